@@ -1,0 +1,33 @@
+#include "engine/base/Clock.h"
+
+#include <algorithm>
+#include <chrono>
+#include <ctime>
+
+Clock::Clock() {
+    utcMilliseconds = [] {
+        using namespace std::chrono;
+        return static_cast<int64_t>(duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count());
+    };
+    zoneOffsetSeconds = [](int64_t utcSeconds) {
+        time_t time = static_cast<time_t>(utcSeconds);
+        tm local{};
+        localtime_r(&time, &local);
+        return static_cast<int>(local.tm_gmtoff);
+    };
+}
+
+void Clock::SetScale(float value) { scale = std::clamp(value, 0.f, 50.f); }
+
+void Clock::Advance(float realSeconds) {
+    unscaledFrameSeconds = std::max(realSeconds, 0.f);
+    frameSeconds = unscaledFrameSeconds * scale;
+    realTime += unscaledFrameSeconds;
+    gameTime += frameSeconds;
+    ++frame;
+}
+
+int64_t Clock::UtcSeconds() const {
+    int64_t milliseconds = utcMilliseconds();
+    return milliseconds / 1000 - (milliseconds % 1000 < 0);
+}

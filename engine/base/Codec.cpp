@@ -1,0 +1,134 @@
+#include "engine/base/Codec.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "engine/base/Log.h"
+
+void Reading::Report(int line, const std::string& mistake) { Log::Warning("line {}: {}", line, mistake); }
+Object* Reading::FindReference(const Json&, const std::type_info&) { return nullptr; }
+void Writing::WriteReference(std::string& out, Object*) { out += "null"; }
+
+// The address of the same object as one of its described bases.
+void* RecordAsBase(void* self, const TypeInfo& made, const TypeInfo& wanted) {
+    for (const TypeInfo* type = &made; type != &wanted; type = type->Base()) self = type->ToBase(self);
+    return self;
+}
+
+void ReadFields(const TypeInfo& type, void* self, const Json& json, Reading& reading) {
+    if (!json.IsObject()) {
+        if (json) reading.Report(json.line, fmt::format("'{}' must be an object with the fields of {}", json.name, type.name));
+        return;
+    }
+    for (const Json& member : json) {
+        void* owner = self;
+        const FieldInfo* field = type.FindField(member.name, owner);
+        if (field)
+            field->codec->read(member, static_cast<char*>(owner) + field->offset, reading);
+        else if (reading.strict && member.name != "type" && member.name != "id")
+            reading.Report(member.line, fmt::format("{} has no field '{}'", type.name, member.name));
+    }
+    std::vector<std::pair<const TypeInfo*, void*>> chain;
+    for (const TypeInfo* at = &type; at; self = at->Base() ? at->ToBase(self) : self, at = at->Base()) chain.emplace_back(at, self);
+    for (size_t i = chain.size(); i-- > 0;)
+        for (auto& hook : chain[i].first->afterReading) hook(chain[i].second);
+}
+
+void WriteFields(const TypeInfo& type, const void* constSelf, std::string& out, Writing& writing) {
+    void* self = const_cast<void*>(constSelf);   // the hooks before writing bring the record up to date
+    std::vector<std::pair<const TypeInfo*, void*>> chain;
+    for (const TypeInfo* at = &type; at; self = at->Base() ? at->ToBase(self) : self, at = at->Base()) chain.emplace_back(at, self);
+    for (size_t i = chain.size(); i-- > 0;)
+        for (auto& hook : chain[i].first->beforeWriting) hook(chain[i].second);
+    out += '{';
+    bool first = true;
+    for (size_t i = chain.size(); i-- > 0;) {
+        for (const FieldInfo& field : chain[i].first->Fields()) {
+            if (!field.saved) continue;
+            if (!first) out += ',';
+            first = false;
+            AppendJsonText(out, field.name);
+            out += ':';
+            field.codec->write(static_cast<char*>(chain[i].second) + field.offset, out, writing);
+        }
+    }
+    out += '}';
+}
+
+void CopyFields(const TypeInfo& type, const void* from, void* to) {
+    void* source = const_cast<void*>(from);
+    for (const TypeInfo* at = &type; at; at = at->Base()) {
+        for (const FieldInfo& field : at->Fields())
+            field.codec->copy(static_cast<char*>(source) + field.offset, static_cast<char*>(to) + field.offset);
+        if (at->Base()) source = at->ToBase(source), to = at->ToBase(to);
+    }
+}
+
+bool HoldsReferences(const TypeInfo& type) {
+    if (type.holdsReferences >= 0) return type.holdsReferences;
+    type.holdsReferences = 0;   // ends the walk through records that hold lists of themselves
+    bool holds = type.Base() && HoldsReferences(*type.Base());
+    for (const FieldInfo& field : type.Fields()) {
+        const Codec* codec = field.codec;
+        while (codec->items) codec = codec->items;
+        if (codec->record) {
+            const TypeInfo* record = codec->record();
+            holds |= record && record->EnumValues().empty() && HoldsReferences(*record);
+        } else {
+            holds |= codec->remap != nullptr;
+        }
+    }
+    type.holdsReferences = holds;
+    return holds;
+}
+
+void RemapFields(const TypeInfo& type, void* self, const CopyMap& copies) {
+    if (!HoldsReferences(type)) return;
+    for (const TypeInfo* at = &type; at; at = at->Base()) {
+        for (const FieldInfo& field : at->Fields())
+            if (field.codec->remap) field.codec->remap(static_cast<char*>(self) + field.offset, copies);
+        if (at->Base()) self = at->ToBase(self);
+    }
+}
+
+// A name, several joined by commas (a bit set), or the number.
+int64_t ReadEnum(const TypeInfo& type, const Json& json, int64_t otherwise, Reading& reading) {
+    if (!json.IsText()) return json.AsWhole(otherwise);
+    int64_t value = 0;
+    std::string_view rest = json.Text();
+    while (!rest.empty()) {
+        size_t comma = std::min(rest.find(','), rest.size());
+        std::string_view name = rest.substr(0, comma);
+        rest.remove_prefix(std::min(comma + 1, rest.size()));
+        while (name.starts_with(' ')) name.remove_prefix(1);
+        while (name.ends_with(' ')) name.remove_suffix(1);
+        if (const EnumValue* entry = type.FindEnum(name)) {
+            value |= entry->value;
+        } else if (Json number = Json(name); number.AsReal(0.5) != 0.5) {
+            value |= number.AsWhole();
+        } else {
+            reading.Report(json.line, fmt::format("{} has no value '{}'", type.name, name));
+            return otherwise;
+        }
+    }
+    return value;
+}
+
+std::shared_ptr<void> ReadRecordByType(const Json& json, const TypeInfo& wanted, Reading& reading, const TypeInfo*& made) {
+    made = &wanted;
+    if (json.Has("type")) {
+        made = FindType(json["type"].Text());
+        if (!made || !made->Is(wanted)) {
+            reading.Report(json.line, fmt::format("there is no kind of {} named '{}'", wanted.name, json["type"].Text()));
+            return nullptr;
+        }
+    }
+    if (!made->createRecord) {
+        reading.Report(json.line, fmt::format("a {} needs a \"type\"", wanted.name));
+        return nullptr;
+    }
+    std::shared_ptr<void> record = made->createRecord();
+    ReadFields(*made, record.get(), json, reading);
+    return record;
+}

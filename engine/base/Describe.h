@@ -1,0 +1,164 @@
+#pragma once
+
+// How a type is described, once, in its own source:
+//
+//   DESCRIBE(Flowerbed) {
+//       type.Base<Block>();
+//       type.Field("fruit", &Flowerbed::fruit);
+//       type.Operation("OnBloomEnd", &Flowerbed::OnBloomEnd);
+//   }
+//   DESCRIBE(BoosterType) { type.Value("Hammer", BoosterType::Hammer); }
+//
+// It stands outside of namespaces: DESCRIBE(Quests::Quest). A class with private fields says
+// `friend struct Description;`. Include this header in sources only.
+
+#include <bit>
+#include <type_traits>
+
+#include "engine/base/Argument.h"
+#include "engine/base/Codec.h"
+#include "engine/base/Object.h"
+#include "engine/base/Routine.h"
+#include "engine/base/TypeInfo.h"
+
+template <class T>
+class TypeBuilder;
+
+struct Description {
+    template <class T>
+    static void Of(TypeBuilder<T>& type);
+};
+
+#define BRAMBU_JOIN_(a, b) a##b
+#define BRAMBU_JOIN(a, b) BRAMBU_JOIN_(a, b)
+#define DESCRIBE(T)                                                                            \
+    template <>                                                                                \
+    void Description::Of<T>(TypeBuilder<T> & type);                                            \
+    static const TypeRegistration BRAMBU_JOIN(describedHere, __COUNTER__)(                     \
+        #T, typeid(T), [](TypeInfo& info) { TypeBuilder<T>::Fill(info, &Description::Of<T>); }); \
+    template <>                                                                                \
+    void Description::Of<T>([[maybe_unused]] TypeBuilder<T> & type)
+
+// Rooms add what they know of their own kinds: the scene tells which passes visit a component.
+template <class T>
+struct TypeTraits {
+    static uint32_t Callbacks() { return 0; }
+};
+
+class FieldBuilder {
+ public:
+    explicit FieldBuilder(FieldInfo& field) : field(field) {}
+    FieldBuilder& Was(std::string formerName) { return field.formerNames.push_back(std::move(formerName)), *this; }
+    FieldBuilder& NotSaved() { return field.saved = false, *this; }
+    FieldBuilder& Attribute(std::string xmlName = {}) { return field.attribute = true, Xml(std::move(xmlName)); }
+    FieldBuilder& Xml(std::string xmlName) { return field.xmlName = std::move(xmlName), *this; }
+    FieldBuilder& Items(std::string itemName, bool wrapped = false) {
+        return field.itemName = std::move(itemName), field.wrapped = wrapped, *this;
+    }
+    FieldBuilder& Default(std::string text) { return field.defaultText = std::move(text), field.hasDefault = true, *this; }
+
+ private:
+    FieldInfo& field;
+};
+
+template <class T>
+concept SceneRecord = std::is_class_v<T>;
+
+template <class T>
+class TypeBuilder {
+ public:
+    explicit TypeBuilder(TypeInfo& info) : info(info) {}
+
+    static void Fill(TypeInfo& info, void (*describe)(TypeBuilder&)) {
+        if constexpr (std::is_class_v<T>) {
+            info.callbacks = TypeTraits<T>::Callbacks();
+            if constexpr (std::is_default_constructible_v<T> && !std::is_abstract_v<T>) {
+                if constexpr (std::is_base_of_v<Object, T>)
+                    info.createObject = []() -> Object* { return new T; };
+                else
+                    info.createRecord = []() -> std::shared_ptr<void> { return std::make_shared<T>(); };
+            }
+            if constexpr (std::is_base_of_v<Object, T>)
+                info.fromObject = [](Object* object) -> void* { return dynamic_cast<T*>(object); };
+        }
+        TypeBuilder builder(info);
+        describe(builder);
+    }
+
+    void Name(std::string name) { info.name = std::move(name); }
+    void Order(int order) { info.order = order; }
+
+    template <class B>
+    void Base() {
+        static_assert(std::is_base_of_v<B, T>);
+        info.baseType = &typeid(B);
+        info.toBase = [](void* self) -> void* { return static_cast<B*>(static_cast<T*>(self)); };
+    }
+
+    template <class V, class C>
+    FieldBuilder Field(std::string name, V C::*member) {
+        V T::*own = member;
+        FieldInfo& field = info.fields.emplace_back();
+        field.name = std::move(name);
+        field.offset = std::bit_cast<std::ptrdiff_t>(own);   // a data member's pointer is its offset
+        field.codec = &CodecOf<V>();
+        return FieldBuilder(field);
+    }
+
+    // The operation takes nothing, a bool, a whole or real number, a text or the event's record.
+    template <class R, class C, class... P>
+    void Operation(std::string name, R (C::*method)(P...)) {
+        static_assert(sizeof...(P) <= 1, "an operation called by name takes one value at most");
+        OperationInfo& operation = info.operations.emplace_back();
+        operation.name = std::move(name);
+        operation.isRoutine = std::is_same_v<R, Routine>;
+        (void)std::initializer_list<int>{(operation.takes = Takes<std::remove_cvref_t<P>>(), 0)...};
+        operation.call = [method](void* self, const Argument& argument, Routine* started) {
+            T& target = *static_cast<T*>(self);
+            auto run = [&]() -> R { return (target.*method)(From<P>(argument)...); };
+            if constexpr (std::is_same_v<R, Routine>)
+                *started = run();
+            else
+                run();
+        };
+    }
+
+    void BeforeWriting(void (T::*hook)()) {
+        info.beforeWriting.push_back([hook](void* self) { (static_cast<T*>(self)->*hook)(); });
+    }
+    void AfterReading(void (T::*hook)()) {
+        info.afterReading.push_back([hook](void* self) { (static_cast<T*>(self)->*hook)(); });
+    }
+
+    void Value(std::string name, T value)
+        requires std::is_enum_v<T>
+    {
+        info.enumValues.push_back({std::move(name), static_cast<int64_t>(value)});
+    }
+
+ private:
+    template <class P>
+    static OperationInfo::Takes Takes() {
+        if constexpr (std::is_same_v<P, bool>) return OperationInfo::Takes::Bool;
+        else if constexpr (std::is_integral_v<P> || std::is_enum_v<P>) return OperationInfo::Takes::Whole;
+        else if constexpr (std::is_floating_point_v<P>) return OperationInfo::Takes::Real;
+        else if constexpr (std::is_convertible_v<std::string, P>) return OperationInfo::Takes::Text;
+        else return OperationInfo::Takes::Event;
+    }
+    template <class P>
+    static decltype(auto) From(const Argument& argument) {
+        using V = std::remove_cvref_t<P>;
+        if constexpr (std::is_same_v<V, bool>) return argument.AsBool();
+        else if constexpr (std::is_integral_v<V> || std::is_enum_v<V>) return static_cast<V>(argument.AsInt());
+        else if constexpr (std::is_floating_point_v<V>) return static_cast<V>(argument.AsFloat());
+        else if constexpr (std::is_convertible_v<std::string, V>) return argument.AsText();
+        else if constexpr (std::is_pointer_v<V>) return dynamic_cast<V>(argument.AsEvent());
+        else {
+            auto* record = dynamic_cast<V*>(argument.AsEvent());
+            if (!record) throw std::runtime_error("the operation needs the record of an event");
+            return static_cast<V&>(*record);
+        }
+    }
+
+    TypeInfo& info;
+};

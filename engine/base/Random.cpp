@@ -1,0 +1,32 @@
+#include "engine/base/Random.h"
+
+void Random::Seed(uint64_t seed) {
+    for (uint64_t& word : state) {   // spreads neighbouring seeds far apart
+        seed += 0x9E3779B97F4A7C15ull;
+        uint64_t z = seed;
+        z = (z ^ (z >> 30)) * 0xBF58476D1CE4E5B9ull;
+        z = (z ^ (z >> 27)) * 0x94D049BB133111EBull;
+        word = z ^ (z >> 31);
+    }
+}
+
+uint64_t Random::Next() {
+    auto rotate = [](uint64_t x, int k) { return (x << k) | (x >> (64 - k)); };
+    uint64_t result = rotate(state[1] * 5, 7) * 9, t = state[1] << 17;
+    state[2] ^= state[0];
+    state[3] ^= state[1];
+    state[1] ^= state[2];
+    state[0] ^= state[3];
+    state[2] ^= t;
+    state[3] = rotate(state[3], 45);
+    return result;
+}
+
+float Random::Value() { return static_cast<float>(Next() >> 40) / static_cast<float>((1 << 24) - 1); }
+
+int Random::Below(int n) {
+    if (n == 0) return 0;
+    auto range = static_cast<uint64_t>(n > 0 ? n : -static_cast<int64_t>(n));
+    auto value = static_cast<int64_t>((Next() >> 32) * range >> 32);
+    return static_cast<int>(n > 0 ? value : -value);
+}

@@ -1,0 +1,39 @@
+#include "engine/scene/BoundEvent.h"
+
+#include "engine/base/Describe.h"
+#include "engine/base/Log.h"
+
+DESCRIBE(Binding) {
+    type.Field("target", &Binding::target);
+    type.Field("component", &Binding::component);
+    type.Field("call", &Binding::call);
+    type.Field("with", &Binding::with);
+}
+
+static Argument Constant(const Json& json) {
+    switch (json.GetKind()) {
+        case Json::Kind::Bool: return json.AsBool();
+        case Json::Kind::Whole: return json.AsInt();
+        case Json::Kind::Real: return json.AsFloat();
+        default: return json.AsText();
+    }
+}
+
+void Binding::Call(const Argument& own) const {
+    if (!target) return;
+    Argument argument = with ? Constant(with) : own;
+    bool called = false;
+    if (component.empty()) {
+        called = target->Call(call, argument);
+    } else {
+        const TypeInfo* wanted = FindType(component);
+        for (Component* each : std::vector(target->Components()))
+            if (wanted && TypeOf(*each).Is(*wanted)) called |= each->Call(call, argument);
+    }
+    if (!called) Log::Error("{} has no operation '{}'", target->Path(), call);
+}
+
+void BoundEventBase::CallBindings(const Argument& own) const {
+    auto now = bindings;
+    for (const Binding& binding : now) binding.Call(own);
+}
