@@ -62,9 +62,6 @@ class FieldBuilder {
 };
 
 template <class T>
-concept SceneRecord = std::is_class_v<T>;
-
-template <class T>
 class TypeBuilder {
  public:
     explicit TypeBuilder(TypeInfo& info) : info(info) {}
@@ -123,10 +120,12 @@ class TypeBuilder {
         };
     }
 
-    void BeforeWriting(void (T::*hook)()) {
+    template <class C>
+    void BeforeWriting(void (C::*hook)()) {
         info.beforeWriting.push_back([hook](void* self) { (static_cast<T*>(self)->*hook)(); });
     }
-    void AfterReading(void (T::*hook)()) {
+    template <class C>
+    void AfterReading(void (C::*hook)()) {
         info.afterReading.push_back([hook](void* self) { (static_cast<T*>(self)->*hook)(); });
     }
 

@@ -16,6 +16,7 @@ World::World() : previous(newest) { newest = this; }
 
 World::~World() {
     newest = this;
+    scenes.onActiveChanged.Clear();   // nobody needs to hear of the end of the world
     while (!scenes.loaded.empty()) {
         Scene* scene = scenes.loaded.back();
         if (scene == scenes.kept) scenes.kept = nullptr;

@@ -1,6 +1,7 @@
 #include <doctest/doctest.h>
 
 #include "engine/base/Describe.h"
+#include "engine/base/Log.h"
 #include "engine/scene/World.h"
 
 namespace {
@@ -71,4 +72,185 @@ TEST_CASE("a copy refers to its own parts and shares the rest") {
     CHECK(firstCopy->friendOfMine == outside);
     CHECK(firstCopy->sibling == copy->Child("Child")->Get<Witness>());
     CHECK(firstCopy->sibling->friendOfMine == copy);
+}
+
+TEST_CASE("what is made inactive comes to life at its first activation") {
+    World world;
+    SceneObject* parent = NewObject("Parent");
+    parent->SetActive(false);
+    SceneObject* child = NewObject("Child", parent);
+    auto* witness = child->Add<Witness>();
+    witness->Note("works");
+    witness->SetEnabled(false);
+    CHECK(Read() == "aworks ");
+    parent->SetActive(true);
+    CHECK(Read() == "a+created ");
+    witness->SetEnabled(true);
+    world.Frame(0.1f);
+    CHECK(Read() == "a+enabled a+started a+frame ");
+}
+
+namespace {
+// Does something drastic in one of its callbacks.
+struct Rash : Witness {
+    std::string when, what;
+    void Act(const char* now) {
+        if (when != now) return;
+        if (what == "destroy") DestroyNow(object);
+        if (what == "hide") object->SetActive(false);
+        if (what == "remove") DestroyNow(this);
+        if (what == "clone" && object->name != "Second") {
+            when = "";
+            Clone(object)->name = "Second";
+        }
+        if (what == "throw") throw std::runtime_error("oops");
+    }
+    void WhenCreated() override { Witness::WhenCreated(), Act("created"); }
+    void WhenEnabled() override { Witness::WhenEnabled(), Act("enabled"); }
+    void WhenStarted() override { Witness::WhenStarted(), Act("started"); }
+    void EachFrame() override { Witness::EachFrame(), Act("frame"); }
+    void WhenDisabled() override { Witness::WhenDisabled(), Act("disabled"); }
+    void WhenDestroyed() override { Witness::WhenDestroyed(), Act("destroyed"); }
+};
+}   // namespace
+DESCRIBE(Rash) {
+    type.Base<Witness>();
+    type.Field("when", &Rash::when);
+    type.Field("what", &Rash::what);
+}
+
+TEST_CASE("an object may end, hide or copy itself inside any of its callbacks") {
+    Log::Print(false);
+    for (const char* what : {"destroy", "hide", "remove", "clone", "throw"}) {
+        for (const char* when : {"created", "enabled", "started", "frame", "disabled", "destroyed"}) {
+            CAPTURE(what); CAPTURE(when);
+            World world;
+            SceneObject* object = NewObject("Rash");
+            object->SetActive(false);
+            auto* rash = object->Add<Rash>();
+            rash->when = when, rash->what = what;
+            Ref<SceneObject> watched = object;
+            SceneObject* neighbour = NewObject("Neighbour");
+            neighbour->Add<Witness>()->letter = "n";
+            Read();
+            object->SetActive(true);
+            for (int i = 0; i < 3; ++i) world.Frame(0.1f);
+            CHECK(Read().find("n+frame") != std::string::npos);
+            if (watched) DestroyNow(watched.Get());
+            world.Frame(0.1f);
+            CHECK_FALSE(watched);
+        }
+    }
+    Log::Print(true);
+}
+
+namespace {
+struct Worker : Component {
+    std::string done;
+    Routine Work(Ref<SceneObject> tool) {
+        done += "begin ";
+        Destroy(object);
+        co_await EndOfFrame();   // the step goes on until the real end
+        done += tool ? "tool " : "no tool ";
+        diary.Get() = done;
+        co_await NextFrame();
+        diary.Get() = "never";
+    }
+    Routine Borrowed(Worker* lender) {
+        co_await Seconds(0.15f);
+        diary.Get() += lender->IsAlive() ? "alive" : "memory only";
+        Ref<Worker> asked = lender;
+        asked->done = "throws";
+    }
+};
+}   // namespace
+DESCRIBE(Worker) {
+    type.Base<Component>();
+    type.Operation("Work", &Worker::Work);
+}
+
+TEST_CASE("routines end with their object, and one that others run never stands on freed memory") {
+    World world;
+    auto* worker = NewObject("Worker")->Add<Worker>();
+    SceneObject* tool = NewObject("Tool");
+    worker->Run(worker->Work(tool));
+    world.Frame(0.1f);
+    CHECK(diary.Get() == "begin tool ");
+    world.Frame(0.1f);
+    CHECK(diary.Get() == "begin tool ");
+    CHECK(world.routines.Count() == 0);
+
+    diary.Get().clear();
+    auto* host = NewObject("Host")->Add<Worker>();
+    auto* lender = NewObject("Lender")->Add<Worker>();
+    host->Run(lender->Borrowed(lender));
+    DestroyNow(lender->object);
+    Log::Print(false);
+    for (int i = 0; i < 4; ++i) world.Frame(0.1f);
+    Log::Print(true);
+    CHECK(diary.Get() == "memory only");
+}
+
+TEST_CASE("frames visit components in the order of their creation, whatever happened in between") {
+    World world;
+    std::vector<SceneObject*> objects;
+    for (const char* letter : {"a", "b", "c"}) {
+        objects.push_back(NewObject(letter));
+        objects.back()->Add<Witness>()->letter = letter;
+    }
+    world.Frame(0.1f);
+    objects[0]->SetActive(false);
+    objects[0]->SetActive(true);
+    Read();
+    world.Frame(0.1f);
+    CHECK(Read() == "a+frame b+frame c+frame ");
+}
+
+TEST_CASE("a parent change keeps the place or the values") {
+    World world;
+    SceneObject* parent = NewObject("Parent");
+    parent->SetPosition({10, 5, 0});
+    parent->SetLocalScale({2, 2, 2});
+    parent->SetAngles({0, 0, 90});
+    SceneObject* chip = NewObject("Chip");
+    chip->SetPosition({3, 4, 1});
+    chip->SetParent(parent, Keep::WorldPlace);
+    CHECK(chip->Position() == Vec3{3, 4, 1});
+    CHECK(chip->WorldScale() == Vec3{1, 1, 1});
+    chip->SetParent(nullptr, Keep::LocalPlace);
+    CHECK_FALSE(chip->Position() == Vec3{3, 4, 1});
+}
+
+TEST_CASE("loading a scene replaces the others, and what is kept survives") {
+    World world;
+    world.scenes.build = [](const std::string& name, auto& made) {
+        made.push_back(std::make_unique<SceneObject>(name + " root"));
+        made.back()->template Add<Witness>()->letter = name;
+        return name != "Nowhere";
+    };
+    world.scenes.LoadNow("Splash");
+    SceneObject* manager = NewObject("Manager");
+    world.scenes.KeepAcrossLoads(manager);
+    Ref<SceneObject> old = world.FindObject("Splash root");
+    Ref<SceneObject> kept = manager;
+    std::string changes;
+    world.scenes.onActiveChanged.Add([&](std::string from, std::string to) { changes += from + ">" + to + " "; });
+    auto load = world.scenes.LoadInBackground("Park");
+    load->mayActivate = false;
+    world.Frame(0.1f), world.Frame(0.1f);
+    CHECK(load->progress == 0.9f);
+    CHECK(old);
+    load->mayActivate = true;
+    world.Frame(0.1f);
+    CHECK(load->isDone);
+    CHECK_FALSE(old);
+    CHECK(kept);
+    world.scenes.Load("Level", LoadMode::Additive);
+    world.Frame(0.1f);
+    CHECK(world.FindObject("Park root"));
+    world.scenes.Unload("Splash");
+    world.scenes.Unload("Level");
+    world.Frame(0.1f);
+    CHECK(changes == "Splash>Park Park>Level Level>Park ");
+    CHECK_FALSE(world.FindObject("Level root"));
 }
