@@ -34,6 +34,7 @@ class Component : public Object {
     bool IsActiveAndEnabled() const;                    // the object is active in the scene, too
     bool WasCreated() const { return created; }
 
+    virtual void WhenAttached() {}   // at once when it is put on its object, in templates, too; before its fields are set
     virtual void WhenCreated() {}
     virtual void WhenEnabled() {}
     virtual void WhenStarted() {}
