@@ -10,6 +10,7 @@
 
 class SceneObject;
 struct Argument;
+struct Description;
 struct RoutineRun;
 template <class T>
 struct TypeTraits;
@@ -59,6 +60,7 @@ class Component : public Object {
     bool Call(std::string_view operation, const Argument& argument);
 
  private:
+    friend struct Description;
     friend class SceneObject;
     friend class World;
     friend class FramePass;
