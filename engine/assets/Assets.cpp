@@ -66,14 +66,20 @@ struct Assets::Inner {
     }
 };
 
+static AssetKind* firstKind = nullptr;
+AssetKind::AssetKind(const char* ending, Assets::Reader reader) : ending(ending), reader(std::move(reader)), next(firstKind) {
+    firstKind = this;
+}
+
 static std::unique_ptr<Asset> ReadText(std::string_view bytes, const std::string&) {
     auto asset = std::make_unique<TextAsset>();
     asset->text = bytes;
     return asset;
 }
+static const AssetKind plainText(".txt", ReadText), xml(".xml", ReadText), table(".csv", ReadText);
 
 Assets::Assets(World& world) : inner(std::make_unique<Inner>()) {
-    for (const char* ending : {".txt", ".xml", ".csv"}) Teach(ending, ReadText);
+    for (AssetKind* kind = firstKind; kind; kind = kind->next) Teach(kind->ending, kind->reader);
     inner->maker.loadNow = [this](std::string_view bundle) { return inner->shelves.CanOpen(bundle) && LoadNow(bundle); };
     world.OnPass(Pass::Window, [this] { inner->Step(); });
     world.scenes.build = [this](const std::string& name, std::vector<std::unique_ptr<SceneObject>>& made) {
@@ -207,4 +213,15 @@ void Assets::Destroy(Asset* asset) {
 
 void Assets::Teach(std::string ending, Reader reader) { inner->maker.readers[LowerCase(ending)] = std::move(reader); }
 
+// --- checks
+
 const std::vector<std::string>& Assets::Mistakes() const { return inner->maker.mistakes; }
+
+std::vector<std::string> Assets::AllBundles() const { return inner->shelves.AllNames(); }
+
+int Assets::MakeEverythingIn(std::string_view bundle) {
+    Shelf* shelf = inner->WithBuiltIn().Find(bundle);
+    if (!shelf) return 0;
+    return static_cast<int>(std::count_if(shelf->Files().begin(), shelf->Files().end(),
+                                          [&](auto& file) { return inner->maker.Make(*file) != nullptr; }));
+}

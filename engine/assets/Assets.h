@@ -61,11 +61,14 @@ class Assets {
     void Destroy(Asset* asset);   // one that was adopted or copied
 
     // Each room teaches the store its kinds: the ending of a file (".png", ".ogg") and how its bytes become an asset.
+    // What is to be known in every world is an AssetKind, see below.
     using Reader = std::function<std::unique_ptr<Asset>(std::string_view bytes, const std::string& address)>;
     void Teach(std::string ending, Reader reader);
 
     // Mistakes in content: file, line and key. The log has them, too; checks count them here.
     const std::vector<std::string>& Mistakes() const;
+    std::vector<std::string> AllBundles() const;      // that lie in the places where it looks
+    int MakeEverythingIn(std::string_view bundle);    // returns how many assets came of it
 
  private:
     template <class T>
@@ -76,4 +79,16 @@ class Assets {
     Asset* CopyAny(const Asset& asset);
     struct Inner;
     std::unique_ptr<Inner> inner;
+};
+
+// Part of the program, as a type's description is: static const AssetKind pictures(".png", ReadPicture);
+class AssetKind {
+ public:
+    AssetKind(const char* ending, Assets::Reader reader);
+
+ private:
+    friend class Assets;
+    const char* ending;
+    Assets::Reader reader;
+    AssetKind* next;
 };

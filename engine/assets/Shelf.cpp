@@ -1,6 +1,7 @@
 #include "engine/assets/Shelf.h"
 
 #include <algorithm>
+#include <set>
 
 std::string LowerCase(std::string_view text) {
     std::string lower(text);
@@ -80,6 +81,16 @@ bool Shelves::CanOpen(std::string_view bundle) const {
     return IsBundleName(bundle) && std::any_of(places.begin(), places.end(), [&](const std::filesystem::path& place) {
         return std::filesystem::is_directory(place / bundle, ignored);
     });
+}
+
+std::vector<std::string> Shelves::AllNames() const {
+    std::set<std::string> names;
+    for (const std::filesystem::path& place : places) {
+        std::error_code ignored;
+        for (const auto& entry : std::filesystem::directory_iterator(place, ignored))
+            if (entry.is_directory() && IsBundleName(entry.path().filename().string())) names.insert(entry.path().filename().string());
+    }
+    return {names.begin(), names.end()};
 }
 
 Shelf* Shelves::Find(std::string_view bundle) const {

@@ -52,6 +52,7 @@ class Shelves {
     void AddPlace(std::filesystem::path folder) { places.push_back(std::move(folder)); }
     const std::vector<std::filesystem::path>& Places() const { return places; }
     bool CanOpen(std::string_view bundle) const;
+    std::vector<std::string> AllNames() const;   // of what can be opened
 
     Shelf* Find(std::string_view bundle) const;
     Shelf* Add(std::unique_ptr<Shelf> shelf);

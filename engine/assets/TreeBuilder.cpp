@@ -22,17 +22,17 @@ static const TypeInfo* ComponentWithKey(std::string_view key) {
 void TreeBuilder::Build(Document& document, const Json& json, SceneObject& object, SceneObject& root) {
     ContentReading reading(maker, document);
     if (!json.IsObject()) return reading.Report(json.line, "an object of a template is written as {\"name\": ...}");
-    if (json.Has("use")) UseTemplate(document, json["use"], object);
-
     auto read = [&]<class V>(const Json& member, V value) {
         CodecOf<V>().read(member, &value, reading);
         return value;
     };
+    object.layer = read(json["layer"], object.layer);   // before the children, who take it over
+    if (json.Has("use")) UseTemplate(document, json["use"], object);
+
     for (const Json& member : json) {
         const std::string& key = member.name;
         if (key == "name") object.name = read(member, object.name);
         else if (key == "active") object.SetActive(read(member, object.IsActive()));
-        else if (key == "layer") object.layer = read(member, object.layer);
         else if (key == "place") object.SetLocalPosition(read(member, object.LocalPosition()));
         else if (key == "angles") object.SetLocalAngles(read(member, Vec3()));
         else if (key == "scale") object.SetLocalScale(read(member, Vec3(1, 1, 1)));
@@ -47,7 +47,7 @@ void TreeBuilder::Build(Document& document, const Json& json, SceneObject& objec
             }
         } else if (const TypeInfo* type = ComponentWithKey(key)) {
             AddComponent(document, member, type->name, object, root);
-        } else if (key != "type" && key != "use" && key != "change") {
+        } else if (key != "type" && key != "layer" && key != "use" && key != "change") {
             reading.Report(member.line, fmt::format("an object of a template has no '{}'", key));
         }
     }
