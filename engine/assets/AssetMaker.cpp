@@ -63,6 +63,14 @@ std::vector<StoredFile*> AssetMaker::Matches(std::string_view address, std::stri
 
 // --- making
 
+static std::unique_ptr<Asset> WithAddress(std::unique_ptr<Asset> asset, const StoredFile& file) {
+    if (!asset) return nullptr;
+    asset->name = file.path.substr(file.path.find_last_of('/') + 1);
+    asset->bundle = file.bundle;
+    asset->path = file.path;
+    return asset;
+}
+
 Asset* AssetMaker::Make(StoredFile& file) {
     using State = StoredFile::State;
     if (file.state != State::Waiting) {   // while it is being made it is there, with fields to come
@@ -77,13 +85,9 @@ Asset* AssetMaker::Make(StoredFile& file) {
     ++depth;
     try {
         if (isJson) MakeFromJson(file);
-        else if (auto asset = reader->second(file.TakeBytes(), file.bundle + "/" + file.path)) {
-            asset->name = file.path.substr(file.path.find_last_of('/') + 1);
-            asset->bundle = file.bundle;
-            asset->path = file.path;
-            file.asset = std::move(asset);
-            toTell.push_back(file.asset.get());
-        }
+        else file.asset = WithAddress(reader->second(file.TakeBytes(), file.bundle + "/" + file.path), file);
+        if (file.asset) toTell.push_back(file.asset.get());
+        else if (!isJson) Report(file, 0, "this is damaged, or of another kind than its ending says");
     } catch (...) {
         Report(file, 0, Describe(std::current_exception()));
     }
@@ -115,11 +119,7 @@ std::unique_ptr<Asset> AssetMaker::Create(StoredFile& file, const Json& json, co
         Report(file, json.line, fmt::format("there is no kind of asset named '{}'", json["type"].AsText(type ? type->name : "")));
         return nullptr;
     }
-    std::unique_ptr<Asset> asset(dynamic_cast<Asset*>(type->createObject()));
-    asset->name = file.path.substr(file.path.find_last_of('/') + 1);
-    asset->bundle = file.bundle;
-    asset->path = file.path;
-    return asset;
+    return WithAddress(std::unique_ptr<Asset>(dynamic_cast<Asset*>(type->createObject())), file);
 }
 
 void AssetMaker::MakeFromJson(StoredFile& file) {
@@ -128,10 +128,7 @@ void AssetMaker::MakeFromJson(StoredFile& file) {
     if (!document->json["type"].IsText()) {
         auto text = std::make_unique<TextAsset>();
         text->text = std::move(document->source);
-        text->name = file.path.substr(file.path.find_last_of('/') + 1);
-        text->bundle = file.bundle;
-        text->path = file.path;
-        file.asset = std::move(text);
+        file.asset = WithAddress(std::move(text), file);
         return;
     }
     file.asset = Create(file, document->json, nullptr);
@@ -140,7 +137,6 @@ void AssetMaker::MakeFromJson(StoredFile& file) {
     if (auto* tree = dynamic_cast<Template*>(asset)) FillTree(*document, tree->root);
     else if (auto* scene = dynamic_cast<SceneAsset*>(asset)) FillTree(*document, scene->root);
     else ContentReading(*this, *document).Read(TypeOf(*asset), *asset, document->json);
-    toTell.push_back(asset);
 }
 
 void AssetMaker::FillTree(Document& document, std::unique_ptr<SceneObject>& root) {
