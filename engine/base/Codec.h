@@ -69,7 +69,9 @@ template <class T>
 std::string ToJson(const T& record) {
     Writing writing;
     std::string out;
-    WriteFields(*FindType(typeid(record)), dynamic_cast<const void*>(&record), out, writing);
+    const void* self = &record;
+    if constexpr (std::is_polymorphic_v<T>) self = dynamic_cast<const void*>(&record);
+    WriteFields(*FindType(typeid(record)), self, out, writing);
     return out;
 }
 
