@@ -32,7 +32,8 @@ bool IsFlagHalf(char32_t l) { return In(l, 0x1F1E6, 0x1F1FF); }
 // Accents, joiners, skin tones and the like: they never stand alone.
 bool IsAddition(char32_t l) {
     if (l < 0x300) return false;
-    if (l == 0x200C || l == 0x200D || In(l, 0x1F3FB, 0x1F3FF) || In(l, 0xE0020, 0xE007F) || In(l, 0xFF9E, 0xFF9F)) return true;
+    if (l == 0x200C || l == 0x200D || In(l, 0xFF9E, 0xFF9F)) return true;
+    if (In(l, 0x1F3FB, 0x1F3FF) || In(l, 0xE0020, 0xE007F)) return true;
     auto kind = hb_unicode_general_category(hb_unicode_funcs_get_default(), l);
     return kind == HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK || kind == HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK ||
            kind == HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK;

@@ -67,9 +67,10 @@ const GlyphAtlas::Page& GlyphAtlas::PageAt(int page) const { return pages[page]-
 PixelArea GlyphAtlas::TakeChanges(int page) { return std::exchange(pages[page]->changed, {}); }
 
 size_t GlyphAtlas::KeyHash::operator()(const Key& key) const {
-    uint64_t bits = key.look.glyph | static_cast<uint64_t>(key.look.pixels) << 20 | static_cast<uint64_t>(key.face) << 36 |
-                    static_cast<uint64_t>(key.look.grownQuarters) << 48 |
-                    static_cast<uint64_t>(key.look.emboldened) << 62 | static_cast<uint64_t>(key.look.slanted) << 63;
+    uint64_t bits = key.look.glyph;
+    bits |= static_cast<uint64_t>(key.look.pixels) << 20 | static_cast<uint64_t>(key.face) << 36;
+    bits |= static_cast<uint64_t>(key.look.grownQuarters) << 48;
+    bits |= static_cast<uint64_t>(key.look.emboldened) << 62 | static_cast<uint64_t>(key.look.slanted) << 63;
     bits *= 0x9E3779B97F4A7C15ull;
     return bits ^ bits >> 32;
 }
@@ -109,9 +110,10 @@ AtlasGlyph GlyphAtlas::Store(const GlyphPicture& drawn, bool isColored) {
 
     Packed& packed = *pages[glyph.page];
     size_t bytes = isColored ? 4 : 1;
+    size_t line = packed.page.size * bytes, drawnLine = drawn.width * bytes;
+    uint8_t* to = packed.page.pixels.data() + (top + 1) * line + (left + 1) * bytes;
     for (int row = 0; row < drawn.height; ++row)
-        std::copy_n(drawn.pixels.data() + row * drawn.width * bytes, drawn.width * bytes,
-                    packed.page.pixels.data() + (static_cast<size_t>(top + 1 + row) * packed.page.size + left + 1) * bytes);
+        std::copy_n(drawn.pixels.data() + row * drawnLine, drawnLine, to + row * line);
     packed.changed.Include({left, top, left + width, top + height});
     packed.lastUsed = frame;
 

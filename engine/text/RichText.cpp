@@ -54,8 +54,9 @@ std::optional<Color32> ReadColor(std::string_view text) {
     constexpr struct {
         std::string_view name;
         Color32 color;
-    } kNames[] = {{"white", {255, 255, 255}}, {"black", {0, 0, 0}},    {"red", {255, 0, 0}},     {"green", {0, 128, 0}},
-                  {"blue", {0, 0, 255}},      {"yellow", {255, 235, 4}}, {"orange", {255, 128, 0}}, {"purple", {160, 32, 240}}};
+    } kNames[] = {{"white", {255, 255, 255}}, {"black", {0, 0, 0}},      {"red", {255, 0, 0}},
+                  {"green", {0, 128, 0}},     {"blue", {0, 0, 255}},     {"yellow", {255, 235, 4}},
+                  {"orange", {255, 128, 0}},  {"purple", {160, 32, 240}}};
     for (const auto& known : kNames)
         if (known.name == text) return known.color;
     if (!text.starts_with('#')) return {};
@@ -163,7 +164,10 @@ class Reader {
     bool Follow(const Tag& tag) {
         if (tag.isClosing) return Close(tag);
         if (tag.name == "br") return Put('\n'), true;
-        if (tag.name == "sprite" && !tag.value.empty()) return text.icons.push_back(tag.value), Put(RichText::kIcon), true;
+        if (tag.name == "sprite" && !tag.value.empty()) {
+            text.icons.push_back(tag.value);
+            return Put(RichText::kIcon), true;
+        }
         if (!Apply(tag, style, *typography)) return false;
         open.push_back(tag);
         return true;

@@ -36,6 +36,10 @@ void ShapedText::Shape(const RichText& text, const FontFamily* family, const Typ
     ShapeEllipsis(family, typography.Language());
 }
 
+bool ShapedText::HasLostFace() const {
+    return std::any_of(faces.begin(), faces.end(), [](const Face& each) { return each.face.IsLost(); });
+}
+
 void ShapedText::FindCharacters(const RichText& text, const Typography& typography) {
     const std::u32string& letters = text.letters;
     characters.clear();
@@ -70,7 +74,8 @@ void ShapedText::FindBreaks(const RichText& text, const std::string& language) {
     breaks.resize(breakable.size());
     std::string code = language.substr(0, 2);
     for (char& c : code) c = static_cast<char>(c | 0x20);
-    set_linebreaks_utf32(reinterpret_cast<const utf32_t*>(breakable.data()), breakable.size(), code.c_str(), breaks.data());
+    auto* letters = reinterpret_cast<const utf32_t*>(breakable.data());
+    set_linebreaks_utf32(letters, breakable.size(), code.c_str(), breaks.data());
 
     bool keepsWords = language == "KO";   // Korean lines end between words, as people there expect it of a screen
     for (size_t i = 0; i + 1 < breakable.size(); ++i) {

@@ -39,6 +39,7 @@ struct ShapedText {
     Character ellipsis;      // for texts that are cut short
 
     void Shape(const RichText& text, const FontFamily* family, const Typography& typography);
+    bool HasLostFace() const;   // its bundle is gone
     const LetterStyle& StyleOf(const Character& character) const { return spans[character.span].style; }
 
  private:

@@ -29,7 +29,9 @@ void TextLayout::Set(std::string_view text, const TextSettings& wanted) {
 }
 
 bool TextLayout::IsOutdated() const {
-    return typographyChanges != typography.Changes() || (settings.font && familyChanges != settings.font->Changes());
+    if (typographyChanges != typography.Changes()) return true;
+    if (settings.font && familyChanges != settings.font->Changes()) return true;
+    return placed.text.HasLostFace();
 }
 
 void TextLayout::Reach(Stage wanted) {
@@ -145,7 +147,10 @@ int TextLayout::LineCount() {
 Rect TextLayout::Bounds() {
     Reach(Stage::Placed);
     float left = std::numeric_limits<float>::max(), right = -left;
-    for (const TextLine& line : placed.lines) left = std::min(left, line.left), right = std::max(right, line.left + line.width);
+    for (const TextLine& line : placed.lines) {
+        left = std::min(left, line.left);
+        right = std::max(right, line.left + line.width);
+    }
     const TextLine &first = placed.lines.front(), &last = placed.lines.back();
     float top = first.top, bottom = last.top - last.height;
     return {left, bottom, right - left, top - bottom};

@@ -75,7 +75,8 @@ Vec2 ExtentOf(const std::vector<TextLine>& lines, const LineRules& rules) {
     return size;
 }
 
-void CutLines(const ShapedText& text, const LineRules& rules, Vec2 room, bool withEllipsis, std::vector<TextLine>& lines) {
+void CutLines(const ShapedText& text, const LineRules& rules, Vec2 room, bool withEllipsis,
+              std::vector<TextLine>& lines) {
     float height = lines.front().height;
     size_t kept = 1;
     while (kept < lines.size() && height + rules.lineSpacing + lines[kept].height <= room.y + kTolerance)

@@ -33,4 +33,5 @@ struct LineRules {
 bool BreakLines(const ShapedText& text, const LineRules& rules, std::vector<TextLine>& lines);
 Vec2 ExtentOf(const std::vector<TextLine>& lines, const LineRules& rules);
 // Drops what lies outside of the room; the first line always stays.
-void CutLines(const ShapedText& text, const LineRules& rules, Vec2 room, bool withEllipsis, std::vector<TextLine>& lines);
+void CutLines(const ShapedText& text, const LineRules& rules, Vec2 room, bool withEllipsis,
+              std::vector<TextLine>& lines);

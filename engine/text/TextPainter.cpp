@@ -55,9 +55,8 @@ class Painter {
 
     void PaintGlyph(const ShapedText::Glyph& glyph, const LetterStyle& style, float pen, float size) {
         const FontFace* face = text.faces[glyph.face].face;
-        if (!face) return;   // its bundle is gone; the text is about to be written anew
         bool isOutline = layer == Layer::Outline;
-        if (face->isColored && isOutline) return;
+        if (!face || (face->isColored && isOutline)) return;
 
         GlyphLook look;
         look.glyph = glyph.glyph;
@@ -77,7 +76,8 @@ class Painter {
     }
 
     void Add(const AtlasGlyph& drawn, const Rect& place, const LetterStyle& style, bool keepsColors) {
-        TextQuad& quad = into.quads.emplace_back(TextQuad{place, drawn.uvLowerLeft, drawn.uvUpperRight, {}, drawn.page});
+        into.quads.push_back({place, drawn.uvLowerLeft, drawn.uvUpperRight, {}, drawn.page});
+        TextQuad& quad = into.quads.back();
         into.pageBits |= uint64_t{1} << drawn.page;
         float alpha = paint.color.a * static_cast<float>(style.alpha) / 255;
         Color color = paint.color;
@@ -99,23 +99,25 @@ class Painter {
         };
         const Rect& place = quad.place;
         quad.colors[0] = at(place.x, place.y);
-        quad.colors[1] = at(place.Right(), place.y);
+        quad.colors[1] = at(place.x, place.Top());
         quad.colors[2] = at(place.Right(), place.Top());
-        quad.colors[3] = at(place.x, place.Top());
+        quad.colors[3] = at(place.Right(), place.y);
     }
 
     // Lines under and through words reach over the blanks between them.
     void PaintStrokes(uint32_t end) {
+        const FontFace* face = text.faces.empty() ? nullptr : text.faces.front().face.Get();
+        if (!face) return;
+        float middle = placed.capitalHeight * kStrikeHeight;
         for (uint32_t i = line->from; i < end;) {
             uint32_t span = text.characters[i].span, next = i;
             while (next < end && text.characters[next].span == span) ++next;
             const LetterStyle& style = text.spans[span].style;
             float size = placed.rules.SizeOf(style), left = placed.pens[i];
             float right = placed.pens[next - 1] + text.characters[next - 1].advance * size;
-            const FontFace* face = text.faces.empty() ? nullptr : text.faces.front().face.Get();
-            if (face && style.underlined) PaintStroke(left, right, face->underlinePlace * size, face->underlineThickness * size, style);
-            if (face && style.struck)
-                PaintStroke(left, right, placed.capitalHeight * kStrikeHeight * size, face->underlineThickness * size, style);
+            float thickness = face->underlineThickness * size;
+            if (style.underlined) PaintStroke(left, right, face->underlinePlace * size, thickness, style);
+            if (style.struck) PaintStroke(left, right, middle * size, thickness, style);
             i = next;
         }
     }

@@ -13,7 +13,7 @@
 struct TextQuad {
     Rect place;
     Vec2 uvLowerLeft, uvUpperRight;
-    Color32 colors[4];   // lower left, lower right, upper right, upper left
+    Color32 colors[4];   // lower left, upper left, upper right, lower right
     int page;
 };
 

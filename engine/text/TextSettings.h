@@ -41,7 +41,7 @@ struct TextPlacing {
 };
 
 struct TextGradient {
-    Color lowerLeft, lowerRight, upperRight, upperLeft;   // over each line
+    Color lowerLeft, upperLeft, upperRight, lowerRight;   // over each line
 
     bool operator==(const TextGradient&) const = default;
 };

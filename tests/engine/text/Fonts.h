@@ -40,7 +40,8 @@ struct Fonts {
         return FontFace::FromMemory(Bytes(path), index);
     }
     static East OpenEast(const char* language, int index) {
-        return {language, Open("opentype/noto/NotoSansCJK-Regular.ttc", index), Open("opentype/noto/NotoSansCJK-Bold.ttc", index)};
+        std::string start = "opentype/noto/NotoSansCJK-";
+        return {language, Open(start + "Regular.ttc", index), Open(start + "Bold.ttc", index)};
     }
 };
 

@@ -47,7 +47,8 @@ int64_t InkOf(TextLayout& text, const GlyphAtlas& atlas) {
         const GlyphAtlas::Page& page = atlas.PageAt(quad.page);
         auto pixel = [&](float part) { return static_cast<size_t>(std::lround(part * page.size)); };
         for (size_t y = pixel(quad.uvUpperRight.y); y < pixel(quad.uvLowerLeft.y); ++y)
-            for (size_t x = pixel(quad.uvLowerLeft.x); x < pixel(quad.uvUpperRight.x); ++x) ink += page.pixels[y * page.size + x];
+            for (size_t x = pixel(quad.uvLowerLeft.x); x < pixel(quad.uvUpperRight.x); ++x)
+                ink += page.pixels[y * page.size + x];
     }
     return ink;
 }

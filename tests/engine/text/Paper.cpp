@@ -24,7 +24,8 @@ void Paper::Fill(Rect area, Color color) {
 
 void Paper::Write(TextLayout& text, const GlyphAtlas& atlas) {
     for (const TextQuad& quad : text.Quads()) Draw(quad, atlas.PageAt(quad.page));
-    for (const TextPicture& picture : text.Pictures()) Fill(picture.place, Color{0.9f, 0.6f, 0.1f, static_cast<float>(picture.color.a) / 255});
+    for (const TextPicture& picture : text.Pictures())
+        Fill(picture.place, Color{0.9f, 0.6f, 0.1f, Color::From(picture.color).a});
 }
 
 static Color Texel(const GlyphAtlas::Page& page, int x, int y) {
@@ -47,7 +48,7 @@ void Paper::Draw(const TextQuad& quad, const GlyphAtlas::Page& page) {
             Color texel = Lerp(Lerp(Texel(page, column, row), Texel(page, column + 1, row), u - column),
                               Lerp(Texel(page, column, row + 1), Texel(page, column + 1, row + 1), u - column), v - row);
             auto corner = [&](int i) { return Color::From(quad.colors[i]); };
-            Color tint = Lerp(Lerp(corner(0), corner(1), right), Lerp(corner(3), corner(2), right), up);
+            Color tint = Lerp(Lerp(corner(0), corner(3), right), Lerp(corner(1), corner(2), right), up);
             Blend(x, y, texel * Color{tint.r * tint.a, tint.g * tint.a, tint.b * tint.a, tint.a});
         }
     }

@@ -56,8 +56,8 @@ TEST_CASE("a page at phone size in five scripts") {
     struct {
         const char *language, *words;
     } rows[] = {
-        {"EN", "Good morning, keeper! The <b>zebras</b> need a new fence: it costs <color=#AE1034>12 500</color> <sprite=coin> and "
-               "a little <i>patience</i>. Will you help us? 😀🦓"},
+        {"EN", "Good morning, keeper! The <b>zebras</b> need a new fence: it costs <color=#AE1034>12 500</color> "
+               "<sprite=coin> and a little <i>patience</i>. Will you help us? 😀🦓"},
         {"RU", "Доброе утро, смотритель! <u>Зебрам</u> нужен новый забор: он стоит <b>12 500</b> <sprite=coin>, и ещё немного "
                "<s>терпения</s> времени. Поможете?"},
         {"ZH_CN", "早上好，园长！斑马需要一道新的围栏：它要花<color=#AE1034>12 500</color><sprite=coin>，还需要一点点耐心。“你愿意帮助我们吗？”"
@@ -81,7 +81,7 @@ TEST_CASE("a page at phone size in five scripts") {
     typography.SetLanguage("EN");
     TextSettings shout = title;
     shout.color = {1, 1, 1};
-    shout.gradient = TextGradient{Hex(0xFF9424), Hex(0xFF9424), Hex(0xFFF6A8), Hex(0xFFF6A8)};
+    shout.gradient = TextGradient{Hex(0xFF9424), Hex(0xFFF6A8), Hex(0xFFF6A8), Hex(0xFF9424)};
     shout.outline = 0.1f;
     shout.outlineColor = Hex(0x7A3606);
     shout.size = 120;

@@ -36,14 +36,18 @@ std::string Describe(const RichText& text) {
         if (style.underlined) out += 'u';
         if (style.struck) out += 's';
         if (style.keepsTogether) out += 'n';
-        if (style.hasColor) out += fmt::format("#{:02X}{:02X}{:02X}{:02X}", style.color.r, style.color.g, style.color.b, style.color.a);
+        Color32 color = style.color;
+        if (style.hasColor) out += fmt::format("#{:02X}{:02X}{:02X}{:02X}", color.r, color.g, color.b, color.a);
         if (style.alpha != 255) out += fmt::format("a{}", style.alpha);
-        if (style.sizeFactor != 1 || style.sizeExtra != 0) out += fmt::format("{}x{:+}", style.sizeFactor, style.sizeExtra);
+        bool isSized = style.sizeFactor != 1 || style.sizeExtra != 0;
+        if (isSized) out += fmt::format("{}x{:+}", style.sizeFactor, style.sizeExtra);
         if (style.hasAlign) out += "<^>"[static_cast<int>(style.align)];
         out += ':';
         size_t end = i + 1 < text.spans.size() ? text.spans[i + 1].from : text.letters.size();
-        for (size_t at = text.spans[i].from; at < end; ++at)
-            AppendLetter(out, text.letters[at] == RichText::kIcon ? U'*' : text.letters[at] == '\n' ? U'/' : text.letters[at]);
+        for (size_t at = text.spans[i].from; at < end; ++at) {
+            char32_t letter = text.letters[at];
+            AppendLetter(out, letter == RichText::kIcon ? U'*' : letter == '\n' ? U'/' : letter);
+        }
     }
     for (const std::string& icon : text.icons) out += '*' + icon;
     return out;

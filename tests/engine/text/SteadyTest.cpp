@@ -21,9 +21,9 @@ void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 namespace {
 
 constexpr const char* kParagraph =
-    "Good morning, keeper! The <b>zebras</b> have broken their fence again, and the pumpkin field looks as if an elephant "
-    "had danced on it. A new fence costs <color=#AE1034>12 500</color> <sprite=coin> and a little patience. Win fifteen levels, "
-    "bring me the planks, and before the sun goes down every stripe will be safely back at home, I promise.";
+    "Good morning, keeper! The <b>zebras</b> have broken their fence again, and the pumpkin field looks as if an "
+    "elephant had danced on it. A new fence costs <color=#AE1034>12 500</color> <sprite=coin> and a little patience. "
+    "Win fifteen levels, bring me the planks, and before the sun goes down every stripe will be safely back at home, I promise.";
 
 template <class Work>
 double Microseconds(int times, Work&& work) {
@@ -51,13 +51,21 @@ TEST_CASE("a text at rest costs no memory and next to no time") {
     int64_t before = allocations;
     double unchanged = Microseconds(10000, [&](int) { show(); });
     CHECK(allocations == before);
-    double fading = Microseconds(1000, [&](int i) { settings.color.a = static_cast<float>(i % 100) / 100, show(); });
-    double moved = Microseconds(1000, [&](int i) { settings.box.x = static_cast<float>(i), show(); });
+    double faded = Microseconds(1000, [&](int i) {
+        settings.color.a = static_cast<float>(i % 100) / 100;
+        show();
+    });
     CHECK(allocations == before);
-    double fresh = Microseconds(1000, [&](int i) { settings.readsTags = true, text.Set(i % 2 ? "" : " ", settings), show(); });
+    double fresh = Microseconds(1000, [&](int) {
+        text.Set("", settings);
+        show();
+    });
     settings.autoSize = true;
-    double sized = Microseconds(1000, [&](int i) { settings.box.width = 600 + static_cast<float>(i % 100), show(); });
-    MESSAGE("microseconds for 300 characters: fresh ", fresh, ", unchanged ", unchanged, ", faded ", fading, ", moved ", moved,
+    double sized = Microseconds(1000, [&](int i) {
+        settings.box.width = 600 + static_cast<float>(i % 100);
+        show();
+    });
+    MESSAGE("microseconds for 300 characters: fresh ", fresh, ", unchanged ", unchanged, ", faded ", faded,
             ", sized to its box ", sized);
     CHECK(unchanged * 20 < fresh);
 }

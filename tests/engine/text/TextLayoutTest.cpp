@@ -1,5 +1,6 @@
 #include <doctest/doctest.h>
 
+#include "engine/base/Random.h"
 #include "engine/text/Characters.h"
 #include "engine/text/TextLayout.h"
 #include "engine/text/Typography.h"
@@ -177,12 +178,12 @@ TEST_CASE("the caret stands between characters, and a tap finds it") {
 TEST_CASE("tags colour words, a gradient the others, and all of them fade together") {
     Sample sample;
     sample.settings.color = {1, 1, 1, 0.5f};
-    sample.settings.gradient = TextGradient{{0, 0, 0}, {0, 0, 0}, {1, 0, 0}, {1, 0, 0}};
+    sample.settings.gradient = TextGradient{{0, 0, 0}, {1, 0, 0}, {1, 0, 0}, {0, 0, 0}};
     const auto& quads = sample.Set("I<color=#00FF0080>I</color>😀").Quads();
     REQUIRE(quads.size() == 3);
     CHECK(quads[0].colors[0].r < 80);
-    CHECK(quads[0].colors[3].r > 200);
-    CHECK(quads[0].colors[3].a == 128);
+    CHECK(quads[0].colors[1].r > 200);
+    CHECK(quads[0].colors[1].a == 128);
     CHECK(quads[1].colors[0] == Color32{0, 255, 0, 64});
     CHECK(quads[2].colors[0] == Color32{255, 255, 255, 128});
     sample.settings.outline = 0.1f;
@@ -191,6 +192,29 @@ TEST_CASE("tags colour words, a gradient the others, and all of them fade togeth
     REQUIRE(quads.size() == 6);   // three outlines first
     CHECK(quads[2].colors[0] == Color32{0, 0, 255, 128});
     CHECK(quads[0].place.width > quads[3].place.width);
+}
+
+TEST_CASE("whatever players and translators write, a text stays whole") {
+    const char* pieces[] = {"<b>", "</b>", "<size=0>", "<size=-90>", "<color=#", "<sprite=a>", "<align=right>", "<",
+                            "\n", " ", "ab", "好。", "한글", "e\u0301", "\u0301", "👩\u200D", "\xF0\x9F", "<br>", "\u00AD", "word"};
+    Sample sample;
+    Random random(7);
+    auto flip = [&] { return random.Below(2) == 1; };
+    for (int i = 0; i < 3000; ++i) {
+        CAPTURE(i);
+        std::string words;
+        for (int n = random.Below(12); n > 0; --n) words += pieces[random.Below(std::size(pieces))];
+        sample.settings.wraps = flip(), sample.settings.autoSize = flip();
+        sample.settings.overflow = static_cast<TextOverflow>(random.Below(3));
+        sample.settings.box.width = static_cast<float>(random.Below(4) * 50);
+        sample.settings.visibleCharacters = random.Below(20) - 2;
+        int count = sample.Set(words).CharacterCount();
+        float sum = 0;
+        for (const TextQuad& quad : sample.text.Quads()) sum += quad.place.x + quad.place.Top();
+        for (int at = -1; at <= count + 1; ++at) sum += sample.text.CaretBefore(at).x;
+        int tapped = sample.text.CaretAt({110, 450});
+        CHECK((std::isfinite(sum) && tapped >= 0 && tapped <= count));
+    }
 }
 
 TEST_CASE("letters that arrive with a later bundle appear in texts that wait for them") {
@@ -213,8 +237,7 @@ TEST_CASE("letters that arrive with a later bundle appear in texts that wait for
     sample.settings.font = &other;
     CHECK(sample.Set("ab").Quads().size() == 2);
     face.reset();                             // its bundle is unloaded under the text
-    sample.settings.color = {1, 0, 0};
-    CHECK(sample.Set("ab").Quads().empty());
+    CHECK(sample.text.Quads().empty());
     CHECK(FontFace::FromMemory("no font at all") == nullptr);
     CHECK(FontFace::FromMemory("") == nullptr);
 }
