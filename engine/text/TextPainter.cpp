@@ -8,6 +8,7 @@ namespace {
 constexpr float kDescent = 0.2f;          // how far letters reach below their line, in parts of the font size
 constexpr float kStrikeHeight = 0.4f;     // of the capitals
 constexpr float kLargestDrawing = 256;    // larger letters are stretched
+constexpr float kSmallestScale = 0.01f;   // a window that opens may begin at nothing
 
 // Letters that grow or shrink on the screen are drawn anew at these sizes only, and stretched a little in between.
 uint16_t DrawnSize(float pixels) {
@@ -18,7 +19,8 @@ uint16_t DrawnSize(float pixels) {
 class Painter {
  public:
     Painter(const PlacedText& placed, const TextPaint& paint, GlyphAtlas& atlas, PaintedText& into)
-        : placed(placed), text(placed.text), paint(paint), atlas(atlas), into(into) {}
+        : placed(placed), text(placed.text), paint(paint), atlas(atlas), into(into),
+          pixels(std::max(paint.pixelsPerUnit, kSmallestScale)) {}
 
     void Paint() {
         into.quads.clear();
@@ -40,7 +42,8 @@ class Painter {
             uint32_t end = std::min(each.shownTo, static_cast<uint32_t>(std::max(0, paint.visibleCharacters)));
             for (uint32_t i = each.from; i < end; ++i) PaintCharacter(text.characters[i], placed.pens[i]);
             PaintStrokes(end);
-            if (each.hasEllipsis && end == each.shownTo) PaintEllipsis();
+            bool isNextVisible = paint.visibleCharacters > static_cast<int>(each.shownTo);   // the dots stand for it
+            if (each.hasEllipsis && isNextVisible) PaintEllipsis();
         }
     }
 
@@ -60,7 +63,7 @@ class Painter {
 
         GlyphLook look;
         look.glyph = glyph.glyph;
-        look.pixels = DrawnSize(size * paint.pixelsPerUnit);
+        look.pixels = DrawnSize(size * pixels);
         if (!face->isColored) {
             look.emboldened = style.bold && !face->isBold;
             look.slanted = style.italic;
@@ -124,13 +127,13 @@ class Painter {
 
     void PaintStroke(float left, float right, float middle, float thickness, const LetterStyle& style) {
         float grown = layer == Layer::Outline ? paint.outline * placed.rules.SizeOf(style) : 0;
-        float height = std::max(1 / paint.pixelsPerUnit, OnPixel(thickness + 2 * grown));
+        float height = std::max(1 / pixels, OnPixel(thickness + 2 * grown));
         float bottom = OnPixel(baseline + middle - height / 2);
         Add(atlas.Solid(), {left - grown, bottom, right - left + 2 * grown, height}, style, false);
     }
 
     // Level edges look crisp only where pixels begin.
-    float OnPixel(float place) const { return std::round(place * paint.pixelsPerUnit) / paint.pixelsPerUnit; }
+    float OnPixel(float place) const { return std::round(place * pixels) / pixels; }
 
     void PaintEllipsis() {
         ShapedText::Character dots = text.ellipsis;
@@ -157,6 +160,7 @@ class Painter {
     const TextPaint& paint;
     GlyphAtlas& atlas;
     PaintedText& into;
+    const float pixels;   // of the screen for a unit of the box
     Layer layer = Layer::Letters;
     const TextLine* line = nullptr;
     float baseline = 0;

@@ -53,7 +53,8 @@ struct TextPaint {
     float outline = 0;                      // in parts of the font size
     Color outlineColor;
     int visibleCharacters = INT_MAX;        // as a person counts them, from the start
-    float pixelsPerUnit = 1;                // how large a unit of the box is on the screen
+    // How large a unit of the box is on the screen once the text is at rest: each size on the way would be drawn anew.
+    float pixelsPerUnit = 1;
 
     bool operator==(const TextPaint&) const = default;
 };

@@ -208,6 +208,7 @@ TEST_CASE("whatever players and translators write, a text stays whole") {
         sample.settings.overflow = static_cast<TextOverflow>(random.Below(3));
         sample.settings.box.width = static_cast<float>(random.Below(4) * 50);
         sample.settings.visibleCharacters = random.Below(20) - 2;
+        sample.settings.pixelsPerUnit = static_cast<float>(random.Below(3));
         int count = sample.Set(words).CharacterCount();
         float sum = 0;
         for (const TextQuad& quad : sample.text.Quads()) sum += quad.place.x + quad.place.Top();
