@@ -10,6 +10,7 @@
 
 class SceneObject;
 struct Argument;
+struct Description;
 struct RoutineRun;
 template <class T>
 struct TypeTraits;
@@ -34,6 +35,7 @@ class Component : public Object {
     bool IsActiveAndEnabled() const;                    // the object is active in the scene, too
     bool WasCreated() const { return created; }
 
+    virtual void WhenAttached() {}   // at once when it is put on its object, in templates, too; before its fields are set
     virtual void WhenCreated() {}
     virtual void WhenEnabled() {}
     virtual void WhenStarted() {}
@@ -58,6 +60,7 @@ class Component : public Object {
     bool Call(std::string_view operation, const Argument& argument);
 
  private:
+    friend struct Description;
     friend class SceneObject;
     friend class World;
     friend class FramePass;

@@ -250,6 +250,7 @@ Component* SceneObject::Add(const TypeInfo& type) {
     component->order = type.order;
     component->serial = World::Current().nextSerial++;
     components.push_back(component);
+    component->WhenAttached();
     if (activeInScene) BringToLife({component});
     return component;
 }

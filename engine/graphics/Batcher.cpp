@@ -1,0 +1,187 @@
+#include "engine/graphics/Batcher.h"
+
+#include "engine/graphics/Material.h"
+#include "engine/graphics/Texture.h"
+
+Batcher::Batcher(GraphicsDevice& device) : device(device), shaders(device), white(new Texture(Image(1, 1, {}))) {}
+Batcher::~Batcher() = default;
+
+void Batcher::Begin(const Matrix& newView, int newWidth, int newHeight) {
+    view = newView;
+    width = newWidth;
+    height = newHeight;
+    vertices.clear();
+    meshIndices.clear();
+    items.clear();
+    batches.clear();
+    clips.assign(1, {{0, 0, width, height}, {}});
+    clipStack.clear();
+    masks.clear();
+    clip = firstOpen = 0;
+    covered.fill(0);
+}
+
+// --- collecting
+
+void Batcher::DrawQuad(const Vertex (&corners)[4], Texture* texture, const Material* material) {
+    auto first = static_cast<uint32_t>(vertices.size());
+    vertices.insert(vertices.end(), corners, corners + 4);
+    Add({first, 0, 0, kNone}, 4, texture, material);
+}
+
+void Batcher::Draw(const Mesh& mesh, const Matrix& place, Color tint, Texture* texture, const Material* material) {
+    if (mesh.triangles.empty()) return;
+    auto first = static_cast<uint32_t>(vertices.size()), firstIndex = static_cast<uint32_t>(meshIndices.size());
+    vertices.insert(vertices.end(), mesh.vertices.begin(), mesh.vertices.end());
+    meshIndices.insert(meshIndices.end(), mesh.triangles.begin(), mesh.triangles.end());
+    bool isTinted = !(tint == Color{});
+    for (size_t i = first; i < vertices.size(); ++i) {
+        vertices[i].position = place.TransformPoint(vertices[i].position);
+        if (isTinted) vertices[i].color = Color::From(vertices[i].color) * tint;
+    }
+    Add({first, firstIndex, static_cast<uint32_t>(mesh.triangles.size()), kNone}, mesh.vertices.size(), texture, material);
+}
+
+// The newest batch with the same look, unless it lies before something that the new item must cover.
+uint32_t Batcher::FindBatch(uint32_t notBefore, Texture* texture, const Material* material) const {
+    constexpr uint32_t kSearched = 32;
+    auto count = static_cast<uint32_t>(batches.size());
+    uint32_t end = std::max(notBefore, count > kSearched ? count - kSearched : 0);
+    for (uint32_t i = count; i-- > end;)
+        if (batches[i].texture == texture && batches[i].material == material && batches[i].clip == clip) return i;
+    return kNone;
+}
+
+void Batcher::Add(Item item, size_t vertexCount, Texture* texture, const Material* material) {
+    float left = 1, right = -1, bottom = 1, top = -1;
+    const float* m = view.m;
+    for (size_t i = item.firstVertex; i < item.firstVertex + vertexCount; ++i) {
+        Vec3 p = vertices[i].position;
+        float x = m[0] * p.x + m[4] * p.y + m[8] * p.z + m[12], y = m[1] * p.x + m[5] * p.y + m[9] * p.z + m[13];
+        left = std::min(left, x), right = std::max(right, x), bottom = std::min(bottom, y), top = std::max(top, y);
+    }
+    auto tile = [](float at) { return std::clamp(static_cast<int>((at + 1) * (kTiles / 2)), 0, kTiles - 1); };
+    constexpr float kTouching = 1e-4f;   // neighbours that only touch do not cover each other
+    int x0 = tile(left), x1 = std::max(x0, tile(right - kTouching)), y0 = tile(bottom), y1 = std::max(y0, tile(top - kTouching));
+
+    uint32_t notBefore = firstOpen;
+    for (int y = y0; y <= y1; ++y)
+        for (int x = x0; x <= x1; ++x)
+            if (uint32_t last = covered[y * kTiles + x]; last > notBefore + 1) notBefore = last - 1;
+
+    if (!texture && material) texture = material->mainTexture;
+    uint32_t batch = FindBatch(notBefore, texture, material);
+    auto number = static_cast<uint32_t>(items.size());
+    if (batch == kNone) {
+        batch = static_cast<uint32_t>(batches.size());
+        batches.push_back({texture, material, clip, number, number, 0});
+    } else {
+        items[batches[batch].lastItem].next = number;
+        batches[batch].lastItem = number;
+    }
+    batches[batch].indexCount += item.indexCount ? item.indexCount : 6;
+    items.push_back(item);
+    for (int y = y0; y <= y1; ++y)
+        for (int x = x0; x <= x1; ++x) covered[y * kTiles + x] = batch + 1;
+}
+
+// --- clips and masks
+
+void Batcher::SetClip(PixelRect area, Stencil stencil) {
+    clip = static_cast<uint32_t>(clips.size());
+    clips.push_back({area, stencil});
+}
+
+void Batcher::PushClip(Vec3 corner, Vec3 opposite) {
+    Vec3 a = view.Project(corner), b = view.Project(opposite);
+    auto pixel = [](float at, int size) { return std::lround((at + 1) / 2 * static_cast<float>(size)); };
+    const Clip outer = clips[clip];
+    auto cut = [&](float p, float q, int size, int from, int length) {
+        int low = std::max<int>(static_cast<int>(pixel(std::min(p, q), size)), from);
+        int high = std::min<int>(static_cast<int>(pixel(std::max(p, q), size)), from + length);
+        return std::pair{low, std::max(high - low, 0)};
+    };
+    auto [x, w] = cut(a.x, b.x, width, outer.area.x, outer.area.width);
+    auto [y, h] = cut(a.y, b.y, height, outer.area.y, outer.area.height);
+    clipStack.push_back(clip);
+    SetClip({x, y, w, h}, outer.stencil);
+}
+
+void Batcher::PopClip() {
+    clip = clipStack.back();
+    clipStack.pop_back();
+}
+
+void Batcher::BeginMask() {
+    Close();
+    masks.push_back({clip, firstOpen, firstOpen});
+    SetClip(clips[clip].area, {StencilUse::Raise, clips[clip].stencil.level});
+}
+
+void Batcher::BeginMasked() {
+    Close();
+    Mask& mask = masks.back();
+    mask.endBatch = firstOpen;
+    const Clip outer = clips[mask.outerClip];
+    SetClip(outer.area, {StencilUse::Keep, static_cast<uint8_t>(outer.stencil.level + 1)});
+}
+
+// The same shape once more takes the level back.
+void Batcher::EndMasked() {
+    Close();
+    Mask mask = masks.back();
+    masks.pop_back();
+    const Clip outer = clips[mask.outerClip];
+    SetClip(outer.area, {StencilUse::Lower, static_cast<uint8_t>(outer.stencil.level + 1)});
+    for (uint32_t i = mask.firstBatch; i < mask.endBatch; ++i) {
+        Batch shape = batches[i];
+        shape.clip = clip;
+        batches.push_back(shape);
+    }
+    Close();
+    clip = mask.outerClip;
+}
+
+// --- drawing
+
+void Batcher::WriteIndices() {
+    indices.clear();
+    for (const Batch& batch : batches)
+        for (uint32_t i = batch.firstItem; i != kNone; i = items[i].next) {
+            const Item& item = items[i];
+            uint32_t v = item.firstVertex;
+            if (!item.indexCount) {
+                const uint32_t quad[] = {v, v + 1, v + 2, v, v + 2, v + 3};
+                indices.insert(indices.end(), quad, quad + 6);
+                continue;
+            }
+            for (uint32_t k = 0; k < item.indexCount; ++k) indices.push_back(v + meshIndices[item.firstIndex + k]);
+        }
+}
+
+void Batcher::Submit(const Batch& batch) {
+    const Clip& area = clips[batch.clip];
+    bool cutsMask = area.stencil.use != StencilUse::Keep;
+    const Material* material = cutsMask ? nullptr : batch.material;
+    device.SetStencil(area.stencil);
+    bool isWhole = area.area == clips[0].area;
+    device.SetScissor(isWhole ? nullptr : &area.area);
+    DeviceTexture* texture = batch.texture ? batch.texture->On(device) : nullptr;
+    device.SetTexture(0, texture ? *texture : *white->On(device));
+    shaders.Apply(shaders.Find(cutsMask ? "Mask" : material ? std::string_view(material->shader) : "Sprite"), material, view);
+}
+
+void Batcher::End() {
+    if (batches.empty()) return;
+    WriteIndices();
+    device.LoadVertices(vertices.data(), vertices.size());
+    device.LoadIndices(indices.data(), indices.size());
+    size_t first = 0;
+    for (const Batch& batch : batches) {
+        Submit(batch);
+        device.Draw(first, batch.indexCount);
+        first += batch.indexCount;
+    }
+    device.SetStencil({});
+    device.SetScissor(nullptr);
+}

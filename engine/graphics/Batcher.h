@@ -1,0 +1,82 @@
+#pragma once
+
+#include <array>
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "engine/graphics/Mesh.h"
+#include "engine/graphics/Shaders.h"
+
+class Material;
+class Texture;
+
+// Collects what one camera sees and hands it to the device in as few calls as the picture allows: all that shares
+// texture and material goes together, unless something else lies between and would be covered wrongly.
+class Batcher {
+ public:
+    explicit Batcher(GraphicsDevice& device);
+    ~Batcher();
+
+    void Begin(const Matrix& view, int width, int height);
+    void End();
+
+    // Corners: lower left, upper left, upper right, lower right. Without a texture the material's, or plain white.
+    void DrawQuad(const Vertex (&corners)[4], Texture* texture, const Material* material = nullptr);
+    void Draw(const Mesh& mesh, const Matrix& place, Color tint, Texture* texture, const Material* material = nullptr);
+
+    // Until PopClip only this rectangle of the view shows, within those pushed before.
+    void PushClip(Vec3 corner, Vec3 opposite);
+    void PopClip();
+
+    // Masks of any shape, one inside another: BeginMask, draw the shape, BeginMasked, draw what it holds, EndMasked.
+    void BeginMask();
+    void BeginMasked();
+    void EndMasked();
+
+ private:
+    static constexpr uint32_t kNone = ~0u;
+    struct Item {
+        uint32_t firstVertex, firstIndex, indexCount;   // indexCount 0: a quad
+        uint32_t next;                                   // in the same batch
+    };
+    struct Clip {
+        PixelRect area;
+        Stencil stencil;
+    };
+    struct Batch {
+        Texture* texture;
+        const Material* material;
+        uint32_t clip;
+        uint32_t firstItem, lastItem, indexCount;
+    };
+    struct Mask {
+        uint32_t outerClip, firstBatch, endBatch;
+    };
+
+    void Add(Item item, size_t vertexCount, Texture* texture, const Material* material);
+    uint32_t FindBatch(uint32_t notBefore, Texture* texture, const Material* material) const;
+    void SetClip(PixelRect area, Stencil stencil);
+    void Close() { firstOpen = static_cast<uint32_t>(batches.size()); }   // nothing joins what lies before
+    void WriteIndices();
+    void Submit(const Batch& batch);
+
+    GraphicsDevice& device;
+    Shaders shaders;
+    std::unique_ptr<Texture> white;
+    Matrix view;
+    int width = 0, height = 0;
+
+    std::vector<Vertex> vertices;
+    std::vector<uint32_t> meshIndices, indices;
+    std::vector<Item> items;
+    std::vector<Batch> batches;
+    std::vector<Clip> clips;
+    std::vector<uint32_t> clipStack;
+    std::vector<Mask> masks;
+    uint32_t clip = 0, firstOpen = 0;
+
+    // The last batch that drew into each part of the view, counted from 1.
+    static constexpr int kTiles = 16;
+    std::array<uint32_t, kTiles * kTiles> covered{};
+};

@@ -1,0 +1,132 @@
+#include "engine/graphics/Image.h"
+
+#include <png.h>
+
+#include <csetjmp>
+#include <cstdio>
+#include <cstring>
+#include <fstream>
+
+#include <jpeglib.h>
+
+#include "engine/base/Log.h"
+
+// A picture from outside may claim any size; this one needs 256 MB.
+static constexpr int kLargestSide = 8192;
+
+static uint8_t Times(int value, int alpha) { return static_cast<uint8_t>((value * alpha + 127) / 255); }
+
+Image::Image(int width, int height, Color32 c) : width(width), height(height), pixels(static_cast<size_t>(width) * height * 4) {
+    const uint8_t fill[] = {Times(c.r, c.a), Times(c.g, c.a), Times(c.b, c.a), c.a};
+    for (size_t i = 0; i < pixels.size(); i += 4) std::memcpy(&pixels[i], fill, 4);
+}
+
+Color32 Image::At(int x, int y) const {
+    const uint8_t* p = &pixels[(static_cast<size_t>(y) * width + x) * 4];
+    return {p[0], p[1], p[2], p[3]};
+}
+
+static bool Fits(unsigned width, unsigned height, std::string_view name) {
+    if (width > 0 && height > 0 && width <= kLargestSide && height <= kLargestSide) return true;
+    Log::Error("{}: a picture of {} x {} pixels", name, width, height);
+    return false;
+}
+
+static bool ReadPng(std::string_view bytes, std::string_view name, Image& read) {
+    png_image png = {};
+    png.version = PNG_IMAGE_VERSION;
+    if (!png_image_begin_read_from_memory(&png, bytes.data(), bytes.size())) {
+        Log::Error("{}: {}", name, png.message);
+        return false;
+    }
+    if (!Fits(png.width, png.height, name)) return png_image_free(&png), false;
+    png.format = PNG_FORMAT_RGBA;
+    read = Image(static_cast<int>(png.width), static_cast<int>(png.height));
+    if (!png_image_finish_read(&png, nullptr, read.pixels.data(), -4 * read.width, nullptr)) {
+        Log::Error("{}: {}", name, png.message);
+        return false;
+    }
+    for (size_t i = 0; i < read.pixels.size(); i += 4) {
+        uint8_t* p = &read.pixels[i];
+        if (p[3] == 255) continue;
+        for (int c = 0; c < 3; ++c) p[c] = Times(p[c], p[3]);
+    }
+    return true;
+}
+
+struct JpegErrors : jpeg_error_mgr {
+    std::jmp_buf back;
+    char words[JMSG_LENGTH_MAX];
+};
+
+// The library leaves by a long jump when a picture is broken: nothing in here may need a destructor.
+static bool ReadJpeg(std::string_view bytes, std::string_view name, Image& read) {
+    jpeg_decompress_struct jpeg;
+    JpegErrors errors;
+    jpeg.err = jpeg_std_error(&errors);
+    errors.output_message = [](j_common_ptr) {};
+    errors.error_exit = [](j_common_ptr failed) {
+        auto& errors = *static_cast<JpegErrors*>(failed->err);
+        errors.format_message(failed, errors.words);
+        std::longjmp(errors.back, 1);
+    };
+    if (setjmp(errors.back)) {
+        Log::Error("{}: {}", name, errors.words);
+        jpeg_destroy_decompress(&jpeg);
+        return false;
+    }
+    jpeg_create_decompress(&jpeg);
+    jpeg_mem_src(&jpeg, reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size());
+    jpeg_read_header(&jpeg, TRUE);
+    if (!Fits(jpeg.image_width, jpeg.image_height, name)) return jpeg_destroy_decompress(&jpeg), false;
+    jpeg.out_color_space = JCS_EXT_RGBA;
+    jpeg_start_decompress(&jpeg);
+    read = Image(static_cast<int>(jpeg.output_width), static_cast<int>(jpeg.output_height));
+    while (jpeg.output_scanline < jpeg.output_height) {
+        size_t row = jpeg.output_height - 1 - jpeg.output_scanline;
+        JSAMPROW into = &read.pixels[row * jpeg.output_width * 4];
+        jpeg_read_scanlines(&jpeg, &into, 1);
+    }
+    jpeg_finish_decompress(&jpeg);
+    jpeg_destroy_decompress(&jpeg);
+    return true;
+}
+
+bool Image::Read(std::string_view bytes, std::string_view name) {
+    Image read;
+    bool isJpeg = bytes.starts_with("\xFF\xD8");
+    if (!(isJpeg ? ReadJpeg(bytes, name, read) : ReadPng(bytes, name, read))) return false;
+    *this = std::move(read);
+    return true;
+}
+
+std::string Image::WritePng() const {
+    if (IsEmpty()) return {};
+    std::vector<uint8_t> plain = pixels;   // PNG keeps colours without their alpha
+    if (format == PixelFormat::Color)
+        for (size_t i = 0; i < plain.size(); i += 4)
+            for (int c = 0; c < 3; ++c)
+                if (int alpha = plain[i + 3]; alpha) plain[i + c] = static_cast<uint8_t>(std::min(255, (plain[i + c] * 255 + alpha / 2) / alpha));
+    png_image png = {};
+    png.version = PNG_IMAGE_VERSION;
+    png.width = static_cast<png_uint_32>(width);
+    png.height = static_cast<png_uint_32>(height);
+    png.format = format == PixelFormat::Color ? PNG_FORMAT_RGBA : PNG_FORMAT_GRAY;
+    png.flags = PNG_IMAGE_FLAG_FAST;
+    png_alloc_size_t size = PNG_IMAGE_PNG_SIZE_MAX(png);
+    std::string written(size, '\0');
+    if (!png_image_write_to_memory(&png, written.data(), &size, 0, plain.data(), -width * PixelBytes(), nullptr)) {
+        Log::Error("A picture can't be written: {}", png.message);
+        return {};
+    }
+    written.resize(size);
+    return written;
+}
+
+bool Image::SavePng(const std::string& path) const {
+    std::string bytes = WritePng();
+    std::ofstream file(path, std::ios::binary);
+    if (!bytes.empty() && file.write(bytes.data(), static_cast<std::streamsize>(bytes.size())).flush()) return true;
+    Log::Error("{}: the picture can't be saved", path);
+    return false;
+}

@@ -1,0 +1,85 @@
+#include "engine/ui/UIRect.h"
+
+#include "engine/base/Describe.h"
+
+DESCRIBE(UIRect) {
+    type.Base<Component>();
+    type.ShortKey("rect");
+    type.Field("anchorMin", &UIRect::anchorMin);
+    type.Field("anchorMax", &UIRect::anchorMax);
+    type.Field("pivot", &UIRect::pivot);
+    type.Field("position", &UIRect::position);
+    type.Field("size", &UIRect::sizeDelta);
+    type.AfterReading(&UIRect::Apply);
+}
+
+void UIRect::WhenAttached() { object->placeGuest = this; }
+
+UIRect* UIRect::Above() const {
+    SceneObject* parent = object->Parent();
+    return parent ? static_cast<UIRect*>(parent->placeGuest) : nullptr;
+}
+
+Vec2 UIRect::AnchorPoint() const {
+    UIRect* above = Above();
+    if (!above) return {};
+    Vec2 anchor = anchorMin + (anchorMax - anchorMin) * pivot;
+    return (anchor - above->pivot) * above->size;
+}
+
+void UIRect::Apply() {
+    if (applying) return;
+    applying = true;
+    UIRect* above = Above();
+    Vec2 now = (above ? (anchorMax - anchorMin) * above->size : Vec2{}) + sizeDelta;
+    bool resized = now.x != size.x || now.y != size.y;
+    size = now;
+    if (above) {   // the top rectangle is placed by its canvas
+        Vec2 place = AnchorPoint() + position;
+        object->SetLocalPosition({place.x, place.y, object->LocalPosition().z});
+    }
+    applying = false;
+    if (resized) ++version;
+    for (SceneObject* child : object->Children())
+        if (child->placeGuest) static_cast<UIRect*>(child->placeGuest)->Apply();
+}
+
+// Somebody moved the object itself: the anchors stay, the position follows.
+void UIRect::PlaceWasSet() {
+    if (applying) return;
+    if (Above()) position = Vec2(object->LocalPosition()) - AnchorPoint();
+}
+
+void UIRect::SetSize(Vec2 value) {
+    UIRect* above = Above();
+    SetSizeDelta(value - (above ? (anchorMax - anchorMin) * above->size : Vec2{}));
+}
+
+void UIRect::SetSize(Axis axis, float value) {
+    SetSize(axis == Axis::Horizontal ? Vec2{value, size.y} : Vec2{size.x, value});
+}
+
+void UIRect::SetInset(Edge edge, float inset, float length) {
+    bool horizontal = edge == Edge::Left || edge == Edge::Right;
+    bool far = edge == Edge::Right || edge == Edge::Top;
+    float anchor = far ? 1 : 0;
+    auto set = [&](float& min, float& max, float& delta, float& place, float pivotHere) {
+        min = max = anchor;
+        delta = length;
+        place = far ? -inset - length * (1 - pivotHere) : inset + length * pivotHere;
+    };
+    if (horizontal) set(anchorMin.x, anchorMax.x, sizeDelta.x, position.x, pivot.x);
+    else set(anchorMin.y, anchorMax.y, sizeDelta.y, position.y, pivot.y);
+    Apply();
+}
+
+void UIRect::WorldCorners(Vec3 corners[4]) const {
+    Rect r = LocalRect();
+    const Matrix& toWorld = object->ToWorld();
+    corners[0] = toWorld.TransformPoint({r.x, r.y});
+    corners[1] = toWorld.TransformPoint({r.x, r.Top()});
+    corners[2] = toWorld.TransformPoint({r.Right(), r.Top()});
+    corners[3] = toWorld.TransformPoint({r.Right(), r.y});
+}
+
+bool UIRect::Contains(Vec2 worldPoint) const { return LocalRect().Contains(object->ToLocal(worldPoint)); }

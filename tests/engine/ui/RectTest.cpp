@@ -1,0 +1,35 @@
+#include <doctest/doctest.h>
+
+#include "engine/scene/World.h"
+#include "engine/ui/UIRect.h"
+
+static UIRect* NewRect(const char* name, UIRect* parent) { return NewObject(name, parent ? parent->object : nullptr)->Add<UIRect>(); }
+
+TEST_CASE("a rectangle hangs on its parent's sides") {
+    World world;
+    UIRect* screen = NewRect("Screen", nullptr);
+    screen->SetSizeDelta({1080, 1920});
+    UIRect* panel = NewRect("Panel", screen);
+    panel->SetAnchors({0, 0}, {1, 1});
+    panel->SetSizeDelta({-80, -200});
+    CHECK(panel->Size() == Vec2{1000, 1720});
+    UIRect* corner = NewRect("Corner", panel);
+    corner->SetPivot({1, 1});
+    corner->SetAnchors({1, 1}, {1, 1});
+    corner->SetAnchoredPosition({-10, -20});
+    CHECK(corner->object->Position() == Vec3{490, 840, 0});
+
+    screen->SetSizeDelta({1920, 1080});
+    CHECK(panel->Size() == Vec2{1840, 880});
+    CHECK(corner->object->Position() == Vec3{910, 420, 0});
+
+    corner->object->SetPosition({0, 0, 0});
+    CHECK(corner->AnchoredPosition() == Vec2{-920, -440});
+    corner->SetInset(Edge::Left, 30, 50);
+    CHECK(corner->object->Position() == Vec3{-920 + 80, 0, 0});
+    CHECK(corner->Width() == 50);
+
+    UIRect* copy = Clone(corner, panel->object);
+    CHECK(copy->object->LocalPosition() == corner->object->LocalPosition());
+    CHECK(copy->Size() == corner->Size());
+}
