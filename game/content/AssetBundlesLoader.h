@@ -153,7 +153,7 @@ class AssetBundlesLoader : public MonoSingleton<AssetBundlesLoader> {
     };
 
     Routine LoadAssetBundleWWW(std::string bundleName, bool necessaryLoad, std::function<void()> callback);
-    void BindShaders(const std::string& bundleName);
+    void CheckShaders(const std::string& bundleName);
     const BundlesStorage& CurrentList() const;
 
     static std::string Join(const std::string& folder, const std::string& path, const std::string& name, const std::string& extension);

@@ -36,7 +36,7 @@ class BundlesStorage {
     // False when no bundle could be read; what stood before a mistake is kept.
     bool Deserialize(std::string_view text);
     std::string Serialize() const;
-    virtual bool LoadFromFile();
+    virtual bool LoadFromFile();   // false, and nothing changes, when the list is missing or empty
 
  private:
     std::vector<BundleParams> _bundles;
@@ -44,7 +44,5 @@ class BundlesStorage {
 
 // The list that the application is shipped with.
 class StreamingBundlesStorage : public BundlesStorage {
- public:
     using BundlesStorage::BundlesStorage;
-    bool LoadFromFile() override;   // false, and nothing changes, when it is missing or empty
 };

@@ -1,10 +1,8 @@
 #pragma once
 
-#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
-#include <unordered_map>
 #include <vector>
 
 #include "engine/base/Argument.h"
@@ -18,6 +16,7 @@
 // else the device's, else the default. Until all bundles are in, only the built-in sheets are there.
 class Language {
  public:
+    static const LocalizationSettings& Settings();
     static LanguageCode CurrentLanguage();
     static const std::vector<LanguageCode>& AvailableLanguages();   // in the order of the menu
     static bool IsLanguageAvailable(LanguageCode code);
@@ -45,13 +44,12 @@ class Language {
     static void SendMonoMessage(const std::string& methodString, const std::vector<Argument>& parameters);
 
  private:
-    using Sheet = std::unordered_map<std::string, std::string>;
     struct State;
     static State& Now();
-    static void SetUp(State& state);
+    static void SetUp();
     static void DoSwitchLanguage(LanguageCode code);
     static void DoSwitchAdditive(LanguageCode code);
-    static void ChangeTexts(const std::string& sheetTitle, LanguageCode code, Sheet& texts);
+    static void EndSwitchAdditive(bool worked);
     static const std::string* Find(std::string_view key, std::string_view sheetTitle);
 
     static inline WorldValue<std::shared_ptr<State>> state;
