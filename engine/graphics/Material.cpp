@@ -77,6 +77,7 @@ std::unique_ptr<Material> Material::Copy() const {
 Material& TakeOwn(Ref<Material>& slot, std::unique_ptr<Material>& own) {
     if (own && slot.Get() == own.get()) return *own;
     own = slot ? slot->Copy() : std::make_unique<Material>();
+    own->isOwn = true;
     slot = own.get();
     return *own;
 }

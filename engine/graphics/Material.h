@@ -25,6 +25,7 @@ class Material : public Asset {
     void SetTexture(std::string_view name, Texture* value);
 
     std::unique_ptr<Material> Copy() const;
+    bool isOwn = false;           // one renderer's alone
 
     struct FloatValue {
         std::string name;
