@@ -8,11 +8,7 @@
 #include <vector>
 
 #include "engine/assets/Asset.h"
-#include "engine/base/Event.h"
 
-class Json;
-class SceneObject;
-class Template;
 class World;
 
 // A bundle on its way in.
@@ -31,18 +27,25 @@ class Assets {
     explicit Assets(World& world);
     ~Assets();
 
+    // Where bundles lie, packed or as folders of loose files. Of the same file, the one from the last place counts.
+    void LookIn(std::string folder);
+
     // --- bundles; "resources" is built in and always there
+    // Several callers share one load. One that failed can be asked for again.
     std::shared_ptr<BundleLoad> LoadInBackground(std::string bundle);
     bool LoadNow(std::string_view bundle);
     bool IsLoaded(std::string_view bundle) const;
     void Unload(std::string_view bundle);
     std::vector<std::string> Loaded() const;
+    // For checks: every load ends in the frame after it was asked for, so that each run is the same.
+    void FinishLoadsEachFrame(bool value);
 
     // --- assets; none when missing or of another type. A template can be asked for as one of its components.
+    // T may be an interface that the asset has.
     template <class T>
-    T* Get(std::string_view bundle, std::string_view path) { return dynamic_cast<T*>(Find(bundle, path, typeid(T))); }
+    T* Get(std::string_view bundle, std::string_view path) { return dynamic_cast<T*>(FindThat(bundle, path, Is<T>)); }
     template <class T>
-    T* Get(std::string_view address) { return dynamic_cast<T*>(Find(address, typeid(T))); }
+    T* Get(std::string_view address) { return dynamic_cast<T*>(FindThat(address, Is<T>)); }
     template <class T>
     T* GetBuiltIn(std::string_view path) { return Get<T>("resources", path); }
     Object* Find(std::string_view bundle, std::string_view path, const std::type_info& wanted);
@@ -52,16 +55,40 @@ class Assets {
     // Assets made while the game runs (a downloaded picture, a copy of a settings asset) belong to the store, too.
     template <class T>
     T* Adopt(std::unique_ptr<T> asset) { return static_cast<T*>(AdoptAny(std::move(asset))); }
+    // The same kind with the same fields; the assets that it refers to are shared.
+    template <class T>
+    T* Copy(const T& asset) { return static_cast<T*>(CopyAny(asset)); }
+    void Destroy(Asset* asset);   // one that was adopted or copied
 
     // Each room teaches the store its kinds: the ending of a file (".png", ".ogg") and how its bytes become an asset.
+    // What is to be known in every world is an AssetKind, see below.
     using Reader = std::function<std::unique_ptr<Asset>(std::string_view bytes, const std::string& address)>;
     void Teach(std::string ending, Reader reader);
 
     // Mistakes in content: file, line and key. The log has them, too; checks count them here.
     const std::vector<std::string>& Mistakes() const;
+    std::vector<std::string> AllBundles() const;      // that lie in the places where it looks
+    int MakeEverythingIn(std::string_view bundle);    // returns how many assets came of it
 
  private:
+    template <class T>
+    static bool Is(Object& object) { return dynamic_cast<T*>(&object) != nullptr; }
+    Object* FindThat(std::string_view bundle, std::string_view path, const std::function<bool(Object&)>& fits);
+    Object* FindThat(std::string_view address, const std::function<bool(Object&)>& fits);
     Asset* AdoptAny(std::unique_ptr<Asset> asset);
+    Asset* CopyAny(const Asset& asset);
     struct Inner;
     std::unique_ptr<Inner> inner;
+};
+
+// Part of the program, as a type's description is: static const AssetKind pictures(".png", ReadPicture);
+class AssetKind {
+ public:
+    AssetKind(const char* ending, Assets::Reader reader);
+
+ private:
+    friend class Assets;
+    const char* ending;
+    Assets::Reader reader;
+    AssetKind* next;
 };

@@ -18,7 +18,7 @@ void* RecordAsBase(void* self, const TypeInfo& made, const TypeInfo& wanted) {
 
 void ReadFields(const TypeInfo& type, void* self, const Json& json, Reading& reading) {
     if (!json.IsObject()) {
-        if (json) reading.Report(json.line, fmt::format("'{}' must be an object with the fields of {}", json.name, type.name));
+        if (json) reading.Report(json.line, fmt::format("{} must be an object with the fields of {}", KeyOf(json), type.name));
         return;
     }
     for (const Json& member : json) {

@@ -38,6 +38,9 @@ class Writing {
 // From each original to its copy, while a subtree is cloned.
 using CopyMap = std::unordered_map<const Object*, Object*>;
 
+// How a mistake calls the value that it is about.
+inline std::string KeyOf(const Json& json) { return json.name.empty() ? "an entry" : "'" + json.name + "'"; }
+
 struct Codec {
     const TypeInfo* (*record)() = nullptr;   // for described records and enumerations
     void (*read)(const Json&, void* value, Reading&) = nullptr;
@@ -66,7 +69,9 @@ template <class T>
 std::string ToJson(const T& record) {
     Writing writing;
     std::string out;
-    WriteFields(*FindType(typeid(record)), dynamic_cast<const void*>(&record), out, writing);
+    const void* self = &record;
+    if constexpr (std::is_polymorphic_v<T>) self = dynamic_cast<const void*>(&record);
+    WriteFields(*FindType(typeid(record)), self, out, writing);
     return out;
 }
 
@@ -98,7 +103,9 @@ struct ValueCodec<V, std::enable_if_t<std::is_arithmetic_v<V>>> {
         codec.read = [](const Json& json, void* value, Reading& reading) {
             V& v = *static_cast<V*>(value);
             bool fits = json.IsNumber() || json.GetKind() == Json::Kind::Bool || json.IsText();
-            if (!fits && !json.IsNone()) return reading.Report(json.line, "'" + json.name + "' must be a number or a truth value");
+            if (reading.strict && json.IsText())   // saves and servers write numbers as texts; anything else keeps the default
+                fits = std::is_same_v<V, bool> ? json.AsBool(true) == json.AsBool(false) : json.AsReal(0) == json.AsReal(1);
+            if (!fits && !json.IsNone()) return reading.Report(json.line, KeyOf(json) + " must be a number or a truth value");
             if constexpr (std::is_same_v<V, bool>) v = json.AsBool(v);
             else if constexpr (std::is_floating_point_v<V>) v = static_cast<V>(json.AsReal(v));
             else if constexpr (sizeof(V) <= 4 && std::is_signed_v<V>) v = static_cast<V>(json.AsInt(v));
@@ -138,7 +145,7 @@ struct ValueCodec<std::string> {
         Codec codec;
         codec.isText = true;
         codec.read = [](const Json& json, void* value, Reading& reading) {
-            if (json.IsList() || json.IsObject()) return reading.Report(json.line, "'" + json.name + "' must be a text");
+            if (json.IsList() || json.IsObject()) return reading.Report(json.line, KeyOf(json) + " must be a text");
             *static_cast<std::string*>(value) = json.AsText();
         };
         codec.write = [](const void* value, std::string& out, Writing&) {
@@ -162,7 +169,7 @@ struct NumbersCodec {
                 if (json.IsText()) {
                     unsigned r, g, b, a = 255;
                     int read = std::sscanf(json.Text().c_str(), "#%2x%2x%2x%2x", &r, &g, &b, &a);
-                    if (read < 3) return reading.Report(json.line, "'" + json.name + "' is no colour: " + json.Text());
+                    if (read < 3) return reading.Report(json.line, KeyOf(json) + " is no colour: " + json.Text());
                     *static_cast<V*>(value) = {r / 255.f, g / 255.f, b / 255.f, a / 255.f};
                     return;
                 }
@@ -174,7 +181,7 @@ struct NumbersCodec {
             if (!json.IsObject()) {
                 if (json.IsNumber() && !isColor)
                     for (int i = 0; i < N; ++i) numbers[i] = json.AsFloat();
-                else if (json) reading.Report(json.line, "'" + json.name + "' must be a list of numbers");
+                else if (json) reading.Report(json.line, KeyOf(json) + " must be a list of numbers");
                 return;
             }
             for (int i = 0; i < N; ++i)
@@ -237,7 +244,7 @@ struct ValueCodec<Ref<T>> {
         codec.read = [](const Json& json, void* value, Reading& reading) {
             Object* found = json.IsNone() || (json.IsText() && json.Text().empty()) ? nullptr : reading.FindReference(json, typeid(T));
             T* typed = dynamic_cast<T*>(found);
-            if (found && !typed) reading.Report(json.line, "'" + json.name + "' refers to an object of another type");
+            if (found && !typed) reading.Report(json.line, KeyOf(json) + " refers to an object of another type");
             *static_cast<Ref<T>*>(value) = typed;
         };
         codec.write = [](const void* value, std::string& out, Writing& writing) {
@@ -266,7 +273,7 @@ struct ValueCodec<std::vector<T>> {
         codec.resize = [](void* value, size_t size) { static_cast<List*>(value)->resize(size); };
         codec.read = [](const Json& json, void* value, Reading& reading) {
             if (!json.IsList()) {
-                if (json) reading.Report(json.line, "'" + json.name + "' must be a list");
+                if (json) reading.Report(json.line, KeyOf(json) + " must be a list");
                 return;
             }
             List& list = *static_cast<List*>(value);

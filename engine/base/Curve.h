@@ -4,24 +4,40 @@
 
 #include "engine/base/Math.h"
 
+struct Codec;
+template <class V, class>
+struct ValueCodec;
+
+// How steeply a curve comes into a key and goes on from it. Smooth: as its neighbours lie, without swinging past a
+// peak; between two keys that is a straight line. Held: the value stays until the next key.
 constexpr float kSmoothSlope = 1e9f;
+constexpr float kHeldSlope = -1e9f;
 
 struct CurveKey {
     float time = 0, value = 0;
-    // How steeply the curve comes in and goes on. Smooth: as its neighbours lie, which between two keys is a straight line.
     float inSlope = kSmoothSlope, outSlope = kSmoothSlope;
 };
 
-// A line that a designer drew: the easing of a flight, the size of a spark over its life.
+enum class CurveShape { Smooth, Linear, Constant };
+enum class CurveEnds { Hold, Repeat, PingPong };   // what lies before the first key and after the last
+
+// A line that a designer drew: the easing of a flight, the size of a spark over its life. Content writes a number, or
+// keys as [time, value], [time, value, slope] or [time, value, slope in, slope out]:
+//   "curve": [[0, 0], [0.3, 1.2], [1, 1]]
+//   "curve": {"shape": "Linear", "ends": "Repeat", "keys": [[0, 0], [1, 1]]}
 struct Curve {
     std::vector<CurveKey> keys;   // by time
+    CurveEnds ends = CurveEnds::Hold;
 
     Curve() = default;
-    Curve(std::vector<CurveKey> keys) : keys(std::move(keys)) {}
+    Curve(std::vector<CurveKey> keys, CurveShape shape = CurveShape::Smooth) : keys(std::move(keys)) {
+        if (shape != CurveShape::Smooth) SetShape(shape);
+    }
     static Curve Straight(float from, float to) { return Curve({{0, from}, {1, to}}); }
 
-    float At(float time) const;   // before the first key its value, after the last one that; 0 without keys
+    float At(float time) const;   // 0 without keys
     bool IsEmpty() const { return keys.empty(); }
+    void SetShape(CurveShape shape);
 
  private:
     float SmoothSlopeAt(size_t key) const;
@@ -38,6 +54,7 @@ struct AlphaKey {
 };
 enum class GradientMode { Blend, Fixed };   // Fixed: each colour reaches up to its key
 
+// Content may also write the colours alone, evenly spread: ["#FF9424", "#FF942400"].
 struct Gradient {
     std::vector<ColorKey> colorKeys;   // by time
     std::vector<AlphaKey> alphaKeys;
@@ -48,4 +65,13 @@ struct Gradient {
 
     Color At(float time) const;        // white and opaque where it has no keys
     bool IsEmpty() const { return colorKeys.empty() && alphaKeys.empty(); }
+};
+
+template <>
+struct ValueCodec<Curve, void> {
+    static Codec Make();
+};
+template <>
+struct ValueCodec<Gradient, void> {
+    static Codec Make();
 };

@@ -84,6 +84,7 @@ class TypeBuilder {
 
     void Name(std::string name) { info.name = std::move(name); }
     void Order(int order) { info.order = order; }
+    void ShortKey(std::string key) { info.shortKey = std::move(key); }
 
     template <class B>
     void Base() {

@@ -80,6 +80,7 @@ class TypeInfo {
     std::vector<std::function<void(void*)>> beforeWriting, afterReading;
     uint32_t callbacks = 0;                              // which passes of a frame visit this type; see Component.h
     int order = 0;                                       // declared place in every pass; 0 for nearly all
+    std::string shortKey;                                // "rect": {...} in a template stands for this component
 
  private:
     template <class T>

@@ -38,6 +38,13 @@ SceneObject* SceneObject::CopyTree(CopyWork& work) const {
     return copy;
 }
 
+std::unique_ptr<SceneObject> SceneObject::CopyOutside() const {
+    CopyWork work;
+    std::unique_ptr<SceneObject> copy(CopyTree(work));
+    work.SetReferences();
+    return copy;
+}
+
 SceneObject* World::CopyInto(const SceneObject& original, SceneObject* parent, Keep keep, const Component* wanted, Component** found) {
     CopyWork work;
     SceneObject* copy = original.CopyTree(work);

@@ -8,7 +8,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
 
-DESCRIBE(Component) {}
+DESCRIBE(Component) { type.Field("enabled", &Component::enabled); }
 
 bool Component::IsActiveAndEnabled() const { return enabled && object->IsActiveInScene(); }
 

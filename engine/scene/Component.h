@@ -10,6 +10,7 @@
 
 class SceneObject;
 struct Argument;
+struct Description;
 struct RoutineRun;
 template <class T>
 struct TypeTraits;
@@ -60,6 +61,7 @@ class Component : public Object {
     bool Call(std::string_view operation, const Argument& argument);
 
  private:
+    friend struct Description;
     friend class SceneObject;
     friend class World;
     friend class FramePass;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -88,6 +89,9 @@ class SceneObject : public Object {
     template <class T>
     T* GetAbove() const;                                                     // itself first
     const std::vector<Component*>& Components() const { return components; }
+
+    // A copy that stands outside of every scene, as this one may.
+    std::unique_ptr<SceneObject> CopyOutside() const;
 
     // Calls an operation by name on every component that has it; a routine is started there. False when none has it.
     bool Call(std::string_view operation, const Argument& argument);

@@ -51,26 +51,10 @@ void World::RunPass(Pass pass) {
     }
 }
 
-void World::Post(std::function<void()> action) {
-    std::lock_guard guard(postedLock);
-    posted.push_back(std::move(action));
-}
-
 void World::Frame(float realSeconds) {
     graveyard.Sweep();
     clock.Advance(realSeconds);
-    std::vector<std::function<void()>> actions;
-    {
-        std::lock_guard guard(postedLock);
-        actions.swap(posted);
-    }
-    for (auto& action : actions) {
-        try {
-            action();
-        } catch (...) {
-            LogError(std::current_exception(), "an action from another thread");
-        }
-    }
+    mainThread.RunPosted();
     RunPass(Pass::Window);
     RunPass(Pass::Input);
     RunPhysics();

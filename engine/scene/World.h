@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <memory>
-#include <mutex>
 #include <string>
 #include <typeindex>
 #include <unordered_map>
@@ -13,6 +12,7 @@
 #include "engine/base/Graveyard.h"
 #include "engine/base/Random.h"
 #include "engine/base/Routine.h"
+#include "engine/platform/Threads.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
 
@@ -56,8 +56,10 @@ class World {
     void Frame(float realSeconds);  // one frame, whole
     void RunFor(float seconds, float frameSeconds = 1 / 60.f);
 
-    // The only thing to call from another thread: `action` runs at the start of the next frame.
-    void Post(std::function<void()> action);
+    // The only thing to call from another thread: `action` runs at the start of the next frame. A thread that may
+    // outlive the world keeps a copy of `mainThread`.
+    void Post(std::function<void()> action) { mainThread.Post(std::move(action)); }
+    MainThread mainThread;
 
     // The state of another room (tweens, sounds, the screen), made at the first question and dropped with the world,
     // newest first.
@@ -131,8 +133,6 @@ class World {
     std::unordered_map<std::type_index, std::shared_ptr<void>> parts;
     std::vector<std::type_index> partOrder;
     std::vector<std::unique_ptr<Value>> values;
-    std::mutex postedLock;
-    std::vector<std::function<void()>> posted;
 };
 
 // A copy of an object and all below it. References inside the copied tree point into the copy, those to other things

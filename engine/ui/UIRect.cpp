@@ -4,6 +4,7 @@
 
 DESCRIBE(UIRect) {
     type.Base<Component>();
+    type.ShortKey("rect");
     type.Field("anchorMin", &UIRect::anchorMin);
     type.Field("anchorMax", &UIRect::anchorMax);
     type.Field("pivot", &UIRect::pivot);

@@ -1,0 +1,227 @@
+#include "engine/assets/Assets.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <unordered_set>
+
+#include "engine/assets/AssetMaker.h"
+#include "engine/assets/BackgroundReader.h"
+#include "engine/assets/Template.h"
+#include "engine/assets/TextAsset.h"
+#include "engine/base/Codec.h"
+#include "engine/base/Errors.h"
+#include "engine/base/Log.h"
+#include "engine/scene/World.h"
+
+static constexpr const char* kBuiltIn = "resources";
+
+struct Assets::Inner {
+    struct Load {
+        std::shared_ptr<BundleLoad> told;
+        std::shared_ptr<BackgroundReader::Job> job;
+    };
+
+    Shelves shelves;
+    AssetMaker maker{shelves};
+    std::vector<Load> loads;
+    std::vector<std::unique_ptr<Asset>> adopted;
+    Graveyard graveyard;
+    bool finishLoadsEachFrame = false;
+    BackgroundReader reader;
+
+    Shelves& WithBuiltIn() {
+        if (!shelves.Find(kBuiltIn))
+            if (auto shelf = OpenShelf(shelves.Places(), kBuiltIn)) shelves.Add(std::move(shelf));
+        return shelves;
+    }
+    void EndLoad(Load& load) {
+        load.told->isDone = true;
+        if (load.job->shelf) {
+            load.told->progress = 1;
+            shelves.Add(std::move(load.job->shelf));
+            return;
+        }
+        load.told->failed = true;
+        load.told->error = load.job->error;
+        Log::Error("The bundle '{}' does not load: {}", load.told->bundle, load.told->error);
+    }
+    void Step() {
+        graveyard.Sweep();
+        for (Load& load : loads) {
+            if (finishLoadsEachFrame) reader.Finish(*load.job);
+            if (load.job->isDone) EndLoad(load);
+            else load.told->progress = load.job->progress;
+        }
+        std::erase_if(loads, [](Load& load) { return load.told->isDone; });
+    }
+    void End(std::unique_ptr<Asset> asset) {
+        if (!asset) return;
+        try {
+            asset->WhenUnloaded();
+        } catch (...) {
+            LogError(std::current_exception(), asset->bundle + "/" + asset->path + ": WhenUnloaded");
+        }
+        graveyard.Bury(std::move(asset));
+    }
+};
+
+static AssetKind* firstKind = nullptr;
+AssetKind::AssetKind(const char* ending, Assets::Reader reader) : ending(ending), reader(std::move(reader)), next(firstKind) {
+    firstKind = this;
+}
+
+static std::unique_ptr<Asset> ReadText(std::string_view bytes, const std::string&) {
+    auto asset = std::make_unique<TextAsset>();
+    asset->text = bytes;
+    return asset;
+}
+static const AssetKind plainText(".txt", ReadText), xml(".xml", ReadText), table(".csv", ReadText);
+
+Assets::Assets(World& world) : inner(std::make_unique<Inner>()) {
+    for (AssetKind* kind = firstKind; kind; kind = kind->next) Teach(kind->ending, kind->reader);
+    inner->maker.loadNow = [this](std::string_view bundle) { return inner->shelves.CanOpen(bundle) && LoadNow(bundle); };
+    world.OnPass(Pass::Window, [this] { inner->Step(); });
+    world.scenes.build = [this](const std::string& name, std::vector<std::unique_ptr<SceneObject>>& made) {
+        auto* scene = Get<SceneAsset>(name);
+        if (scene) made = scene->MakeObjects();
+        return scene != nullptr;
+    };
+}
+Assets::~Assets() = default;
+
+void Assets::LookIn(std::string folder) { inner->shelves.AddPlace(std::move(folder)); }
+
+// --- bundles
+
+std::shared_ptr<BundleLoad> Assets::LoadInBackground(std::string bundle) {
+    for (auto& load : inner->loads)
+        if (load.told->bundle == bundle) return load.told;
+    auto told = std::make_shared<BundleLoad>(BundleLoad{bundle});
+    if (IsLoaded(bundle)) {
+        told->progress = 1;
+        told->isDone = true;
+        return told;
+    }
+    auto job = std::make_shared<BackgroundReader::Job>();
+    job->bundle = bundle;
+    job->places = inner->shelves.Places();
+    job->endings = {".json"};
+    for (auto& [ending, reader] : inner->maker.readers) job->endings.insert(ending);
+    inner->loads.push_back({told, job});
+    inner->reader.Add(job);
+    return told;
+}
+
+bool Assets::LoadNow(std::string_view bundle) {
+    if (IsLoaded(bundle)) return true;
+    for (auto& load : inner->loads) {
+        if (load.told->bundle != bundle) continue;
+        inner->reader.Finish(*load.job);
+        inner->EndLoad(load);
+        bool worked = !load.told->failed;
+        std::erase_if(inner->loads, [&](auto& other) { return other.told->isDone; });
+        return worked;
+    }
+    auto shelf = OpenShelf(inner->shelves.Places(), std::string(bundle));
+    if (!shelf) {
+        Log::Error("The bundle '{}' does not load: there is none of that name", bundle);
+        return false;
+    }
+    inner->shelves.Add(std::move(shelf));
+    return true;
+}
+
+bool Assets::IsLoaded(std::string_view bundle) const { return inner->WithBuiltIn().Find(bundle) != nullptr; }
+
+std::vector<std::string> Assets::Loaded() const {
+    std::vector<std::string> names;
+    for (auto& shelf : inner->WithBuiltIn().All()) names.push_back(shelf->name);
+    return names;
+}
+
+void Assets::FinishLoadsEachFrame(bool value) { inner->finishLoadsEachFrame = value; }
+
+void Assets::Unload(std::string_view bundle) {
+    std::unique_ptr<Shelf> shelf = inner->shelves.Take(bundle);
+    if (!shelf) return;
+    for (auto& file : shelf->Files()) {
+        inner->End(std::move(file->asset));
+        for (auto& part : file->parts) inner->End(std::move(part));
+    }
+}
+
+// --- assets
+
+Object* Assets::FindThat(std::string_view bundle, std::string_view path, const Fits& fits) {
+    std::vector<StoredFile*> matches;
+    if (Shelf* shelf = inner->WithBuiltIn().Find(bundle)) shelf->AppendMatches(path, matches);
+    return inner->maker.Find(matches, fits);
+}
+Object* Assets::FindThat(std::string_view address, const Fits& fits) {
+    return inner->maker.Find(inner->WithBuiltIn().Matches(address), fits);
+}
+Object* Assets::Find(std::string_view bundle, std::string_view path, const std::type_info& wanted) {
+    return FindThat(bundle, path, FitsType(wanted));
+}
+Object* Assets::Find(std::string_view address, const std::type_info& wanted) { return FindThat(address, FitsType(wanted)); }
+
+std::vector<std::string> Assets::PathsIn(std::string_view bundle, std::string_view folder) const {
+    std::vector<std::string> paths;
+    Shelf* shelf = inner->WithBuiltIn().Find(bundle);
+    if (!shelf) return paths;
+    std::string start = LowerCase(folder);
+    if (!start.empty() && !start.ends_with('/')) start += '/';
+    std::unordered_set<std::string> known;   // files that differ in their ending only are one path
+    for (auto& file : shelf->Files()) {
+        std::string path = LowerCase(file->path);
+        if (path.starts_with(start) && known.insert(path).second) paths.push_back(file->path);
+    }
+    return paths;
+}
+
+Asset* Assets::AdoptAny(std::unique_ptr<Asset> asset) {
+    Asset* adopted = inner->adopted.emplace_back(std::move(asset)).get();
+    try {
+        adopted->WhenLoaded();
+    } catch (...) {
+        LogError(std::current_exception(), adopted->name + ": WhenLoaded");
+    }
+    return adopted;
+}
+
+Asset* Assets::CopyAny(const Asset& asset) {
+    const TypeInfo& type = TypeOf(asset);
+    std::unique_ptr<Asset> copy(dynamic_cast<Asset*>(type.createObject()));
+    CopyFields(type, type.fromObject(const_cast<Asset*>(&asset)), type.fromObject(copy.get()));
+    copy->name = asset.name;
+    copy->bundle = asset.bundle;
+    copy->path = asset.path;
+    return AdoptAny(std::move(copy));
+}
+
+void Assets::Destroy(Asset* asset) {
+    auto found = std::find_if(inner->adopted.begin(), inner->adopted.end(), [&](auto& each) { return each.get() == asset; });
+    if (found == inner->adopted.end()) {
+        if (asset) Log::Error("'{}/{}' belongs to its bundle and goes with it", asset->bundle, asset->path);
+        return;
+    }
+    auto gone = std::move(*found);
+    inner->adopted.erase(found);
+    inner->End(std::move(gone));
+}
+
+void Assets::Teach(std::string ending, Reader reader) { inner->maker.readers[LowerCase(ending)] = std::move(reader); }
+
+// --- checks
+
+const std::vector<std::string>& Assets::Mistakes() const { return inner->maker.mistakes; }
+
+std::vector<std::string> Assets::AllBundles() const { return inner->shelves.AllNames(); }
+
+int Assets::MakeEverythingIn(std::string_view bundle) {
+    Shelf* shelf = inner->WithBuiltIn().Find(bundle);
+    if (!shelf) return 0;
+    return static_cast<int>(std::count_if(shelf->Files().begin(), shelf->Files().end(),
+                                          [&](auto& file) { return inner->maker.Make(*file) != nullptr; }));
+}

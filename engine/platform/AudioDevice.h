@@ -1,0 +1,26 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+
+#include "engine/platform/AudioMixer.h"
+
+// The speaker: World::Current().Part<AudioDevice>(). Until it is opened, and where there is none, every call is
+// harmless and nothing is kept.
+class AudioDevice {
+ public:
+    AudioDevice() = default;
+    ~AudioDevice();
+    AudioDevice(const AudioDevice&) = delete;
+
+    bool Open();
+    void Pause(bool value);    // all of it, for a game in the background
+
+    int Play(std::shared_ptr<const AudioSound> sound, Voice voice = {});
+    void Change(int number, Voice voice) { mixer.Change(number, voice); }
+    void Stop(int number) { mixer.Stop(number); }
+
+ private:
+    AudioMixer mixer;
+    uint32_t device = 0;
+};
