@@ -1,9 +1,9 @@
+#include "engine/platform/AudioMixer.h"
+
 #include <vorbis/vorbisfile.h>
 
 #include <algorithm>
 #include <cstring>
-
-#include "engine/platform/AudioDevice.h"
 
 // --- reading a file
 
@@ -28,7 +28,8 @@ struct AudioSound::Stream {
         size_t wanted = frames * static_cast<size_t>(channels) * sizeof(int16_t), done = 0;
         while (done < wanted) {
             int part = 0;
-            long count = ov_read(&vorbis, reinterpret_cast<char*>(out) + done, static_cast<int>(wanted - done), 0, 2, 1, &part);
+            long count =
+                ov_read(&vorbis, reinterpret_cast<char*>(out) + done, static_cast<int>(wanted - done), 0, 2, 1, &part);
             if (count == OV_HOLE) continue;   // a damaged spot is skipped
             if (count <= 0) break;
             done += static_cast<size_t>(count);

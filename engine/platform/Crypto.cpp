@@ -40,14 +40,16 @@ uint32_t Crypto::Crc32(std::string_view bytes) {
 
 enum class Way { Out = 0, In = 1 };
 
-static std::optional<std::string> Cipher(Way way, std::string_view input, std::string_view key, std::string_view vector) {
+static std::optional<std::string> Cipher(Way way, std::string_view input, std::string_view key,
+                                         std::string_view vector) {
     assert(key.size() == 32 && vector.size() == 16);
     std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> cipher(EVP_CIPHER_CTX_new(), EVP_CIPHER_CTX_free);
     std::string output(input.size() + 16, '\0');
     int length = 0, rest = 0;
-    bool good = EVP_CipherInit_ex(cipher.get(), EVP_aes_256_cbc(), nullptr, Bytes(key), Bytes(vector), static_cast<int>(way)) &&
-                EVP_CipherUpdate(cipher.get(), Bytes(output), &length, Bytes(input), static_cast<int>(input.size())) &&
-                EVP_CipherFinal_ex(cipher.get(), Bytes(output) + length, &rest);
+    bool good =
+        EVP_CipherInit_ex(cipher.get(), EVP_aes_256_cbc(), nullptr, Bytes(key), Bytes(vector), static_cast<int>(way)) &&
+        EVP_CipherUpdate(cipher.get(), Bytes(output), &length, Bytes(input), static_cast<int>(input.size())) &&
+        EVP_CipherFinal_ex(cipher.get(), Bytes(output) + length, &rest);
     if (!good) return std::nullopt;
     output.resize(static_cast<size_t>(length + rest));
     return output;
@@ -56,7 +58,8 @@ static std::optional<std::string> Cipher(Way way, std::string_view input, std::s
 std::string Crypto::Encipher(std::string_view plain, std::string_view key, std::string_view vector) {
     return Cipher(Way::In, plain, key, vector).value();
 }
-std::optional<std::string> Crypto::Decipher(std::string_view enciphered, std::string_view key, std::string_view vector) {
+std::optional<std::string> Crypto::Decipher(std::string_view enciphered, std::string_view key,
+                                            std::string_view vector) {
     return Cipher(Way::Out, enciphered, key, vector);
 }
 

@@ -23,7 +23,8 @@ static std::string TakeText(char* text) {
     return taken;
 }
 
-// The package lies beside the program. A build has many programs, each in a folder of its own, and one package above them.
+// The package lies beside the program. A build has many programs, each in a folder of its own, and one package above
+// them.
 static std::string FindPackage() {
     const fs::path beside = fs::path(TakeText(SDL_GetBasePath())).parent_path();
     std::error_code error;
@@ -70,7 +71,8 @@ Files::ReadResult Files::Read(const std::string& path) {
     ReadResult result{ReadResult::State::Read, {}};
     struct stat about {};
     bool good = file >= 0 && ::fstat(file, &about) == 0;
-    if (good) result.bytes.resize(static_cast<size_t>(about.st_size) + 1);   // the last read finds the end in the spare byte
+    if (good)
+        result.bytes.resize(static_cast<size_t>(about.st_size) + 1);  // the last read finds the end in the spare byte
     size_t length = 0;
     while (good) {
         if (length == result.bytes.size()) result.bytes.resize(length + 4096);   // it grows, or never had a size

@@ -124,7 +124,8 @@ void Http::Network::Transfer::AddHeaders() {
     auto add = [this](const std::string& line) { headers = curl_slist_append(headers, line.c_str()); };
     for (auto& [name, value] : given) add(value.empty() ? name + ";" : name + ": " + value);
     for (const char* own : {"Accept", "Content-Type", "Expect"}) {
-        bool isGiven = std::any_of(given.begin(), given.end(), [own](auto& header) { return !strcasecmp(header.first.c_str(), own); });
+        bool isGiven = std::any_of(given.begin(), given.end(),
+                                   [own](auto& header) { return !strcasecmp(header.first.c_str(), own); });
         if (!isGiven) add(std::string(own) + ":");   // takes the client's own one away
     }
     curl_easy_setopt(easy, CURLOPT_HTTPHEADER, headers);
@@ -150,7 +151,8 @@ void Http::Network::Run() {
 }
 
 void Http::Network::Finish(CURL* easy, CURLcode result) {
-    auto ended = std::find_if(transfers.begin(), transfers.end(), [easy](auto& transfer) { return transfer->easy == easy; });
+    auto ended =
+        std::find_if(transfers.begin(), transfers.end(), [easy](auto& transfer) { return transfer->easy == easy; });
     Transfer& transfer = **ended;
     HttpReply reply = std::move(transfer.reply);
     if (result == CURLE_OK) {
@@ -185,7 +187,9 @@ Http::Http(World& world) {
 }
 Http::~Http() = default;
 
-static bool HasLineBreak(std::string_view text) { return text.find_first_of(std::string_view("\r\n\0", 3)) != text.npos; }
+static bool HasLineBreak(std::string_view text) {
+    return text.find_first_of(std::string_view("\r\n\0", 3)) != text.npos;
+}
 
 HttpCall Http::Send(HttpRequest request, std::function<void(const HttpReply&)> then) {
     auto job = std::make_shared<HttpJob>();
@@ -193,7 +197,8 @@ HttpCall Http::Send(HttpRequest request, std::function<void(const HttpReply&)> t
     job->then = std::move(then);
     auto& headers = job->request.headers;
     // A value from outside must not add headers of its own.
-    bool broken = std::any_of(headers.begin(), headers.end(), [](auto& h) { return HasLineBreak(h.first) || HasLineBreak(h.second); });
+    bool broken = std::any_of(headers.begin(), headers.end(),
+                              [](auto& h) { return HasLineBreak(h.first) || HasLineBreak(h.second); });
     if (broken || scripted) {
         auto reply = broken ? HttpReply{0, {}, "A header holds a line break"} : AnswerFor(job->request);
         if (!reply) return HttpCall(job);
@@ -235,6 +240,7 @@ void Http::GoOffline() {
 }
 std::optional<HttpReply> Http::AnswerFor(const HttpRequest& request) const {
     for (auto rule = script.rbegin(); rule != script.rend(); ++rule)
-        if (rule->method == request.method && !fnmatch(rule->urlPattern.c_str(), request.url.c_str(), 0)) return rule->answer(request);
+        if (rule->method == request.method && !fnmatch(rule->urlPattern.c_str(), request.url.c_str(), 0))
+            return rule->answer(request);
     return HttpReply{0, {}, "No connection"};
 }

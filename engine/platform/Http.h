@@ -27,7 +27,8 @@ struct HttpReply {
 
 struct HttpJob;
 
-// A request under way. Routines wait for it: HttpReply reply = co_await http.Send(...). Letting go of it changes nothing.
+// A request under way. Routines wait for it: HttpReply reply = co_await http.Send(...). Letting go of it changes
+// nothing.
 class HttpCall : public Condition {
  public:
     HttpCall() = default;

@@ -13,7 +13,9 @@ struct NativeObject::Inner {
     std::map<std::string, NativeValue, std::less<>> fields;
 };
 
-NativeObject::NativeObject(std::string className) : inner(std::make_shared<Inner>()) { inner->className = std::move(className); }
+NativeObject::NativeObject(std::string className) : inner(std::make_shared<Inner>()) {
+    inner->className = std::move(className);
+}
 
 const std::string& NativeObject::ClassName() const {
     static const std::string kNull = "null";
@@ -25,10 +27,11 @@ NativeValue NativeObject::CallWith(std::string_view method, const NativeArgument
         auto& methods = object->inner->methods;
         for (size_t i = methods.size(); i-- > 0;) {
             if (methods[i].first != method) continue;
-            if (auto result = Method(methods[i].second)(arguments)) return *result;   // a copy: the call may add methods
+            if (auto result = Method(methods[i].second)(arguments)) return *result;  // a copy: the call may add methods
         }
     }
-    throw NativeError(fmt::format("{} has no method \"{}\" that takes these {} arguments", ClassName(), method, arguments.size()));
+    throw NativeError(
+        fmt::format("{} has no method \"{}\" that takes these {} arguments", ClassName(), method, arguments.size()));
 }
 
 NativeValue NativeObject::Field(std::string_view name) const {
@@ -39,7 +42,9 @@ NativeValue NativeObject::Field(std::string_view name) const {
     throw NativeError(fmt::format("{} has no field \"{}\"", ClassName(), name));
 }
 
-void NativeObject::AddMethod(std::string name, Method method) { inner->methods.emplace_back(std::move(name), std::move(method)); }
+void NativeObject::AddMethod(std::string name, Method method) {
+    inner->methods.emplace_back(std::move(name), std::move(method));
+}
 NativeObject& NativeObject::SetField(std::string name, NativeValue value) {
     inner->fields.insert_or_assign(std::move(name), std::move(value));
     return *this;
@@ -55,7 +60,8 @@ NativeObject NativeBridge::NewWith(std::string_view className, const NativeArgum
     NativeObject ownClass = Class(className);
     bool isPlain = arguments.empty() && std::none_of(ownClass.inner->methods.begin(), ownClass.inner->methods.end(),
                                                      [](auto& method) { return method.first == "new"; });
-    NativeObject made = isPlain ? NativeObject(std::string(className)) : ownClass.CallWith("new", arguments).As<NativeObject>();
+    NativeObject made =
+        isPlain ? NativeObject(std::string(className)) : ownClass.CallWith("new", arguments).As<NativeObject>();
     if (made) made.inner->ownClass = ownClass;
     return made;
 }

@@ -133,7 +133,8 @@ NativeObject::Method NativeObject::Fitting(std::function<R(P...)> function) {
             return call(arguments);
         } else {
             return [&]<size_t... I>(std::index_sequence<I...>) -> std::optional<NativeValue> {
-                if (arguments.size() != sizeof...(P) || !(arguments[I].template Is<std::decay_t<P>>() && ...)) return std::nullopt;
+                if (arguments.size() != sizeof...(P) || !(arguments[I].template Is<std::decay_t<P>>() && ...))
+                    return std::nullopt;
                 return call(arguments[I].template As<std::decay_t<P>>()...);
             }(std::index_sequence_for<P...>{});
         }

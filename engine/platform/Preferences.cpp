@@ -98,16 +98,17 @@ std::vector<std::string> Preferences::Keys() const {
 
 void Preferences::Append(const std::string& line) {
     isSaved = false;
+    if (!isWhole) return Rewrite();
     if (!file) file.emplace(path);
     file->Write(line);
     if (!file->Flush()) Rewrite();   // half a line may stand there now
 }
 
-bool Preferences::Rewrite() {
+void Preferences::Rewrite() {
     std::string text;
     for (auto& [key, value] : values) text += LineFor(key, value);
     file.reset();   // the next change opens the new file
-    return isSaved = Files::Write(path, text);
+    isSaved = isWhole = Files::Write(path, text);
 }
 
 void Preferences::Save() {

@@ -42,11 +42,12 @@ class Preferences {
     T Get(std::string_view key, T otherwise) const;
     void Set(std::string_view key, Value value);
     void Append(const std::string& line);
-    bool Rewrite();
+    void Rewrite();
 
     const std::string path;
     mutable std::recursive_mutex lock;   // a failing write is logged, and who hears the log may ask for a value
     std::map<std::string, Value, std::less<>> values;
     std::optional<FileAppender> file;
-    bool isSaved = true;
+    bool isSaved = true;   // on the disk itself
+    bool isWhole = true;   // false when a change did not get through, for instance to a full disk
 };

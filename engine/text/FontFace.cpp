@@ -10,6 +10,8 @@
 
 #include <atomic>
 
+#include "engine/assets/Assets.h"
+
 namespace {
 
 constexpr float kSlant = 0.2f;          // sideways for each step up
@@ -61,6 +63,11 @@ void Shrink(const FT_Bitmap& from, GlyphPicture& to) {
 }
 
 }   // namespace
+
+static std::unique_ptr<Asset> ReadFont(std::string_view bytes, const std::string&) {
+    return FontFace::FromMemory(std::string(bytes));
+}
+static const AssetKind trueType(".ttf", ReadFont), openType(".otf", ReadFont);
 
 struct FontFace::Inner {
     std::string bytes;

@@ -4,6 +4,10 @@
 
 #include "engine/base/Describe.h"
 
+DESCRIBE(FontFace) {
+    type.Base<Asset>();
+}
+
 DESCRIBE(FontLink) {
     type.Field("regular", &FontLink::regular);
     type.Field("bold", &FontLink::bold);
@@ -12,6 +16,7 @@ DESCRIBE(FontLink) {
 }
 
 DESCRIBE(FontFamily) {
+    type.Base<Asset>();
     type.Field("chain", &FontFamily::chain);
 }
 

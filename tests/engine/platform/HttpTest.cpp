@@ -75,11 +75,14 @@ const char* const kOk = "HTTP/1.1 200 OK\r\nContent-Length: 2\r\nConnection: clo
 TEST_CASE("a request carries exactly the given headers and body") {
     struct Row { HttpRequest request; std::string first, rest; };
     for (auto& row : {Row{{"GET", "/a b?x={\"й\"}"}, "GET /a%20b?x={\"%D0%B9\"} HTTP/1.1", "\r\n\r\n"},
-                      Row{{"POST", "/v2/log", {}, std::string("n\0ull", 5)}, "POST /v2/log HTTP/1.1",
+                      Row{{"POST", "/v2/log", {}, std::string("n\0ull", 5)},
+                          "POST /v2/log HTTP/1.1",
                           "\r\nContent-Length: 5\r\n\r\n" + std::string("n\0ull", 5)},
-                      Row{{"POST", "/v2/log", {{"content-type", "application/json"}, {"X-Empty", ""}}, ""}, "POST /v2/log HTTP/1.1",
+                      Row{{"POST", "/v2/log", {{"content-type", "application/json"}, {"X-Empty", ""}}, ""},
+                          "POST /v2/log HTTP/1.1",
                           "\r\ncontent-type: application/json\r\nX-Empty:\r\nContent-Length: 0\r\n\r\n"},
-                      Row{{"PUT", "/log0.txt", {}, std::string(2'000'000, 'x')}, "PUT /log0.txt HTTP/1.1",
+                      Row{{"PUT", "/log0.txt", {}, std::string(2'000'000, 'x')},
+                          "PUT /log0.txt HTTP/1.1",
                           "\r\nContent-Length: 2000000\r\n\r\n" + std::string(2'000'000, 'x')}}) {
         CAPTURE(row.first);
         World world;
@@ -103,9 +106,10 @@ TEST_CASE("a request carries exactly the given headers and body") {
 TEST_CASE("an error status is an answer, a broken line is none") {
     World world;
     auto& http = world.Part<Http>();
-    SmallServer server({"HTTP/1.1 404 Not Found\r\nContent-Length: 4\r\nConnection: close\r\n\r\ngone",
-                        "HTTP/1.1 200 OK\r\nContent-Length: 100\r\n\r\nhalf of it",
-                        "HTTP/1.1 302 Found\r\nLocation: file:///etc/passwd\r\nContent-Length: 0\r\nConnection: close\r\n\r\n"});
+    SmallServer server(
+        {"HTTP/1.1 404 Not Found\r\nContent-Length: 4\r\nConnection: close\r\n\r\ngone",
+         "HTTP/1.1 200 OK\r\nContent-Length: 100\r\n\r\nhalf of it",
+         "HTTP/1.1 302 Found\r\nLocation: file:///etc/passwd\r\nContent-Length: 0\r\nConnection: close\r\n\r\n"});
     HttpCall call = http.Send({"GET", server.url});
     PlayUntilDone(world, call);
     CHECK(call.Reply().status == 404);

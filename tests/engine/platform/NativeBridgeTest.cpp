@@ -69,7 +69,9 @@ TEST_CASE("a story changes what the phone answers") {
     NativeObject info = native.New("park.Info", 7);
     CHECK(info.Call("number").As<int>() == 7);
     CHECK(info.Call("get", ".", "lang").As<std::string>() == "lang");
-    native.Define("park.Info").On("get", [](const NativeArguments& arguments) { return static_cast<int>(arguments.size()); });
+    native.Define("park.Info").On("get", [](const NativeArguments& arguments) {
+        return static_cast<int>(arguments.size());
+    });
     CHECK(info.Call("get", ".", "lang").As<int>() == 2);
 
     bool shown = false;

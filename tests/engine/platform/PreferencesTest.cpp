@@ -2,6 +2,7 @@
 
 #include <doctest/doctest.h>
 #include <signal.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -69,6 +70,25 @@ TEST_CASE("a damaged file costs the damaged lines only, and is kept") {
     CHECK(Files::Read(path + ".damaged").bytes == damaged);
     preferences.SetInt("e", 5);
     CHECK(Preferences(path).Keys() == std::vector<std::string>{"a", "c", "e"});
+}
+
+TEST_CASE("what a full disk refused is written once there is room again") {
+    World world;
+    auto& preferences = world.Part<Preferences>();
+    auto old = ::signal(SIGXFSZ, SIG_IGN);
+    rlimit usual{}, small{};
+    ::getrlimit(RLIMIT_FSIZE, &usual);
+    small = {20, usual.rlim_max};
+    preferences.SetInt("first", 1);
+    ::setrlimit(RLIMIT_FSIZE, &small);
+    Log::Print(false);
+    preferences.SetText("second", "does not fit any more");
+    Log::Print(true);
+    ::setrlimit(RLIMIT_FSIZE, &usual);
+    ::signal(SIGXFSZ, old);
+    REQUIRE(Files::Read(PathOf(world)).bytes.size() == 20);   // half a line stands there
+    preferences.SetInt("third", 3);
+    CHECK(Preferences(PathOf(world)).Keys() == std::vector<std::string>{"first", "second", "third"});
 }
 
 TEST_CASE("several threads share the preferences") {

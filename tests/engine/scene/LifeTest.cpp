@@ -145,7 +145,7 @@ TEST_CASE("an object may end, hide or copy itself inside any of its callbacks") 
 }
 
 namespace {
-struct Worker : Component {
+struct Craftsman : Component {
     std::string done;
     Routine Work(Ref<SceneObject> tool) {
         done += "begin ";
@@ -156,22 +156,22 @@ struct Worker : Component {
         co_await NextFrame();
         diary.Get() = "never";
     }
-    Routine Borrowed(Worker* lender) {
+    Routine Borrowed(Craftsman* lender) {
         co_await Seconds(0.15f);
         diary.Get() += lender->IsAlive() ? "alive" : "memory only";
-        Ref<Worker> asked = lender;
+        Ref<Craftsman> asked = lender;
         asked->done = "throws";
     }
 };
 }   // namespace
-DESCRIBE(Worker) {
+DESCRIBE(Craftsman) {
     type.Base<Component>();
-    type.Operation("Work", &Worker::Work);
+    type.Operation("Work", &Craftsman::Work);
 }
 
 TEST_CASE("routines end with their object, and one that others run never stands on freed memory") {
     World world;
-    auto* worker = NewObject("Worker")->Add<Worker>();
+    auto* worker = NewObject("Worker")->Add<Craftsman>();
     SceneObject* tool = NewObject("Tool");
     worker->Run(worker->Work(tool));
     world.Frame(0.1f);
@@ -181,8 +181,8 @@ TEST_CASE("routines end with their object, and one that others run never stands 
     CHECK(world.routines.Count() == 0);
 
     diary.Get().clear();
-    auto* host = NewObject("Host")->Add<Worker>();
-    auto* lender = NewObject("Lender")->Add<Worker>();
+    auto* host = NewObject("Host")->Add<Craftsman>();
+    auto* lender = NewObject("Lender")->Add<Craftsman>();
     host->Run(lender->Borrowed(lender));
     DestroyNow(lender->object);
     Log::Print(false);

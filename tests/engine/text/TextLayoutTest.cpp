@@ -4,6 +4,7 @@
 #include "engine/text/Characters.h"
 #include "engine/text/TextLayout.h"
 #include "engine/text/Typography.h"
+#include "tests/engine/assets/Content.h"
 #include "tests/engine/text/Fonts.h"
 
 namespace {
@@ -192,6 +193,20 @@ TEST_CASE("tags colour words, a gradient the others, and all of them fade togeth
     REQUIRE(quads.size() == 6);   // three outlines first
     CHECK(quads[2].colors[0] == Color32{0, 0, 255, 128});
     CHECK(quads[0].place.width > quads[3].place.width);
+}
+
+TEST_CASE("a family is a file that names its fonts") {
+    Content content({{"ui/fonts/title.json", R"({"type": "FontFamily", "chain": [
+                        {"bold": "fonts/round", "grown": 0.02}, {"regular": "fonts/broken", "languages": ["JA"]}]})"},
+                     {"ui/fonts/round.ttf", Fonts::Bytes("truetype/comfortaa/Comfortaa-Bold.ttf")},
+                     {"ui/fonts/broken.ttf", "no font"}});
+    content.assets.LoadNow("ui");
+    auto* family = content.assets.Get<FontFamily>("ui/fonts/title");
+    REQUIRE(family);
+    FontChoice choice = family->Pick(U"Ж", "RU", false);
+    CHECK(choice.face == content.assets.Get<FontFace>("ui/fonts/round"));
+    CHECK(choice.grown == 0.02f);
+    CHECK(content.Mistakes().starts_with("ui/fonts/broken.ttf: "));
 }
 
 TEST_CASE("whatever players and translators write, a text stays whole") {
