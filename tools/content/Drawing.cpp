@@ -12,31 +12,16 @@
 
 DESCRIBE(DrawingSettings) {
     type.Field("scale", &DrawingSettings::scale);
-    type.Field("unitsPerMeter", &DrawingSettings::unitsPerMeter);
+    type.Field("worldUnit", &DrawingSettings::worldUnit);
     type.Field("pivot", &DrawingSettings::pivot);
     type.Field("border", &DrawingSettings::border);
     type.Field("mipmaps", &DrawingSettings::mipmaps);
     type.Field("repeats", &DrawingSettings::repeats);
+    type.Field("moves", &DrawingSettings::moves);
 }
 
-namespace {
-
-struct SettingsReading : Reading {
-    SettingsReading(const std::string& place, Mistakes& mistakes) : place(place), mistakes(mistakes) { strict = true; }
-    void Report(int line, const std::string& mistake) override {
-        std::string whole = fmt::format("{}:{}: {}", place, line, mistake);
-        if (std::find(mistakes.begin(), mistakes.end(), whole) == mistakes.end()) mistakes.push_back(whole);
-    }
-    const std::string& place;
-    Mistakes& mistakes;
-};
-
-}   // namespace
-
 void DrawingRules::Read(const std::string& folder, const std::string& place, std::string_view source, Mistakes& mistakes) {
-    std::string error;
-    Json json = Json::Parse(source, &error);
-    if (!error.empty()) mistakes.push_back(fmt::format("{}: {}", place, error));
+    Json json = ParseJson(place, source, mistakes);
     for (Json& member : json) rules.push_back({folder, place, std::move(member)});
 }
 

@@ -1,25 +1,23 @@
 #pragma once
 
-#include <list>
 #include <set>
 #include <string>
 #include <vector>
 
-#include "engine/base/Json.h"
 #include "engine/base/Math.h"
 #include "engine/graphics/Image.h"
 #include "tools/content/Cache.h"
-
-using Mistakes = std::vector<std::string>;   // "file:line: what is wrong"
+#include "tools/content/Settings.h"
 
 // How a drawing becomes a sprite. Lengths are units of the drawing.
 struct DrawingSettings {
     float scale = 1;            // pixels for each unit
-    float unitsPerMeter = 100;  // a meter is the world's unit
+    float worldUnit = 100;      // so long is one unit of the world
     Vec2 pivot{0.5f, 0.5f};     // in parts of the drawing, from the lower left
     Vec4 border;                // left, bottom, right and top parts that keep their size when it is stretched
     bool mipmaps = false;       // for what is also shown much smaller than it is
     bool repeats = false;       // it fills areas again and again
+    bool moves = false;         // its groups become parts of a figure; joints in the drawing say the same
 };
 
 // The atlas.json files of a bundle: {"button-*": {"border": [56, 0, 56, 0]}, ...}. A file counts for its folder and those
@@ -42,7 +40,7 @@ class DrawingRules {
 // A picture on its way into a texture.
 struct Picture {
     std::string path;           // of the sprite, within the bundle
-    std::string place;          // of the drawing
+    std::string folder, place;  // of the drawing: within the bundle ("ui/", or nothing), and for people
     Image image;
     DrawingSettings settings;   // pivot in parts of this picture
 };
@@ -52,6 +50,7 @@ class Painter {
  public:
     Painter(std::string palette, const Cache& cache);
     Image Draw(const std::string& drawing, float scale) const;   // throws std::runtime_error
+    const std::string& Palette() const { return palette; }
     void CheckColors(const std::string& place, std::string_view drawing, Mistakes& mistakes) const;
 
  private:

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <cmath>
 #include <cstdio>
 #include <cstring>
 #include <map>
@@ -109,67 +110,80 @@ Vec2 Trim(Image& image) {
     return {static_cast<float>(left), static_cast<float>(bottom)};
 }
 
-}   // namespace
+// A part of the figure: what a joint draws without a break.
+struct Piece {
+    std::string name;
+    size_t joint;
+    size_t fromLeaf, toLeaf;
+};
 
-bool IsFigure(std::string_view drawing) {
-    return drawing.find("data-pivot=") != drawing.npos || drawing.find("display=\"none\"") != drawing.npos;
-}
-
-Figure CutFigure(const Picture& whole, const std::string& drawing, const std::string& bundle, const Painter& painter) {
-    Skeleton skeleton(drawing, whole.settings.pivot);
-    struct Piece {
-        size_t joint;
-        std::string name;
-    };
-    Figure figure;
+std::vector<Piece> PiecesOf(const Skeleton& skeleton) {
     std::vector<Piece> pieces;
     std::map<std::string, int> timesUsed;
     for (size_t from = 0, to; from < skeleton.leaves.size(); from = to) {
-        const size_t index = skeleton.leaves[from].joint;
-        for (to = from; to < skeleton.leaves.size() && skeleton.leaves[to].joint == index;) ++to;
-        const Joint& joint = skeleton.joints[index];
-        Picture picture = whole;
-        picture.image = painter.Draw(DrawingOf(drawing, from, to), whole.settings.scale);
-        const float height = static_cast<float>(picture.image.height), scale = whole.settings.scale;
-        Vec2 corner = Trim(picture.image);
-        if (picture.image.IsEmpty()) continue;
-
-        std::string name = index ? joint.name : skeleton.leaves[from].node.attribute("id").value();
+        const Leaf& first = skeleton.leaves[from];
+        for (to = from; to < skeleton.leaves.size() && skeleton.leaves[to].joint == first.joint;) ++to;
+        std::string name = first.joint ? skeleton.joints[first.joint].name : first.node.attribute("id").value();
         if (name.empty()) name = "body";
         if (int times = ++timesUsed[name]; times > 1) name += fmt::format("-{}", times);
-        Vec2 pivot = Vec2{joint.place.x * scale, height - joint.place.y * scale} - corner;
-        picture.path += "/" + name;
-        picture.settings.border = {};
-        picture.settings.pivot = {pivot.x / static_cast<float>(picture.image.width), pivot.y / static_cast<float>(picture.image.height)};
-        pieces.push_back({index, name});
-        figure.parts.push_back(std::move(picture));
+        pieces.push_back({name, first.joint, from, to});
     }
+    return pieces;
+}
 
-    // Every joint is an object; the first piece is its own, further ones hang on it.
-    auto write = [&](auto& self, size_t index) -> std::string {
-        const Joint& joint = skeleton.joints[index];
-        std::string text = "{", children;
-        if (index) {
-            Vec2 place = (joint.place - skeleton.joints[static_cast<size_t>(joint.parent)].place) / whole.settings.unitsPerMeter;
-            text += fmt::format(R"("name": "{}", "place": [{}, {}, 0], )", joint.name, place.x, -place.y);
-            if (joint.isHidden) text += R"("active": false, )";
-        } else {
-            text += R"("type": "Template", )";
+// Every joint is an object. Its first piece is its own; further ones, drawn between other joints, hang on it.
+Json ObjectAt(const Skeleton& skeleton, size_t index, const std::vector<Piece>& pieces, const Picture& whole) {
+    const Joint& joint = skeleton.joints[index];
+    Json object = Json::Object(), children = Json::List();
+    if (index) {
+        Vec2 place = (joint.place - skeleton.joints[static_cast<size_t>(joint.parent)].place) / whole.settings.worldUnit;
+        Json& written = object.Set("place", Json::List());
+        for (float value : {place.x, -place.y, 0.f}) written.Add(std::round(value * 1e4) / 1e4);
+        object.Set("name", joint.name);
+        if (joint.isHidden) object.Set("active", false);
+    }
+    for (size_t i = 0; i < pieces.size(); ++i) {
+        if (pieces[i].joint != index) continue;
+        Json renderer = Json::Object(), components = Json::List();
+        renderer.Set("type", "SpriteRenderer");
+        renderer.Set("sprite", whole.path + "/" + pieces[i].name);
+        renderer.Set("sortingOrder", static_cast<int>(i));
+        components.Add(std::move(renderer));
+        if (index && !object.Has("components")) {
+            object.Set("components", std::move(components));
+            continue;
         }
-        bool hasOwn = index == 0;
-        for (size_t i = 0; i < pieces.size(); ++i) {
-            if (pieces[i].joint != index) continue;
-            std::string renderer = fmt::format(R"("components": [{{"type": "SpriteRenderer", "sprite": "{}/{}/{}", "sortingOrder": {}}}])",
-                                               bundle, whole.path, pieces[i].name, i);
-            if (hasOwn) children += fmt::format("\n{{\"name\": \"{}\", {}}},", pieces[i].name, renderer);
-            else text += renderer + ", ";
-            hasOwn = true;
-        }
-        for (size_t i = 1; i < skeleton.joints.size(); ++i)
-            if (skeleton.joints[i].parent == static_cast<int>(index)) children += "\n" + self(self, i) + ",";
-        if (!children.empty()) children.pop_back();
-        return text + "\"children\": [" + children + "]}";
-    };
-    figure.templateJson = write(write, 0);
+        Json& child = children.Add(Json::Object());
+        child.Set("name", pieces[i].name);
+        child.Set("components", std::move(components));
+    }
+    for (size_t i = 1; i < skeleton.joints.size(); ++i)
+        if (skeleton.joints[i].parent == static_cast<int>(index)) children.Add(ObjectAt(skeleton, i, pieces, whole));
+    object.Set("children", std::move(children));
+    return object;
+}
+
+}   // namespace
+
+Figure CutFigure(const Picture& whole, const std::string& drawing, const Painter& painter) {
+    const Skeleton skeleton(drawing, whole.settings.pivot);
+    const float scale = whole.settings.scale;
+    Figure figure;
+    std::vector<Piece> pieces = PiecesOf(skeleton);
+    std::erase_if(pieces, [&](const Piece& piece) {
+        Picture part = whole;
+        part.path += "/" + piece.name;
+        part.image = painter.Draw(DrawingOf(drawing, piece.fromLeaf, piece.toLeaf), scale);
+        const float height = static_cast<float>(part.image.height);
+        const Vec2 corner = Trim(part.image), joint = skeleton.joints[piece.joint].place * scale;
+        if (part.image.IsEmpty()) return true;
+        part.settings.pivot = {(joint.x - corner.x) / static_cast<float>(part.image.width),
+                               (height - joint.y - corner.y) / static_cast<float>(part.image.height)};
+        figure.parts.push_back(std::move(part));
+        return false;
+    });
+    Json object = ObjectAt(skeleton, 0, pieces, whole);
+    object.Set("type", "Template");
+    figure.templateJson = object.Write(1);
     return figure;
 }

@@ -2,12 +2,11 @@
 
 #include "tools/content/Drawing.h"
 
-// A drawing whose groups have a data-pivot is a figure that can move: each such group becomes a sprite of its own, and a
-// template puts them together at their joints. What has no joint of its own stays with the group around it.
+// A drawing whose groups can move: each group with a data-pivot becomes a sprite of its own, and so does each that takes
+// turns with another, like eyes that are open or closed. A template puts them together at their joints.
 struct Figure {
     std::vector<Picture> parts;
     std::string templateJson;
 };
 
-bool IsFigure(std::string_view drawing);
-Figure CutFigure(const Picture& whole, const std::string& drawing, const std::string& bundle, const Painter& painter);
+Figure CutFigure(const Picture& whole, const std::string& drawing, const Painter& painter);

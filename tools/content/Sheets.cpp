@@ -10,8 +10,8 @@
 
 namespace {
 
-constexpr int kSheetWidth = 2048, kSheetHeight = 4096;   // what every phone can hold
-constexpr int kAlone = 1000;                             // pictures this wide or high leave too much empty beside them
+constexpr int kWidest = 2048, kHighest = 4096;   // what every phone can hold
+constexpr int kAlone = 1000;                     // pictures this wide or high leave too much empty beside them
 
 struct Spot {
     int x = 0, y = 0;   // of the picture itself, inside its margin
@@ -20,25 +20,41 @@ struct Spot {
 // Pictures stand on each other, each as low as it can: `tops` says how high every column is filled.
 class Sheet {
  public:
+    explicit Sheet(int width) : tops(static_cast<size_t>(width / kStep)) {}
+
     bool Place(int width, int height, Spot& spot) {
-        int bestTop = kSheetHeight + 1, bestX = 0;
-        for (int x = 0; x + width <= kSheetWidth; x += kStep) {
-            int top = *std::max_element(&tops[static_cast<size_t>(x / kStep)], &tops[static_cast<size_t>((x + width + kStep - 1) / kStep)]) + height;
-            if (top < bestTop) bestTop = top, bestX = x;
+        const auto columns = (width + kStep - 1) / kStep;
+        int lowest = kHighest;
+        auto best = tops.end();
+        for (auto at = tops.begin(); tops.end() - at >= columns; ++at) {
+            int filled = *std::max_element(at, at + columns);
+            if (filled < lowest) lowest = filled, best = at;
         }
-        if (bestTop > kSheetHeight) return false;
-        std::fill(&tops[static_cast<size_t>(bestX / kStep)], &tops[static_cast<size_t>((bestX + width + kStep - 1) / kStep)], bestTop);
-        spot = {bestX, bestTop - height};
-        filled = std::max(filled, bestTop);
+        if (best == tops.end() || lowest + height > kHighest) return false;
+        std::fill(best, best + columns, lowest + height);
+        spot = {static_cast<int>(best - tops.begin()) * kStep, lowest};
         return true;
     }
-    int Height() const { return (filled + 3) / 4 * 4; }
+    int Width() const { return static_cast<int>(tops.size()) * kStep; }
+    int Height() const { return (*std::max_element(tops.begin(), tops.end()) + 3) / 4 * 4; }
 
  private:
     static constexpr int kStep = 4;
-    std::vector<int> tops = std::vector<int>(kSheetWidth / kStep + 1);
-    int filled = 0;
+    std::vector<int> tops;
 };
+
+// Nearly square, but no narrower than the widest picture.
+int WidthFor(const std::vector<Picture*>& pictures, int margin) {
+    int64_t area = 0;
+    int width = 64, widest = 0;
+    for (Picture* picture : pictures) {
+        int w = picture->image.width + 2 * margin, h = picture->image.height + 2 * margin;
+        area += int64_t{w} * h;
+        widest = std::max(widest, w);
+    }
+    while (width < kWidest && (width < widest || int64_t{width} * width < area)) width *= 2;
+    return width;
+}
 
 // The margin repeats the picture's edge, so that smooth drawing never mixes in a neighbour.
 void Copy(const Image& from, Image& to, Spot spot, int margin) {
@@ -60,22 +76,22 @@ std::string SpriteJson(const Picture& picture, const std::string& texture, Spot 
     return fmt::format(R"({{"type": "Sprite", "texture": "{}", "rect": [{}, {}, {}, {}], "pivot": [{}, {}], "pixelsPerUnit": {}, )"
                        R"("border": {{"left": {}, "bottom": {}, "right": {}, "top": {}}}}})",
                        texture, spot.x, spot.y, picture.image.width, picture.image.height, settings.pivot.x, settings.pivot.y,
-                       settings.unitsPerMeter * scale, border.x * scale, border.y * scale, border.z * scale, border.w * scale);
+                       settings.worldUnit * scale, border.x * scale, border.y * scale, border.z * scale, border.w * scale);
 }
 
 }   // namespace
 
-void AddPictures(std::vector<Picture> pictures, const std::string& bundle, BundleWriter& writer) {
+void AddPictures(std::vector<Picture> pictures, BundleWriter& writer) {
     std::vector<std::pair<std::string, std::string>> textures;
     auto addSprite = [&](const Picture& picture, const std::string& texture, Spot spot) {
-        writer.Add(picture.path, ".json", picture.place, SpriteJson(picture, bundle + "/" + texture, spot));
+        writer.Add(picture.path, ".json", picture.place, SpriteJson(picture, texture, spot));
     };
 
     std::map<std::pair<std::string, bool>, std::vector<Picture*>> groups;   // by folder, and whether they have mipmaps
     for (Picture& picture : pictures) {
         const Image& image = picture.image;
         if (!picture.settings.repeats && image.width < kAlone && image.height < kAlone) {
-            groups[{picture.place.substr(0, picture.place.find_last_of('/')), picture.settings.mipmaps}].push_back(&picture);
+            groups[{picture.folder, picture.settings.mipmaps}].push_back(&picture);
             continue;
         }
         addSprite(picture, picture.path, {});
@@ -88,9 +104,8 @@ void AddPictures(std::vector<Picture> pictures, const std::string& bundle, Bundl
         std::stable_sort(group.begin(), group.end(), [](Picture* a, Picture* b) {
             return std::pair(a->image.height, a->image.width) > std::pair(b->image.height, b->image.width);
         });
-        const std::string folder = group[0]->path.substr(0, group[0]->path.find('/'));
         while (!group.empty()) {
-            Sheet sheet;
+            Sheet sheet(WidthFor(group, margin));
             std::vector<std::pair<Picture*, Spot>> placed;
             std::erase_if(group, [&](Picture* picture) {
                 Spot spot;
@@ -98,8 +113,8 @@ void AddPictures(std::vector<Picture> pictures, const std::string& bundle, Bundl
                 placed.push_back({picture, {spot.x + margin, spot.y + margin}});
                 return true;
             });
-            Image whole(kSheetWidth, sheet.Height());
-            const std::string name = fmt::format("{}/sheet-{}", folder, textures.size() + 1);
+            Image whole(sheet.Width(), sheet.Height());
+            const std::string name = fmt::format("{}sheet-{}", key.first, textures.size() + 1);
             for (auto& [picture, spot] : placed) {
                 Copy(picture->image, whole, spot, margin);
                 addSprite(*picture, name, spot);
