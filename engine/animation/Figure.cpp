@@ -3,14 +3,28 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "engine/scene/SceneObject.h"
+#include "engine/scene/World.h"
 
+DESCRIBE(FigurePart) {
+    type.Field("name", &FigurePart::name);
+    type.Field("parent", &FigurePart::parent);
+    type.Field("pivot", &FigurePart::pivot);
+    type.Field("sprite", &FigurePart::sprite);
+    type.Field("hidden", &FigurePart::hidden);
+}
+DESCRIBE(FigureSheet) {
+    type.Base<Asset>();
+    type.Field("foot", &FigureSheet::foot);
+    type.Field("pixelsPerUnit", &FigureSheet::pixelsPerUnit);
+    type.Field("parts", &FigureSheet::parts);
+}
 DESCRIBE(FigureSkin) {
     type.Field("name", &FigureSkin::name);
-    type.Field("from", &FigureSkin::from);
+    type.Field("sheet", &FigureSkin::sheet);
 }
 DESCRIBE(Figure) {
     type.Base<SortingGroup>();
+    type.Field("sheet", &Figure::sheet);
     type.Field("skins", &Figure::skins);
     type.Field("skin", &Figure::skin);
     type.Field("clips", &Figure::clips);
@@ -22,57 +36,88 @@ DESCRIBE(Figure) {
     type.Operation("PlayLoop", &Figure::PlayLoop);
 }
 
-// Its parts, but not those of another figure that it carries.
-template <class Visit>
-static void EachPart(const SceneObject& object, Visit&& visit) {
+// --- its parts
+
+SceneObject* FindPart(const SceneObject& object, std::string_view name) {
     for (SceneObject* child : object.Children()) {
         if (child->Get<Figure>()) continue;
-        visit(*child);
-        EachPart(*child, visit);
+        if (child->name == name) return child;
+        if (SceneObject* found = FindPart(*child, name)) return found;
     }
-}
-SceneObject* FindPart(const SceneObject& object, std::string_view name) {
-    SceneObject* found = nullptr;
-    EachPart(object, [&](SceneObject& part) {
-        if (!found && part.name == name) found = &part;
-    });
-    return found;
+    return nullptr;
 }
 
-SceneObject* Figure::Part(std::string_view name) const { return FindPart(*object, name); }
-
-// --- its looks
+SceneObject* Figure::Part(std::string_view name) {
+    if (renderers.empty()) Initialize();
+    return FindPart(*object, name);
+}
 
 void Figure::WhenCreated() { Initialize(); }
 
 void Figure::Initialize() {
-    if (!skin.empty() && !SetSkin(skin)) Log::Error("{} has no skin '{}'", object->Path(), skin);
-    if (!(color == Color{})) SetTint(color);
+    if (!sheet) return;
+    MakeParts();
+    if (!Wear(skin)) {
+        Log::Error("{} has no skin '{}'", object->Path(), skin);
+        Wear({});
+    }
+    SetTint(color);
     if (!clip) return;
     Track().clip = clip;
     Track().Play(clip);
 }
 
-bool Figure::SetSkin(std::string_view name) {
-    for (const FigureSkin& each : skins) {
-        if (each.name != name || !each.from) continue;
-        EachPart(*object, [&](SceneObject& part) {
-            auto* renderer = part.Get<SpriteRenderer>();
-            SceneObject* other = renderer ? FindPart(*each.from, part.name) : nullptr;
-            auto* model = other ? other->Get<SpriteRenderer>() : nullptr;
-            if (renderer) renderer->sprite = model ? model->sprite : nullptr;
-        });
-        skin = name;
-        return true;
+// A copy of a living figure has its parts already, with all that hangs on them.
+void Figure::MakeParts() {
+    const std::vector<FigurePart>& parts = sheet->parts;
+    std::vector<SceneObject*> objects;
+    for (const FigurePart& part : parts) {
+        SceneObject* known = FindPart(*object, part.name);
+        objects.push_back(known ? known : NewObject(part.name, object));
+        if (!known) objects.back()->SetActive(!part.hidden);
     }
-    return false;
+    renderers.clear();
+    for (size_t i = 0; i < parts.size(); ++i) {
+        SceneObject* parent = object;
+        Vec2 origin = sheet->foot;
+        for (size_t other = 0; other < parts.size(); ++other)
+            if (other != i && parts[other].name == parts[i].parent) parent = objects[other], origin = parts[other].pivot;
+        if (!parts[i].parent.empty() && parent == object) Log::Error("{}: '{}' hangs on '{}', which is no part", sheet->name, parts[i].name, parts[i].parent);
+        objects[i]->SetParent(parent, Keep::LocalPlace);
+        Vec2 way = (parts[i].pivot - origin) / sheet->pixelsPerUnit;
+        objects[i]->SetLocalPosition({way.x, -way.y});
+        renderers.push_back(objects[i]->GetOrAdd<SpriteRenderer>());
+        renderers.back()->sortingOrder = static_cast<int>(i);
+    }
+}
+
+// --- its looks
+
+bool Figure::SetSkin(std::string_view name) {
+    if (renderers.empty()) Initialize();
+    if (!Wear(name)) return false;
+    skin = name;
+    return true;
+}
+
+bool Figure::Wear(std::string_view name) {
+    FigureSheet* worn = name.empty() ? sheet.Get() : nullptr;
+    for (const FigureSkin& each : skins)
+        if (!worn && each.name == name) worn = each.sheet;
+    if (!worn) return false;
+    for (size_t i = 0; i < renderers.size(); ++i) {
+        if (!renderers[i]) continue;
+        renderers[i]->sprite = nullptr;
+        for (const FigurePart& part : worn->parts)
+            if (part.name == sheet->parts[i].name) renderers[i]->sprite = part.sprite;
+    }
+    return true;
 }
 
 void Figure::SetTint(Color tint) {
     color = tint;
-    EachPart(*object, [&](SceneObject& part) {
-        if (auto* renderer = part.Get<SpriteRenderer>()) renderer->color = tint;
-    });
+    for (auto& renderer : renderers)
+        if (renderer) renderer->color = tint;
 }
 
 // --- its movements
