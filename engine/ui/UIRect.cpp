@@ -1,6 +1,8 @@
 #include "engine/ui/UIRect.h"
 
 #include "engine/base/Describe.h"
+#include "engine/scene/World.h"
+#include "engine/ui/UICanvases.h"
 
 DESCRIBE(UIRect) {
     type.Base<Component>();
@@ -13,7 +15,20 @@ DESCRIBE(UIRect) {
     type.AfterReading(&UIRect::Apply);
 }
 
+UIRect& UIRect::Of(SceneObject& object) {
+    if (object.placeGuest) return *static_cast<UIRect*>(object.placeGuest);
+    return *object.Add<UIRect>();
+}
+
 void UIRect::WhenAttached() { object->placeGuest = this; }
+
+void UIRect::FamilyWasChanged() {
+    if (object->GetScene()) World::Current().Part<UICanvases>().FamilyChanged(this);
+}
+
+void UIRect::TellAbove() const {
+    if (UIRect* above = Above()) above->FamilyWasChanged();
+}
 
 UIRect* UIRect::Above() const {
     SceneObject* parent = object->Parent();
