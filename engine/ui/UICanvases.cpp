@@ -7,13 +7,17 @@
 #include "engine/scene/World.h"
 #include "engine/text/Typography.h"
 #include "engine/ui/UICanvas.h"
+#include "engine/ui/UILayouts.h"
 
 UICanvases::UICanvases(World& world) : world(world) {
     world.Part<Screen>().onResized.Add([this] { FollowScreen(); });
     world.OnPass(Pass::Layout, [this] { EachFrame(); });
 }
 
-void UICanvases::FamilyChanged(UIRect* /*above*/) { ++changes; }
+void UICanvases::FamilyChanged(UIRect& above) {
+    ++changes;
+    world.Part<UILayouts>().Mark(above);
+}
 
 void UICanvases::FollowScreen() {
     for (size_t i = 0; i < canvases.size(); ++i) canvases[i]->Follow();
@@ -25,6 +29,7 @@ void UICanvases::EachFrame() {
     for (UICanvas* canvas : canvases)
         if (std::exchange(canvas->hadOwnSorting, canvas->hasOwnSorting) != canvas->hasOwnSorting) ++changes;
     for (size_t i = 0; i < canvases.size(); ++i) canvases[i]->Refresh();
+    world.Part<UILayouts>().EachFrame();
 }
 
 // As the screen draws them, from the last to the first.

@@ -29,7 +29,7 @@ class UICanvases {
     bool IsOverUI(Vec2 screenPoint) { return static_cast<bool>(At(screenPoint)); }
 
     // Somebody below came, went, was switched or changed places.
-    void FamilyChanged(UIRect* above);
+    void FamilyChanged(UIRect& above);
     uint32_t Changes() const { return changes; }
 
  private:

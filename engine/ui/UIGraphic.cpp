@@ -2,6 +2,8 @@
 
 #include "engine/base/Describe.h"
 #include "engine/graphics/Batcher.h"
+#include "engine/scene/World.h"
+#include "engine/ui/UILayouts.h"
 
 DESCRIBE(UIGraphic) {
     type.Base<Component>();
@@ -35,7 +37,9 @@ void UIGraphic::MarkForRebuild() {
 }
 
 void UIGraphic::Refresh() {
-    if (HasChanged() || !(color == shownColor)) MarkForRebuild();
+    bool hasChanged = HasChanged();   // a text, a sprite: its layout may want another size
+    if (hasChanged) World::Current().Part<UILayouts>().Mark(GetRect());
+    if (hasChanged || !(color == shownColor)) MarkForRebuild();
     shownColor = color;
 }
 

@@ -3,6 +3,7 @@
 #include "engine/base/Describe.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UICanvases.h"
+#include "engine/ui/UILayouts.h"
 
 DESCRIBE(UIRect) {
     type.Base<Component>();
@@ -23,7 +24,7 @@ UIRect& UIRect::Of(SceneObject& object) {
 void UIRect::WhenAttached() { object->placeGuest = this; }
 
 void UIRect::FamilyWasChanged() {
-    if (object->GetScene()) World::Current().Part<UICanvases>().FamilyChanged(this);
+    if (object->GetScene()) World::Current().Part<UICanvases>().FamilyChanged(*this);
 }
 
 void UIRect::TellAbove() const {
@@ -55,6 +56,7 @@ void UIRect::Apply() {
     }
     applying = false;
     if (resized) ++version;
+    if (resized && above && above->parts.layout) World::Current().Part<UILayouts>().Mark(*this);
     for (SceneObject* child : object->Children())
         if (child->placeGuest) static_cast<UIRect*>(child->placeGuest)->Apply();
 }

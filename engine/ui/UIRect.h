@@ -7,8 +7,10 @@
 
 class UICanvas;
 class UIControl;
+class UIFitter;
 class UIGraphic;
 class UIGroup;
+class UILayoutGroup;
 class UIMask;
 
 enum class Edge { Left, Right, Bottom, Top };
@@ -53,12 +55,14 @@ class UIRect : public Component, public PlaceGuest {
     void ParentWasChanged() override { Apply(); }
     void FamilyWasChanged() override;
 
-    // What of its object is seen and touched; its components say so while they are enabled.
+    // What its object is for the user interface; its components say so while they are enabled.
     struct Parts {
         std::vector<UIGraphic*> graphics;
         UIGroup* group = nullptr;
         UIMask* mask = nullptr;
         UIControl* control = nullptr;
+        UILayoutGroup* layout = nullptr;
+        UIFitter* fitter = nullptr;
         UICanvas* canvas = nullptr;      // also while it is disabled
     };
     Parts parts;
