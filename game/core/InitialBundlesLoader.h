@@ -1,21 +1,17 @@
 #pragma once
 
 #include <functional>
-#include <memory>
 #include <string>
 #include <vector>
 
 #include "engine/base/Event.h"
 #include "engine/base/Object.h"
-
-class BaseBundleAssetTask;
+#include "game/core/InitialBundleTasks.h"
 
 // Brings in the bundles that the game needs before the park can be shown, and later those of a new chapter. They load
 // side by side. One that does not come is told; the others go on, and a retry asks for the missing ones again.
 class InitialBundlesLoader : public Object {
  public:
-    using Tasks = std::vector<std::unique_ptr<BaseBundleAssetTask>>;   // a name at most once
-
     InitialBundlesLoader();
     ~InitialBundlesLoader() override;
 
@@ -25,7 +21,6 @@ class InitialBundlesLoader : public Object {
 
     // At the end of the load that runs, else at once.
     void OnLoaded(std::function<void()> handler);
-    void OnLoaded(Object* owner, std::function<void()> handler);
 
     // A bundle did not come: its name. The load waits for a retry.
     Event<std::string> OnLoadFailed;
@@ -39,24 +34,25 @@ class InitialBundlesLoader : public Object {
     int GetBundlesTotalSize() const;     // in bytes
 
  private:
-    void StartLoading(std::function<void()> loaded);
-    bool IsLoadingScreenRequired() const;
+    void Begin(std::function<void()> loaded);
     void CreateTasks();
     void AddChapterTasks();
+    bool IsLoadingScreenRequired() const;
     void DoTasks();
     void CheckAllBundlesLoaded();
     void OnAssetBundleLoad(std::string bundleName);
     void OnAssetBundleFail(std::string bundleName);
-    BaseBundleAssetTask* FindTask(const std::string& bundleName) const;
+    BaseBundleAssetTask* FindOpenTask(const std::string& bundleName) const;
+
+    void DescribeForAnalytics();
     void TrackStart();
     void TrackEnd();
 
     bool _bundlesLoading = false;
-    Tasks _tasksDict;                    // of the load that runs, in the order in which they were added
+    BundleTasks _tasksDict;              // of the load that runs
     std::vector<std::string> _failed;
     Event<> m_OnLoaded;
 
-    // For the analytics.
     int startTime = 0, endTime = 0;
     std::string currentLanguage, buildVersion, majorBundleVersion, environment;
     bool sendToAnalytic = false;

@@ -3,12 +3,12 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Object.h"
+#include "engine/scene/World.h"
 
 class SpriteRenderer;
 
-// Which sprites of which bundle the park shows where.
-class LocationAssetManager {
+// Stands on the object that holds the art of the park's location, and lists which sprites of which bundle go where.
+class LocationAssetManager : public Component {
  public:
     struct LocationSprites {
         std::string spritePath;
@@ -22,4 +22,7 @@ class LocationAssetManager {
         std::string bundleName;   // without the ending for small screens
         std::vector<LocationSpritesAtlas> atlases;
     };
+
+    static inline WorldValue<Ref<LocationAssetManager>> Instance;
+    void WhenCreated() override { Instance = this; }
 };
