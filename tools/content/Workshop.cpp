@@ -7,7 +7,7 @@
 #include <regex>
 
 #include "tools/content/Command.h"
-#include "tools/content/Figure.h"
+#include "tools/content/FigureCut.h"
 
 namespace fs = std::filesystem;
 
@@ -62,9 +62,9 @@ void Workshop::Draw(const SourceFile& file, const DrawingSettings& settings, Mad
     painter.CheckColors(file.place, file.bytes, made.mistakes);
     Picture whole{file.path, file.Folder(), file.place, painter.Draw(file.bytes, settings.scale), settings};
     if (settings.moves || file.bytes.find("data-pivot=") != std::string::npos) {
-        Figure figure = CutFigure(whole, file.bytes, painter);
-        made.pictures = std::move(figure.parts);
-        made.files.push_back({file.path + "-figure", ".json", file.place, std::move(figure.templateJson)});
+        FigureCut cut = CutFigure(whole, file.bytes, painter);
+        made.pictures = std::move(cut.parts);
+        made.files.push_back({file.path + "-figure", ".json", file.place, std::move(cut.sheet)});
     }
     made.pictures.push_back(std::move(whole));
 }

@@ -6,9 +6,9 @@
 #include <filesystem>
 #include <map>
 
+#include "engine/animation/Figure.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Bundle.h"
-#include "engine/base/Log.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/scene/World.h"
@@ -59,17 +59,12 @@ struct Sheets {
     }
 };
 
-// Lays all sprites below an object over each other, in their order, as a camera would; 100 pixels are one unit.
-void Paint(SceneObject* object, const Sheets& sheets, Vec2 origin, Image& paper) {
-    std::vector<SpriteRenderer*> renderers;
-    auto gather = [&](auto& self, SceneObject* at) -> void {
-        if (!at->IsActive()) return;
-        if (auto* renderer = at->Get<SpriteRenderer>()) renderers.push_back(renderer);
-        for (SceneObject* child : at->Children()) self(self, child);
-    };
-    gather(gather, object);
-    std::sort(renderers.begin(), renderers.end(), [](auto* a, auto* b) { return a->sortingOrder < b->sortingOrder; });
+// Lays the figure's parts over each other, the earlier made below, as a camera would; 100 pixels are one unit.
+void Paint(Figure* figure, const Sheets& sheets, Vec2 origin, Image& paper) {
+    auto renderers = figure->object->GetAllBelow<SpriteRenderer>();
+    std::sort(renderers.begin(), renderers.end(), [](auto& a, auto& b) { return a->Serial() < b->Serial(); });
     for (SpriteRenderer* renderer : renderers) {
+        if (!renderer->sprite) continue;
         const Sprite& sprite = *renderer->sprite.Get();
         Vec2 corner = origin + Vec2(renderer->object->Position()) * 100 - sprite.PivotPixels();
         for (int y = 0; y < static_cast<int>(sprite.rect.height); ++y)
@@ -124,7 +119,7 @@ TEST_CASE("a figure put together from its parts looks like its drawing") {
     Desk desk;
     const std::string drawing = R"svg(<defs><path id="leg" d="M0 0H8V30H0Z"/></defs>
         <ellipse id="ground" cx="50" cy="92" rx="40" ry="6" fill="#888"/>
-        <g id="leg-far" data-pivot="30 60"><use href="#leg" x="26" y="60" fill="#a00"/></g>
+        <g id="legs" data-pivot="50 60"><g id="leg-far" data-pivot="30 60"><use href="#leg" x="26" y="60" fill="#a00"/></g></g>
         <g id="torso" data-pivot="50 60" transform="translate(10 0)"><rect x="10" y="30" width="50" height="34" fill="#0a0"/>
             <g id="head" data-pivot="50 30" opacity="1"><circle id="skull" cx="40" cy="20" r="16" fill="#00c"/>
                 <g id="eye" data-pivot="44 18"><circle cx="34" cy="18" r="4" fill="#fff"/></g>
@@ -141,9 +136,11 @@ TEST_CASE("a figure put together from its parts looks like its drawing") {
     REQUIRE(assets.LoadNow("zoo"));
     Sheets sheets(desk.wish.output / "zoo.bundle");
     auto* whole = assets.Get<Sprite>("zoo/beast");
-    auto* figure = assets.Get<SceneObject>("zoo/beast-figure");
+    auto* figure = NewObject("Beast")->Add<Figure>();
+    figure->sheet = assets.Get<FigureSheet>("zoo/beast-figure");
+    figure->Initialize();
     REQUIRE(whole);
-    REQUIRE(figure);
+    REQUIRE(figure->sheet);
     CHECK(assets.Mistakes().empty());
 
     Image paper(100, 100);
@@ -155,8 +152,10 @@ TEST_CASE("a figure put together from its parts looks like its drawing") {
             different += std::abs(a.r - b.r) + std::abs(a.g - b.g) + std::abs(a.b - b.b) + std::abs(a.a - b.a) > 24;
         }
     CHECK(different == 0);
-    CHECK(figure->Child("torso/head/eye")->Position() == Vec3{-0.06f, 0.72f, 0});   // from the feet
-    CHECK_FALSE(figure->Child("torso/head/eye-closed")->IsActive());
+    CHECK(figure->Part("eye")->Position() == Vec3{-0.06f, 0.72f, 0});   // from the feet
+    CHECK(figure->Part("eye")->Parent() == figure->Part("head"));
+    CHECK(figure->Part("leg-far")->Parent() == figure->Part("legs"));
+    CHECK_FALSE(figure->Part("eye-closed")->IsActive());
 }
 
 TEST_CASE("mistakes have an address until they are mended, and only what changed is made again") {

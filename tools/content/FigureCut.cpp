@@ -1,7 +1,8 @@
-#include "tools/content/Figure.h"
+#include "tools/content/FigureCut.h"
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <cmath>
 #include <cstdio>
 #include <cstring>
@@ -110,80 +111,80 @@ Vec2 Trim(Image& image) {
     return {static_cast<float>(left), static_cast<float>(bottom)};
 }
 
-// A part of the figure: what a joint draws without a break.
+// What a joint draws without a break: most have one piece. Further ones lie above what is between them and hang on the
+// first.
 struct Piece {
-    std::string name;
-    size_t joint;
+    std::string name, parent;
+    const Joint* joint;
     size_t fromLeaf, toLeaf;
 };
 
 std::vector<Piece> PiecesOf(const Skeleton& skeleton) {
     std::vector<Piece> pieces;
     std::map<std::string, int> timesUsed;
+    auto nameOfParent = [&](const Joint& joint) { return joint.parent > 0 ? skeleton.joints[static_cast<size_t>(joint.parent)].name : ""; };
+    for (size_t i = 1; i < skeleton.joints.size(); ++i) {   // one that only holds others has nothing to show
+        const Joint& joint = skeleton.joints[i];
+        if (std::none_of(skeleton.leaves.begin(), skeleton.leaves.end(), [&](const Leaf& leaf) { return leaf.joint == i; }))
+            pieces.push_back({joint.name, nameOfParent(joint), &joint, 0, 0});
+    }
     for (size_t from = 0, to; from < skeleton.leaves.size(); from = to) {
         const Leaf& first = skeleton.leaves[from];
         for (to = from; to < skeleton.leaves.size() && skeleton.leaves[to].joint == first.joint;) ++to;
-        std::string name = first.joint ? skeleton.joints[first.joint].name : first.node.attribute("id").value();
-        if (name.empty()) name = "body";
-        if (int times = ++timesUsed[name]; times > 1) name += fmt::format("-{}", times);
-        pieces.push_back({name, first.joint, from, to});
+        const Joint& joint = skeleton.joints[first.joint];
+        Piece piece{joint.name, nameOfParent(joint), &joint, from, to};
+        if (first.joint == 0) piece.name = first.node.attribute("id").value();
+        if (piece.name.empty()) piece.name = "body";
+        if (int times = ++timesUsed[piece.name]; times > 1) {
+            if (first.joint != 0) piece.parent = joint.name;
+            piece.name += fmt::format("-{}", times);
+        }
+        pieces.push_back(std::move(piece));
     }
     return pieces;
 }
 
-// Every joint is an object. Its first piece is its own; further ones, drawn between other joints, hang on it.
-Json ObjectAt(const Skeleton& skeleton, size_t index, const std::vector<Piece>& pieces, const Picture& whole) {
-    const Joint& joint = skeleton.joints[index];
-    Json object = Json::Object(), children = Json::List();
-    if (index) {
-        Vec2 place = (joint.place - skeleton.joints[static_cast<size_t>(joint.parent)].place) / whole.settings.worldUnit;
-        Json& written = object.Set("place", Json::List());
-        for (float value : {place.x, -place.y, 0.f}) written.Add(std::round(value * 1e4) / 1e4);
-        object.Set("name", joint.name);
-        if (joint.isHidden) object.Set("active", false);
-    }
-    for (size_t i = 0; i < pieces.size(); ++i) {
-        if (pieces[i].joint != index) continue;
-        Json renderer = Json::Object(), components = Json::List();
-        renderer.Set("type", "SpriteRenderer");
-        renderer.Set("sprite", whole.path + "/" + pieces[i].name);
-        renderer.Set("sortingOrder", static_cast<int>(i));
-        components.Add(std::move(renderer));
-        if (index && !object.Has("components")) {
-            object.Set("components", std::move(components));
-            continue;
-        }
-        Json& child = children.Add(Json::Object());
-        child.Set("name", pieces[i].name);
-        child.Set("components", std::move(components));
-    }
-    for (size_t i = 1; i < skeleton.joints.size(); ++i)
-        if (skeleton.joints[i].parent == static_cast<int>(index)) children.Add(ObjectAt(skeleton, i, pieces, whole));
-    object.Set("children", std::move(children));
-    return object;
+Json Point(Vec2 point) {
+    Json list = Json::List();
+    for (float value : {point.x, point.y}) list.Add(std::round(value * 100.) / 100.);
+    return list;
 }
 
 }   // namespace
 
-Figure CutFigure(const Picture& whole, const std::string& drawing, const Painter& painter) {
+FigureCut CutFigure(const Picture& whole, const std::string& drawing, const Painter& painter) {
     const Skeleton skeleton(drawing, whole.settings.pivot);
     const float scale = whole.settings.scale;
-    Figure figure;
-    std::vector<Piece> pieces = PiecesOf(skeleton);
-    std::erase_if(pieces, [&](const Piece& piece) {
-        Picture part = whole;
-        part.path += "/" + piece.name;
-        part.image = painter.Draw(DrawingOf(drawing, piece.fromLeaf, piece.toLeaf), scale);
-        const float height = static_cast<float>(part.image.height);
-        const Vec2 corner = Trim(part.image), joint = skeleton.joints[piece.joint].place * scale;
-        if (part.image.IsEmpty()) return true;
-        part.settings.pivot = {(joint.x - corner.x) / static_cast<float>(part.image.width),
-                               (height - joint.y - corner.y) / static_cast<float>(part.image.height)};
-        figure.parts.push_back(std::move(part));
-        return false;
-    });
-    Json object = ObjectAt(skeleton, 0, pieces, whole);
-    object.Set("type", "Template");
-    figure.templateJson = object.Write(1);
-    return figure;
+    FigureCut cut;
+    Json sheet = Json::Object();
+    sheet.Set("type", "FigureSheet");
+    sheet.Set("foot", Point(skeleton.joints[0].place * scale));
+    sheet.Set("pixelsPerUnit", whole.settings.worldUnit * scale);
+    Json& parts = sheet.Set("parts", Json::List());
+    for (const Piece& piece : PiecesOf(skeleton)) {
+        const Vec2 joint = piece.joint->place * scale;
+        Json part = Json::Object();
+        part.Set("name", piece.name);
+        if (!piece.parent.empty()) part.Set("parent", piece.parent);
+        part.Set("pivot", Point(joint));
+        if (piece.joint->isHidden) part.Set("hidden", true);
+        if (piece.fromLeaf == piece.toLeaf) {
+            parts.Add(std::move(part));
+            continue;
+        }
+
+        Picture picture = whole;
+        picture.path += "/" + piece.name;
+        picture.image = painter.Draw(DrawingOf(drawing, piece.fromLeaf, piece.toLeaf), scale);
+        const float height = static_cast<float>(picture.image.height);
+        const Vec2 corner = Trim(picture.image);
+        if (picture.image.IsEmpty()) continue;
+        picture.settings.pivot = {(joint.x - corner.x) / static_cast<float>(picture.image.width),
+                                  (height - joint.y - corner.y) / static_cast<float>(picture.image.height)};
+        part.Set("sprite", picture.path);
+        parts.Add(std::move(part));
+        cut.parts.push_back(std::move(picture));
+    }
+    cut.sheet = sheet.Write(1);
+    return cut;
 }
