@@ -32,6 +32,7 @@ class RepairSaveManager;
 class SpecialOffersController;
 class UINotificationController;
 struct LevelReward;
+struct ProductMovement;
 struct ProgressData;
 namespace Business {
 class BuildManager;
@@ -220,13 +221,17 @@ class GameController : public MonoSingleton<GameController> {
  private:
     void OnStart();
     void Reset();
-    void GameStart();
+    static void GameStart();
+    void TakeSettings();
     void GetUserProgress();
     void ChargeInterruptedLevel();
     void InitABTesting();
     void SetPushDefault();
     void ReportStart();
     void SceneManager_activeSceneChanged(std::string previous, std::string current);
+    void FinishSoftReset();
+    void EnterPark();
+    void LeavePark();
     void CheckForReturnBonus();
     void AddReturnBonus(int rewardDay, double absenceTotalDays);
     bool IsReady() const;
@@ -234,7 +239,14 @@ class GameController : public MonoSingleton<GameController> {
     void UpdateInfinityLives();
     void UpdateHearts();
     void UpdatePrevTime();
-    Character* PlaceCharacter(std::string_view templateName, std::string_view name, Vec3 position, Vec3 rotation, bool idleEnabled);
+    void Report(const ProductMovement& movement);
+    void GiveLevelRewards(const std::vector<LevelReward>& rewards);
+    void ReportNextLevel();
+    Character* FindLive(std::string_view name) const;
+    void MoveCharacter(Character& character, Vec3 position, Vec3 rotation);
+    void TakeAsMain(Character* character);
+    template <class Act>
+    void ForEachWithAI(Act&& act);
 
     static inline WorldValue<bool> gameStarted;
     static inline WorldValue<Event<>> m_OnGameReady;

@@ -1,9 +1,12 @@
 #pragma once
 
+#include <atomic>
 #include <cstdint>
 #include <memory>
 #include <string>
 #include <string_view>
+
+#include "engine/platform/Threads.h"
 
 struct SaveUserData;
 
@@ -14,8 +17,8 @@ struct StringCipher {
     static std::string Decrypt(std::string_view cipherText, std::string_view passPhrase, std::string_view initVector);   // throws
 };
 
-// The player's save on this device: read once, then kept here as the live save of the game. Nothing that stands in the
-// file is ever lost to a newer save unless the game could read it: what it cannot read is set aside.
+// The player's save on this device: read once, then kept here as the live save of the game. A file that cannot be read is
+// never written over: it is set aside under another name.
 class LocalStorage {
  public:
     static constexpr const char* SAVE_FILENAME = "data.json";
@@ -29,10 +32,11 @@ class LocalStorage {
     std::shared_ptr<SaveUserData> GetNewLocalSaves();    // the kept one, else a new game
     void ClearSave() { CachedUserProgress.reset(); }
 
-    // At once and on this thread. StorageController::SaveAll writes beside the game.
+    // The save becomes the kept one, and its file is written as the save is now: beside the game, or at once. False when
+    // the disk refused it; the old file stays then.
+    void SaveInBackground(std::shared_ptr<SaveUserData> save);
     bool SaveUserProgress(std::shared_ptr<SaveUserData> save);
-    // From any thread, one at a time: needs nothing but the text. False when the disk refused it; the old file stays.
-    bool WriteLocalSaves(std::string_view text);
+    bool IsWriting() const { return waitWritting; }
 
     // What the game server told about its own copy, and the account there.
     int64_t GetLastSaveDate() const;   // -1 when there is none
@@ -47,8 +51,14 @@ class LocalStorage {
 
  private:
     std::string Path() const;
-    bool SetAside();
+    std::shared_ptr<SaveUserData> Decipher(const std::string& bytes) const;
+    std::string TakeText(std::shared_ptr<SaveUserData> save);
+    bool WriteLocalSaves(const std::string& text);
 
-    const std::string m_Path, passPhrase, initVector;
-    std::string unreadable;   // why the file must not be written over; empty when it may
+    const std::string m_Path;
+    std::string passPhrase, initVector;
+    std::string asideName;                     // for a file that the game could not read ...
+    std::atomic<bool> fileIsStrange = false;   // ... and that still lies there
+    std::atomic<bool> waitWritting = false;
+    Worker writer;   // last: it ends, with its work done, before the rest goes
 };

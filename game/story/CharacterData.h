@@ -6,10 +6,6 @@
 #include "engine/base/Math.h"
 #include "game/core/BaseData.h"
 
-namespace CharacterSystem {
-class BaseCharacter;
-}
-
 // The characters that the story has placed in the park.
 struct CharacterData : BaseData {
     struct SCharacter {
@@ -24,5 +20,4 @@ struct CharacterData : BaseData {
     void Update() override;
     void Apply() override;
     SCharacter* Find(const std::string& name);
-    static void UpdateSaveCharacterByGameCharacter(SCharacter& record, const CharacterSystem::BaseCharacter& character);
 };

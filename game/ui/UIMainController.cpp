@@ -3,3 +3,8 @@
 #include "engine/base/Describe.h"
 
 DESCRIBE(UIMainController) { type.Base<Component>(); }
+
+void UIMainController::AutoCloseAllWindow() {
+    for (auto& [name, window] : _dict)
+        if (window && window->object->IsActive()) window->CloseWindow();
+}

@@ -1,0 +1,5 @@
+#include "game/park/BuildManager.h"
+
+#include "engine/base/Describe.h"
+
+DESCRIBE(Business::BuildManager) { type.Base<Component>(); }
