@@ -7,6 +7,8 @@
 class AnalyticsController : public MonoSingleton<AnalyticsController> {
  public:
     void TrackGameLoaded(int level) {}
+    void TrackStartBundlesLoading(const TrackBundlesData& data) {}
+    void TrackEndBundlesLoading(const TrackBundlesData& data) {}
     void TrackBalance(const TrackBalanceData& data) {}
     void TrackCoinsReceived(int amount, const TrackCoinsData& data) {}
     void TrackCoinsSpent(int amount, const TrackCoinsData& data) {}

@@ -13,6 +13,14 @@ struct TrackCoinsData {
     std::string categoryId;
 };
 
+// How long the player waited for the first bundles.
+struct TrackBundlesData {
+    std::string buildVersion, environment, majorBundleVersion;
+    int duration = 0;    // seconds
+    int startTime = 0, endTime = 0;
+    std::string systemLanguage;
+};
+
 struct TrackBalanceData {
     std::map<SoftCurrencyType, int> currency;
     std::map<BoosterType, int> booster;

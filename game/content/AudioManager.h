@@ -1,5 +1,6 @@
 #pragma once
 
+#include <set>
 #include <string>
 #include <unordered_map>
 
@@ -9,6 +10,7 @@
 
 class AmbientSoundPlayerController;
 class AudioDataBase;
+struct AssetBundleAudioClip;
 
 // Plays the park's music, the sounds of windows and those of the park, and keeps the player's two switches for the whole
 // game. In a level AudioAssistant plays.
@@ -53,11 +55,12 @@ class AudioManager : public MonoSingleton<AudioManager> {
     void WhenStarted() override;
 
  private:
-    friend struct Description;
     void OnSceneChanged(std::string previous, std::string current);
     AudioDataBase* FindContainer(const std::string& name);
+    AssetBundleAudioClip* FindSound(const std::string& audioContainerName, const std::string& clipName);
 
-    bool m_musicOn = false, m_soundOn = false, m_scene = false;
-    Ref<AudioDataBase> uiAudioContainer;
+    bool m_musicOn = false, m_soundOn = false;
+    bool m_scene = false;   // the player is in the park
     std::unordered_map<std::string, Ref<AudioDataBase>> audioContainers;
+    std::set<std::string> missing;
 };

@@ -1,15 +1,9 @@
 #pragma once
 
-#include <functional>
 #include <string>
 
+#include "game/core/InitialBundlesLoader.h"
 #include "game/core/MonoSingleton.h"
-
-// The bundles that must be in before the game can start.
-class InitialBundlesLoader {
- public:
-    void OnLoaded(const std::function<void()>& subscriber) { subscriber(); }   // at once while nothing is being loaded
-};
 
 // Changes between the park and the levels.
 class SceneLoader : public MonoSingleton<SceneLoader> {

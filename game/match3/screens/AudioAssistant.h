@@ -38,12 +38,9 @@ class AudioAssistant : public Component {
     void WhenCreated() override;
 
  private:
-    static constexpr float mixBufferClearDelay = 0.05f;   // seconds
-    struct Playable {
-        AudioAssistant* assistant;
-        SoundClip* clip;
-    };
-    static Playable Draw(std::string_view group, bool forced);
+    static constexpr float mixBufferClearDelay = 0.05f, kMusicFade = 0.8f;   // seconds
+    enum class Mixing { OncePerWhile, Always };
+    static SoundClip* Draw(std::string_view group, Mixing mixing);
     Routine ClearMixBuffer();
     Routine FadeMusicRoutine(float muteDuration, float muteSpeed, float unmuteSpeed, float unmuteDelay);
 
