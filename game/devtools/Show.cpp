@@ -1,0 +1,80 @@
+#include "game/devtools/Show.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <chrono>
+
+#include "engine/assets/Assets.h"
+#include "engine/assets/Template.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Renderer.h"
+#include "engine/graphics/Screen.h"
+#include "engine/platform/Window.h"
+#include "engine/scene/World.h"
+#include "engine/ui/UICanvas.h"
+#include "game/Launch.h"
+
+// A window of the game needs a canvas above it, and a thing of the park or the board a camera that sees it.
+static void AddSurroundings(SceneObject& shown) {
+    bool isUI = shown.Get<UIRect>();
+    if (isUI && !shown.Get<UICanvas>()) shown.SetParent(NewObject("Canvas")->Add<UICanvas>()->object, Keep::LocalPlace);
+    if (Camera::Main()) return;
+    Camera* camera = NewObject("Camera")->Add<Camera>();
+    camera->isMain = true;
+    camera->clearColor = {0.87f, 0.93f, 0.89f, 1};
+    World& world = World::Current();
+    world.Frame(0);   // now the renderers know how large they are
+    Around all;
+    for (Renderer* renderer : shown.GetAllBelow<Renderer>()) {
+        if (dynamic_cast<UICanvas*>(renderer)) continue;
+        Rect area = renderer->Bounds();
+        all.Add({area.x, area.y});
+        all.Add({area.Right(), area.Top()});
+    }
+    Rect area = all.Area();
+    if (area.width <= 0) return;
+    camera->object->SetPosition({area.Center().x, area.Center().y, -10});
+    camera->size = 0.55f * std::max(area.height, area.width / camera->Aspect());
+}
+
+static bool Open(const std::string& address) {
+    World& world = World::Current();
+    Assets& assets = world.Part<Assets>();
+    for (const std::string& bundle : assets.AllBundles()) assets.LoadNow(bundle);
+    if (assets.Get<SceneAsset>(address)) return world.scenes.LoadNow(address);
+    auto* shown = assets.Get<SceneObject>(address);
+    if (!shown) {
+        fmt::print(stderr, "There is no template and no scene '{}'\n", address);
+        return false;
+    }
+    SceneObject* copy = Clone(shown);
+    copy->SetActive(true);
+    AddSurroundings(*copy);
+    return true;
+}
+
+static bool TakePicture(const std::string& file) {
+    World& world = World::Current();
+    Screen& screen = world.Part<Screen>();
+    double best = 1e9;
+    for (int i = 0; i < 10; ++i) {   // of several, the one that nobody disturbed
+        auto start = std::chrono::steady_clock::now();
+        world.Frame(0);
+        best = std::min(best, std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+    }
+    const FrameStatistics& frame = screen.LastFrame();
+    fmt::print("{} draw calls, {} triangles, {:.2f} ms a frame\n", frame.drawCalls, frame.triangles, best);
+    return screen.TakePicture().SavePng(file);
+}
+
+int Show(const ShowOptions& options, const Launch& launch) {
+    auto window = launch.OpenWindow();
+    if (!window) return 1;
+    World world;
+    launch.Prepare(world, window.get());
+    if (!Open(options.address)) return 1;
+    if (options.picture.empty()) return RunFrames(world, *window, Escape::Ends), 0;
+    world.RunFor(options.seconds);
+    return TakePicture(options.picture) ? 0 : 1;
+}
