@@ -15,6 +15,7 @@
 #include "engine/scene/World.h"
 
 static constexpr const char* kBuiltIn = "resources";
+static constexpr double kSecondsToKeepReadAhead = 20;
 
 struct Assets::Inner {
     struct Load {
@@ -22,14 +23,23 @@ struct Assets::Inner {
         std::shared_ptr<BackgroundReader::Job> job;
     };
 
+    struct Fresh {
+        std::string bundle;
+        double until;
+    };
+
+    World& world;
     Shelves shelves;
     AssetMaker maker{shelves};
     std::vector<Load> loads;
+    std::vector<Fresh> fresh;   // what they have read ahead is kept for the scene that is about to begin
     std::vector<std::unique_ptr<Asset>> adopted;
     Graveyard graveyard;
     bool finishLoadsEachFrame = false;
     bool builtInIsBroken = false;
     BackgroundReader reader;
+
+    explicit Inner(World& world) : world(world) {}
 
     bool OpenNow(const std::string& bundle) {
         std::string error = "there is none of that name";
@@ -51,6 +61,7 @@ struct Assets::Inner {
         if (load.job->shelf) {
             load.told->progress = 1;
             shelves.Add(std::move(load.job->shelf));
+            fresh.push_back({load.told->bundle, world.clock.realTime + kSecondsToKeepReadAhead});
             return;
         }
         load.told->failed = true;
@@ -65,6 +76,12 @@ struct Assets::Inner {
             else load.told->progress = load.job->progress;
         }
         std::erase_if(loads, [](Load& load) { return load.told->isDone; });
+        std::erase_if(fresh, [&](Fresh& each) {
+            if (each.until > world.clock.realTime) return false;
+            if (Shelf* shelf = shelves.Find(each.bundle))
+                for (auto& file : shelf->Files()) file->readAhead.reset();
+            return true;
+        });
     }
     void End(std::unique_ptr<Asset> asset) {
         if (!asset) return;
@@ -89,7 +106,7 @@ static std::unique_ptr<Asset> ReadText(std::string_view bytes, const std::string
 }
 static const AssetKind plainText(".txt", ReadText), xml(".xml", ReadText), table(".csv", ReadText);
 
-Assets::Assets(World& world) : inner(std::make_unique<Inner>()) {
+Assets::Assets(World& world) : inner(std::make_unique<Inner>(world)) {
     for (AssetKind* kind = firstKind; kind; kind = kind->next) Teach(kind->ending, kind->reader);
     inner->maker.loadNow = [this](std::string_view bundle) { return inner->shelves.CanOpen(bundle) && LoadNow(bundle); };
     world.OnPass(Pass::Window, [this] { inner->Step(); });

@@ -17,7 +17,7 @@ static std::string_view LastPart(std::string_view path) { return path.substr(pat
 
 std::string StoredFile::TakeBytes() {
     if (!readAhead) return source->Read(index);
-    std::string bytes = std::move(*readAhead);
+    std::string bytes = std::move(readAhead->bytes);
     readAhead.reset();
     return bytes;
 }
