@@ -63,6 +63,9 @@ std::vector<StoredFile*> AssetMaker::Matches(std::string_view address, std::stri
 
 // --- making
 
+// Pictures that the content tool has cut are written like settings. A template beside them may have the same name.
+static bool IsJson(const StoredFile& file) { return LowerCase(file.ending) == ".json" || file.ending == ".sprite"; }
+
 static std::unique_ptr<Asset> WithAddress(std::unique_ptr<Asset> asset, const StoredFile& file) {
     if (!asset) return nullptr;
     asset->name = file.path.substr(file.path.find_last_of('/') + 1);
@@ -78,7 +81,7 @@ Asset* AssetMaker::Make(StoredFile& file) {
         return file.asset.get();
     }
     auto reader = readers.find(LowerCase(file.ending));
-    bool isJson = LowerCase(file.ending) == ".json";
+    bool isJson = IsJson(file);
     if (!isJson && reader == readers.end()) return nullptr;   // a kind that this program has no use for
 
     file.state = State::Making;

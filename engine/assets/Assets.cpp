@@ -134,7 +134,7 @@ std::shared_ptr<BundleLoad> Assets::LoadInBackground(std::string bundle) {
     auto job = std::make_shared<BackgroundReader::Job>();
     job->bundle = bundle;
     job->places = inner->shelves.Places();
-    job->endings = {".json"};
+    job->endings = {".json", ".sprite"};
     for (auto& [ending, reader] : inner->maker.readers) job->endings.insert(ending);
     inner->loads.push_back({told, job});
     inner->reader.Add(job);
