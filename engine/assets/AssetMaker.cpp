@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cstdio>
 
 #include "engine/assets/ContentReading.h"
 #include "engine/assets/Template.h"
@@ -88,7 +89,7 @@ Asset* AssetMaker::Make(StoredFile& file) {
     ++depth;
     try {
         if (isJson) MakeFromJson(file);
-        else file.asset = WithAddress(reader->second(file.TakeBytes(), file.bundle + "/" + file.path), file);
+        else file.asset = WithAddress(reader->second.read(file.TakeBytes(), file.bundle + "/" + file.path), file);
         if (file.asset) toTell.push_back(file.asset.get());
         else if (!isJson) Report(file, 0, "this is damaged, or of another kind than its ending says");
     } catch (...) {
@@ -97,6 +98,26 @@ Asset* AssetMaker::Make(StoredFile& file) {
     file.state = file.asset ? State::Made : State::Broken;
     if (--depth == 0) TellLoaded();
     return file.asset.get();
+}
+
+// Most files name their type first; then the rest need not be read.
+static std::string TypeIn(const std::string& json) {
+    char type[128];
+    if (std::sscanf(json.c_str(), " { \"type\" : \"%127[^\"]\"", type) == 1) return type;
+    return Json::Parse(json)["type"].Text();
+}
+
+bool AssetMaker::CanBecome(const StoredFile& file, const std::type_info& kind) const {
+    const TypeInfo* wanted = FindType(kind);
+    const TypeInfo* made = nullptr;
+    auto reader = readers.find(LowerCase(file.ending));
+    if (const Asset* asset = file.asset.get()) made = FindType(typeid(*asset));
+    else if (reader != readers.end()) made = FindType(*reader->second.made);
+    else if (IsJson(file)) {
+        std::string type = TypeIn(file.PeekBytes());
+        made = type.empty() ? FindType(typeid(TextAsset)) : FindType(type);
+    }
+    return wanted && made && (made->Is(*wanted) || wanted->Is(*made));
 }
 
 // Everything that was made together is filled by now.

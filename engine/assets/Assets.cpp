@@ -95,11 +95,12 @@ struct Assets::Inner {
 };
 
 static AssetKind* firstKind = nullptr;
-AssetKind::AssetKind(const char* ending, Assets::Reader reader) : ending(ending), reader(std::move(reader)), next(firstKind) {
+AssetKind::AssetKind(const char* ending, Assets::Reader reader, const std::type_info& made)
+    : ending(ending), reader(std::move(reader)), made(made), next(firstKind) {
     firstKind = this;
 }
 
-static std::unique_ptr<Asset> ReadText(std::string_view bytes, const std::string&) {
+static std::unique_ptr<TextAsset> ReadText(std::string_view bytes, const std::string&) {
     auto asset = std::make_unique<TextAsset>();
     asset->text = bytes;
     return asset;
@@ -107,7 +108,7 @@ static std::unique_ptr<Asset> ReadText(std::string_view bytes, const std::string
 static const AssetKind plainText(".txt", ReadText), xml(".xml", ReadText), table(".csv", ReadText);
 
 Assets::Assets(World& world) : inner(std::make_unique<Inner>(world)) {
-    for (AssetKind* kind = firstKind; kind; kind = kind->next) Teach(kind->ending, kind->reader);
+    for (AssetKind* kind = firstKind; kind; kind = kind->next) inner->maker.readers[kind->ending] = {kind->reader, &kind->made};
     inner->maker.loadNow = [this](std::string_view bundle) { return inner->shelves.CanOpen(bundle) && LoadNow(bundle); };
     world.OnPass(Pass::Window, [this] { inner->Step(); });
     world.scenes.build = [this](const std::string& name, std::vector<std::unique_ptr<SceneObject>>& made) {
@@ -190,16 +191,23 @@ Object* Assets::Find(std::string_view address, const std::type_info& wanted) { r
 
 std::vector<std::string> Assets::PathsIn(std::string_view bundle, std::string_view folder) const {
     std::vector<std::string> paths;
-    Shelf* shelf = inner->WithBuiltIn().Find(bundle);
-    if (!shelf) return paths;
-    std::string start = LowerCase(folder);
-    if (!start.empty() && !start.ends_with('/')) start += '/';
     std::unordered_set<std::string> known;   // files that differ in their ending only are one path
-    for (auto& file : shelf->Files()) {
-        std::string path = LowerCase(file->path);
-        if (path.starts_with(start) && known.insert(path).second) paths.push_back(file->path);
-    }
+    Shelf* shelf = inner->WithBuiltIn().Find(bundle);
+    for (StoredFile* file : shelf ? shelf->FilesIn(folder) : std::vector<StoredFile*>())
+        if (known.insert(LowerCase(file->path)).second) paths.push_back(file->path);
     return paths;
+}
+
+std::vector<Asset*> Assets::AllOf(const std::type_info& kind, std::string_view bundle, std::string_view folder) {
+    std::vector<Asset*> all;
+    Fits fits = FitsType(kind);
+    Shelf* shelf = inner->WithBuiltIn().Find(bundle);
+    for (StoredFile* file : shelf ? shelf->FilesIn(folder) : std::vector<StoredFile*>()) {
+        if (!inner->maker.CanBecome(*file, kind)) continue;
+        Asset* asset = inner->maker.Make(*file);
+        if (asset && fits(*asset)) all.push_back(asset);
+    }
+    return all;
 }
 
 Asset* Assets::AdoptAny(std::unique_ptr<Asset> asset) {
@@ -233,7 +241,7 @@ void Assets::Destroy(Asset* asset) {
     inner->End(std::move(gone));
 }
 
-void Assets::Teach(std::string ending, Reader reader) { inner->maker.readers[LowerCase(ending)] = std::move(reader); }
+void Assets::Teach(std::string ending, Reader reader) { inner->maker.readers[LowerCase(ending)] = {std::move(reader), &typeid(Asset)}; }
 
 // --- checks
 

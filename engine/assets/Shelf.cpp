@@ -73,6 +73,15 @@ void Shelf::AppendMatches(std::string_view path, std::vector<StoredFile*>& match
         if (AppendFrom(byPath, key = key.substr(slash + 1), matches)) return;
 }
 
+std::vector<StoredFile*> Shelf::FilesIn(std::string_view folder) const {
+    std::string start = LowerCase(folder);
+    if (!start.empty() && !start.ends_with('/')) start += '/';
+    std::vector<StoredFile*> found;
+    for (auto& file : files)
+        if (LowerCase(file->path).starts_with(start)) found.push_back(file.get());
+    return found;
+}
+
 // --- all bundles
 
 static bool IsBundleName(std::string_view name) {

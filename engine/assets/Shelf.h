@@ -38,6 +38,7 @@ struct StoredFile {
 
     size_t Size() const { return source->files[index].size; }
     std::string TakeBytes();
+    std::string PeekBytes() const { return readAhead ? readAhead->bytes : source->Read(index); }
 };
 
 // The files of one bundle. A file is found by its whole path or by its last part, whatever the letter case and with or
@@ -50,6 +51,7 @@ class Shelf {
     void Add(std::unique_ptr<ContentSource> source);   // hides what earlier ones have of the same path and ending
     void AppendMatches(std::string_view path, std::vector<StoredFile*>& matches) const;
     const std::vector<std::unique_ptr<StoredFile>>& Files() const { return files; }
+    std::vector<StoredFile*> FilesIn(std::string_view folder) const;   // and in the folders there
 
  private:
     using Index = std::unordered_map<std::string, std::vector<StoredFile*>>;
