@@ -114,7 +114,7 @@ static Vec2 OnScreen(const SceneObject& object, Vec3 world) {
     return camera->ToScreen(world);
 }
 
-// Points of a rectangle from its middle outwards.
+// Places in a rectangle, from its middle outwards.
 static std::vector<Vec2> PointsOnScreen(const SceneObject& object) {
     auto* rect = object.Get<UIRect>();
     if (!rect) return {OnScreen(object, object.Position())};
@@ -127,6 +127,13 @@ static std::vector<Vec2> PointsOnScreen(const SceneObject& object) {
 
 Vec2 MiddleOnScreen(const SceneObject& object) { return PointsOnScreen(object).front(); }
 
+// Who is told of a touch there.
+static const SceneObject* FindListener(const SceneObject* touched) {
+    for (; touched; touched = touched->Parent())
+        if (touched->Get<PointerClickHandler>() || touched->Get<PointerPressHandler>() || touched->Get<PointerDragHandler>()) break;
+    return touched;
+}
+
 Vec2 FindTouchable(World& world, std::string_view path) {
     SceneObject& object = FindObject(world, path);
     if (!IsShown(object)) throw StoryFailure(object.Path() + " is hidden");
@@ -135,13 +142,15 @@ Vec2 FindTouchable(World& world, std::string_view path) {
 
     const Rect screen{0, 0, world.Part<Screen>().Size().x, world.Part<Screen>().Size().y};
     const bool isUI = object.Get<UIRect>();
+    const SceneObject* listener = FindListener(&object);
     std::string over;
     for (Vec2 point : PointsOnScreen(object)) {
         if (!screen.Contains(point)) continue;
         UIHit hit = world.Part<UICanvases>().At(point);
         SceneObject* touched = hit ? hit.graphic->object : nullptr;
-        if (touched ? touched->IsBelow(&object) || (isUI && object.IsBelow(touched)) : !isUI) return point;
-        if (over.empty()) over = touched ? touched->Path() + " lies over it" : "nothing there catches a touch";
+        bool isReached = touched ? touched->IsBelow(&object) || (listener && FindListener(touched) == listener) : !isUI;
+        if (isReached) return point;
+        if (over.empty()) over = touched ? touched->Path() + " catches the touch" : "nothing there catches a touch";
     }
     throw StoryFailure(fmt::format("{} cannot be touched: {}", object.Path(), over.empty() ? "it lies outside of the screen" : over));
 }

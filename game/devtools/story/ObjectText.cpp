@@ -4,6 +4,8 @@
 
 #include <vector>
 
+#include "engine/animation/ClipPlayer.h"
+#include "engine/animation/StateMachine.h"
 #include "engine/assets/Asset.h"
 #include "engine/base/Codec.h"
 #include "engine/scene/Component.h"
@@ -70,6 +72,22 @@ bool FindFieldIn(const TypeInfo& type, void* self, std::string_view name, Value&
 
 void* SelfOf(Component& component) { return TypeOf(component).fromObject(&component); }
 
+// What an object is and does beside its fields: its place as the content writes it, its state, the clip that it plays.
+Json OfItself(const SceneObject& object) {
+    Json all = Json::Object();
+    auto set = [&](const char* name, Vec3 value) {
+        Json& numbers = all.Set(name, Json::Object());
+        auto add = [&](const char* axis, float number) { numbers.Set(axis, Json::Parse(fmt::format("{}", number))); };
+        add("x", value.x), add("y", value.y), add("z", value.z);
+    };
+    set("place", object.LocalPosition());
+    set("angles", object.LocalAngles());
+    set("scale", object.LocalScale());
+    if (auto* machine = object.Get<StateMachine>()) all.Set("state", machine->StateName());
+    if (auto* player = object.Get<ClipPlayer>()) all.Set("playing", player->Playing());
+    return all;
+}
+
 }   // namespace
 
 // --- documents
@@ -110,7 +128,10 @@ std::string PrintJson(const Json& json) {
 
 std::string ReadField(const SceneObject& object, std::string_view path) {
     std::vector<std::string> parts = SplitField(path);
+    const Json itself = OfItself(object);
+    if (!parts.empty() && Step(itself, parts.front())) return PrintJson(FindInJson(itself, path));
     std::vector<std::string> known;
+    for (const Json& member : itself) known.push_back(member.name);
     for (Component* component : object.Components()) {
         const TypeInfo& type = TypeOf(*component);
         bool isNamed = parts.size() > 1 && Plain(type.ShortName()) == Plain(parts.front());
@@ -126,13 +147,12 @@ std::string ReadField(const SceneObject& object, std::string_view path) {
         for (; next < parts.size(); ++next) rest += "." + parts[next];
         return PrintJson(FindInJson(value.AsJson(), rest));
     }
-    throw StoryFailure(fmt::format("{} has no '{}'; it has: {}", object.Path(), path, known.empty() ? "no fields" : Join(known)));
+    throw StoryFailure(fmt::format("{} has no '{}'; it has: {}", object.Path(), path, Join(known)));
 }
 
 std::string PrintFields(const SceneObject& object) {
     std::string text = fmt::format("{}{}\n", object.Path(), IsShown(object) ? "" : " (hidden)");
-    Vec3 place = object.Position();
-    text += fmt::format("  place {:g}, {:g}, {:g}\n", place.x, place.y, place.z);
+    for (const Json& member : OfItself(object)) text += fmt::format("  {} {}\n", member.name, member.Write());
     for (Component* component : object.Components()) {
         const TypeInfo& type = TypeOf(*component);
         text += fmt::format("  {}{}\n", type.ShortName(), component->IsEnabled() ? "" : " (off)");
