@@ -136,7 +136,8 @@ std::vector<Word> Split(std::string_view sentence) {
             at = sentence[at] == '"' || sentence[at] == '[' ? EndOfWhole(sentence, at) : at + 1;
         std::string_view text = sentence.substr(start, at - start);
         while (text.size() > 1 && text.back() == ',') text.remove_suffix(1);
-        if (at >= sentence.size() && text.size() > 1 && !isWhole && (text.back() == '.' || text.back() == ':')) text.remove_suffix(1);
+        bool isLast = sentence.find_first_not_of(" \t", at) == std::string_view::npos;
+        if (isLast && text.size() > 1 && (text.back() == '.' || text.back() == ':')) text.remove_suffix(1);
         words.push_back({text, !isWhole});
     }
     return words;
@@ -226,18 +227,26 @@ struct Matching {
         return false;
     }
 
-    bool Fill(const Node& place, size_t at, int own, const Then& rest) {
-        while (at + 1 < words.size() && words[at].IsArticle()) ++at;
+    // Without the articles in front, unless the sentence makes sense only with them: a thing may be called "A".
+    bool Fill(const Node& place, size_t first, int own, const Then& rest) {
+        size_t start = first;
+        while (start + 1 < words.size() && words[start].IsArticle()) ++start;
+        do
+            if (FillFrom(place, start, own, rest)) return true;
+        while (start-- > first);
+        return false;
+    }
+    bool FillFrom(const Node& place, size_t start, int own, const Then& rest) {
         auto fillTo = [&](size_t end, int count) {
-            filled.push_back({&place, at, end});
+            filled.push_back({&place, start, end});
             if (rest(end, count)) return true;
             filled.pop_back();
             return false;
         };
         for (auto& choice : place.choices)
-            if (Try(choice, 0, at, own, fillTo)) return true;
+            if (Try(choice, 0, start, own, fillTo)) return true;
         if (place.choices.empty())
-            for (size_t end = at + 1; end <= words.size(); ++end)
+            for (size_t end = start + 1; end <= words.size(); ++end)
                 if (fillTo(end, own)) return true;
         return false;
     }
