@@ -4,12 +4,14 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cstdlib>
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/Template.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/Screen.h"
+#include "engine/platform/GraphicsDevice.h"
 #include "engine/platform/Window.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UICanvas.h"
@@ -54,27 +56,33 @@ static bool Open(const std::string& address) {
     return true;
 }
 
-static bool TakePicture(const std::string& file) {
-    World& world = World::Current();
-    Screen& screen = world.Part<Screen>();
-    double best = 1e9;
-    for (int i = 0; i < 10; ++i) {   // of several, the one that nobody disturbed
-        auto start = std::chrono::steady_clock::now();
+// Of several frames the shortest, which nobody disturbed: the game's own part, and with all that the driver draws.
+static void PrintFrame(World& world, GraphicsDevice& device) {
+    using Clock = std::chrono::steady_clock;
+    auto since = [](Clock::time_point start) { return std::chrono::duration<double, std::milli>(Clock::now() - start).count(); };
+    double own = 1e9, whole = 1e9;
+    for (int i = 0; i < 10; ++i) {
+        device.Finish();
+        auto start = Clock::now();
         world.Frame(0);
-        best = std::min(best, std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+        own = std::min(own, since(start));
+        device.Finish();
+        whole = std::min(whole, since(start));
     }
-    const FrameStatistics& frame = screen.LastFrame();
-    fmt::print("{} draw calls, {} triangles, {:.2f} ms a frame\n", frame.drawCalls, frame.triangles, best);
-    return screen.TakePicture().SavePng(file);
+    const FrameStatistics& frame = world.Part<Screen>().LastFrame();
+    fmt::print("{} draw calls, {} triangles; a frame takes {:.2f} ms, {:.2f} ms until it is drawn\n", frame.drawCalls, frame.triangles, own, whole);
 }
 
 int Show(const ShowOptions& options, const Launch& launch) {
+    const bool isPicture = !options.picture.empty();
+    if (isPicture) ::setenv("SDL_VIDEODRIVER", "offscreen", 1);
     auto window = launch.OpenWindow();
     if (!window) return 1;
     World world;
     launch.Prepare(world, window.get());
     if (!Open(options.address)) return 1;
-    if (options.picture.empty()) return RunFrames(world, *window, Escape::Ends), 0;
+    if (!isPicture) return RunFrames(world, *window, Escape::Ends), 0;
     world.RunFor(options.seconds);
-    return TakePicture(options.picture) ? 0 : 1;
+    PrintFrame(world, window->Device());
+    return world.Part<Screen>().TakePicture().SavePng(options.picture) ? 0 : 1;
 }
