@@ -36,6 +36,7 @@ DESCRIBE(GameSettings::SpeedUpPrice) {
     type.Field("priceValue", &GameSettings::SpeedUpPrice::priceValue);
 }
 DESCRIBE(GameSettings) {
+    type.Base<Asset>();
     type.Field("maxHearts", &GameSettings::maxHearts);
     type.Field("oneHeartPrice", &GameSettings::oneHeartPrice);
     type.Field("heartRecoveryTime", &GameSettings::heartRecoveryTime);

@@ -20,6 +20,7 @@ DESCRIBE(GeneralSettings::Environment) {
     type.Value("Office", GeneralSettings::Environment::Office);
 }
 DESCRIBE(GeneralSettings) {
+    type.Base<Asset>();
     type.Field("_debugMode", &GeneralSettings::_debugMode);
     type.Field("cacheExpirationDelay", &GeneralSettings::cacheExpirationDelay);
     type.Field("majorBundleVersion", &GeneralSettings::majorBundleVersion);

@@ -3,5 +3,6 @@
 #include "engine/base/Describe.h"
 
 DESCRIBE(Match3Settings) {
+    type.Base<Asset>();
     type.Field("match3List", &Match3Settings::match3List);
 }

@@ -11,6 +11,7 @@ DESCRIBE(CurrencySettings::CurrencySettingsItem) {
     type.Field("effect", &Item::effect);
 }
 DESCRIBE(CurrencySettings) {
+    type.Base<Asset>();
     type.Field("availableCurrency", &CurrencySettings::availableCurrency);
     type.Field("additionalCurrency", &CurrencySettings::additionalCurrency);
 }

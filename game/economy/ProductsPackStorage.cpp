@@ -2,4 +2,4 @@
 
 #include "engine/base/Describe.h"
 
-DESCRIBE(ProductsPackStorage) {}
+DESCRIBE(ProductsPackStorage) { type.Base<Asset>(); }

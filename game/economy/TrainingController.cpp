@@ -3,3 +3,8 @@
 #include "engine/base/Describe.h"
 
 DESCRIBE(Training::TrainingController) { type.Base<Component>(); }
+DESCRIBE(Training::TrainingSettings) {
+    type.Base<Asset>();
+    type.Field("questIDToUnlockTraining", &Training::TrainingSettings::questIDToUnlockTraining);
+    type.Field("trainingFUEName", &Training::TrainingSettings::trainingFUEName);
+}

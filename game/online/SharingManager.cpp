@@ -3,3 +3,7 @@
 #include "engine/base/Describe.h"
 
 DESCRIBE(SharingManager) { type.Base<Component>(); }
+DESCRIBE(SharingSettings) {
+    type.Base<Asset>();
+    type.Field("fueName", &SharingSettings::fueName);
+}

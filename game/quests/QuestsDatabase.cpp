@@ -23,6 +23,7 @@ DESCRIBE(QuestsDatabase::CharacterQuest) {
     type.Field("questKey", &QuestsDatabase::CharacterQuest::questKey);
 }
 DESCRIBE(QuestsDatabase) {
+    type.Base<Asset>();
     type.Field("quests", &QuestsDatabase::quests);
     type.Field("animalQuests", &QuestsDatabase::animalQuests);
     type.Field("needCharacters", &QuestsDatabase::needCharacters);

@@ -6,7 +6,10 @@ DESCRIBE(CharacterAssetDataBase::CharacterAsset) {
     type.Field("name", &CharacterAssetDataBase::CharacterAsset::name);
     type.Field("asset", &CharacterAssetDataBase::CharacterAsset::asset);
 }
-DESCRIBE(CharacterAssetDataBase) { type.Field("assetDatas", &CharacterAssetDataBase::assetDatas); }
+DESCRIBE(CharacterAssetDataBase) {
+    type.Base<Asset>();
+    type.Field("assetDatas", &CharacterAssetDataBase::assetDatas);
+}
 
 SceneObject* CharacterAssetDataBase::GetAsset(std::string_view name) const {
     for (const CharacterAsset& character : assetDatas)

@@ -2,4 +2,4 @@
 
 #include "engine/base/Describe.h"
 
-DESCRIBE(LevelBoostersSettingsPack) {}
+DESCRIBE(LevelBoostersSettingsPack) { type.Base<Asset>(); }

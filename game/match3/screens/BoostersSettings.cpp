@@ -12,7 +12,10 @@ DESCRIBE(BoostersSettings::BoosterItem) {
     type.Field("discount", &BoostersSettings::BoosterItem::discount);
     type.Field("price", &BoostersSettings::BoosterItem::price);
 }
-DESCRIBE(BoostersSettings) { type.Field("boosterItems", &BoostersSettings::boosterItems); }
+DESCRIBE(BoostersSettings) {
+    type.Base<Asset>();
+    type.Field("boosterItems", &BoostersSettings::boosterItems);
+}
 
 static constexpr int kNotForSale = 9999;
 
