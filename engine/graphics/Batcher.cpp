@@ -159,15 +159,15 @@ void Batcher::WriteIndices() {
         }
 }
 
-void Batcher::Submit(const Batch& batch) {
+void Batcher::Submit(const Batch& batch, const Batch* before) {
     const Clip& area = clips[batch.clip];
     bool cutsMask = area.stencil.use != StencilUse::Keep;
-    const Material* material = cutsMask ? nullptr : batch.material;
     device.SetStencil(area.stencil);
-    bool isWhole = area.area == clips[0].area;
-    device.SetScissor(isWhole ? nullptr : &area.area);
+    device.SetScissor(area.area == clips[0].area ? nullptr : &area.area);
     DeviceTexture* texture = batch.texture ? batch.texture->On(device) : nullptr;
     device.SetTexture(0, texture ? *texture : *white->On(device));
+    if (before && before->material == batch.material && before->clip == batch.clip) return;
+    const Material* material = cutsMask ? nullptr : batch.material;
     shaders.Apply(shaders.Find(cutsMask ? "Mask" : material ? std::string_view(material->shader) : "Sprite"), material, view);
 }
 
@@ -177,10 +177,12 @@ void Batcher::End() {
     device.LoadVertices(vertices.data(), vertices.size());
     device.LoadIndices(indices.data(), indices.size());
     size_t first = 0;
+    const Batch* before = nullptr;
     for (const Batch& batch : batches) {
-        Submit(batch);
+        Submit(batch, before);
         device.Draw(first, batch.indexCount);
         first += batch.indexCount;
+        before = &batch;
     }
     device.SetStencil({});
     device.SetScissor(nullptr);

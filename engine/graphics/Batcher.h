@@ -59,7 +59,7 @@ class Batcher {
     void SetClip(PixelRect area, Stencil stencil);
     void Close() { firstOpen = static_cast<uint32_t>(batches.size()); }   // nothing joins what lies before
     void WriteIndices();
-    void Submit(const Batch& batch);
+    void Submit(const Batch& batch, const Batch* before);
 
     GraphicsDevice& device;
     Shaders shaders;
@@ -77,6 +77,6 @@ class Batcher {
     uint32_t clip = 0, firstOpen = 0;
 
     // The last batch that drew into each part of the view, counted from 1.
-    static constexpr int kTiles = 16;
+    static constexpr int kTiles = 32;
     std::array<uint32_t, kTiles * kTiles> covered{};
 };

@@ -34,6 +34,7 @@ class Component : public Object {
     void SetEnabled(bool value);
     bool IsActiveAndEnabled() const;                    // the object is active in the scene, too
     bool WasCreated() const { return created; }
+    uint64_t Serial() const { return serial; }          // grows with every component that is made
 
     virtual void WhenAttached() {}   // at once when it is put on its object, in templates, too; before its fields are set
     virtual void WhenCreated() {}

@@ -42,6 +42,7 @@ TEST_CASE("a fill covers its share, from where it begins") {
         float covered;
         Vec2 inside;
     };
+    Canvas canvas(64, 32);
     for (const Row& row : {Row{{FillMethod::Horizontal, FillOrigin::Right, true, 0.25f}, 0.25f, {0.9f, 0.5f}},
                            {{FillMethod::Vertical, FillOrigin::Bottom, true, 0.5f}, 0.5f, {0.5f, 0.1f}},
                            {{FillMethod::Radial360, FillOrigin::Top, true, 0.25f}, 0.25f, {0.9f, 0.9f}},
@@ -54,7 +55,6 @@ TEST_CASE("a fill covers its share, from where it begins") {
         Mesh mesh;
         PictureMesh(mesh, {0, 0, 64, 32}, nullptr, kRed).Filled(row.fill);
         CHECK(Covered(mesh) == doctest::Approx(row.covered * 64 * 32));
-        static Canvas canvas(64, 32);
         Image seen = canvas.Paint([&] { canvas.batcher.Draw(mesh, {}, {}, nullptr); });
         CHECK(seen.At(static_cast<int>(row.inside.x * 64), static_cast<int>(row.inside.y * 32)) == (row.covered > 0 ? kRed : kBlack));
     }

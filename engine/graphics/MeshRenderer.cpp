@@ -1,0 +1,34 @@
+#include "engine/graphics/MeshRenderer.h"
+
+#include "engine/base/Describe.h"
+#include "engine/graphics/Batcher.h"
+
+DESCRIBE(Vertex) {
+    type.Field("position", &Vertex::position);
+    type.Field("uv", &Vertex::uv);
+    type.Field("place", &Vertex::place);
+    type.Field("color", &Vertex::color);
+}
+DESCRIBE(Mesh) {
+    type.Field("vertices", &Mesh::vertices);
+    type.Field("triangles", &Mesh::triangles);
+}
+DESCRIBE(MeshRenderer) {
+    type.Base<Renderer>();
+    type.Field("color", &MeshRenderer::color);
+    type.Field("mesh", &MeshRenderer::mesh);
+}
+
+void MeshRenderer::SetColors(Color32 all) {
+    for (Vertex& vertex : mesh.vertices) vertex.color = all;
+}
+
+void MeshRenderer::Prepare(bool moved) {
+    if (!moved && !changed) return;
+    changed = false;
+    Around around;
+    for (const Vertex& vertex : mesh.vertices) around.Add(object->ToWorld(vertex.position));
+    bounds = around.Area();
+}
+
+void MeshRenderer::Draw(Batcher& batcher) { batcher.Draw(mesh, object->ToWorld(), color, nullptr, material); }

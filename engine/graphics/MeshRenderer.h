@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/graphics/Mesh.h"
+#include "engine/graphics/Renderer.h"
+
+// Draws triangles with a colour at each corner, such as the ground of a building site.
+class MeshRenderer : public Renderer {
+ public:
+    Color color;                            // times those of the corners
+    const Mesh& GetMesh() const { return mesh; }
+    Mesh& ChangeMesh() { return changed = true, mesh; }
+    void SetColors(Color32 all);            // of every corner
+
+ protected:
+    void Prepare(bool moved) override;
+    void Draw(Batcher& batcher) override;
+
+ private:
+    friend struct Description;
+    Mesh mesh;                              // its texture is the material's
+    bool changed = true;
+};

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/base/Event.h"
+#include "engine/base/Math.h"
+#include "engine/graphics/Image.h"
+
+class Batcher;
+class Camera;
+class Renderer;
+class Texture;
+class Window;
+class World;
+
+// What the player looks at: World::Current().Part<Screen>(). It draws the world at the end of each frame. Without a
+// window it still has a size and knows what would be seen.
+class Screen {
+ public:
+    explicit Screen(World& world);
+    ~Screen();
+
+    void ShowIn(Window* window);              // from now on; none: nowhere
+    Vec2 Size() const { return size; }        // in pixels
+    void SetSize(Vec2 pixels);                // a window's own size wins
+    Event<> onResized;
+
+    // From the lowest to the highest. A renderer with an unknown one is drawn on the first.
+    std::vector<std::string> sortingLayers{"Default", "Particles", "UI"};
+
+    const std::vector<Camera*>& Cameras() const { return cameras; }   // the active ones, as they draw
+
+    // The screen as the last frame showed it, or what one camera sees of it. Empty without a window.
+    Image TakePicture(Camera* only = nullptr);
+    const FrameStatistics& LastFrame() const { return lastFrame; }
+
+ private:
+    friend class Renderer;
+    friend class Camera;
+    void Join(Renderer* renderer);
+    void Leave(Renderer* renderer);
+    void Join(Camera* camera);
+    void Leave(Camera* camera);
+
+    void FollowWindow();
+    void EachFrame();
+    void Prepare();
+    void FindVisible();
+    void DrawAll(Texture* screen);            // none, here and below: the window
+    void DrawCamera(const Camera& camera, Texture* target);
+    void DrawOnScreen(Texture* screen);
+    int LayerNumber(const std::string& name) const;
+
+    Vec2 size{1080, 1920};
+    Window* window = nullptr;
+    std::unique_ptr<Batcher> batcher;
+    std::vector<Renderer*> renderers;         // in the order of drawing
+    std::vector<Camera*> cameras;
+    std::vector<std::pair<uint32_t, Rect>> views;   // layers and area of each camera, in this frame
+    bool orderChanged = false;
+    FrameStatistics lastFrame;
+};

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/graphics/Mesh.h"
+#include "engine/graphics/Renderer.h"
+#include "engine/graphics/Sprite.h"
+
+enum class SpriteDrawing : uint8_t { Simple, Sliced, Tiled };
+
+class SpriteRenderer : public Renderer {
+ public:
+    Ref<Sprite> sprite;   // none: nothing is seen
+    Color color;
+    bool flipX = false, flipY = false;
+    SpriteDrawing drawing = SpriteDrawing::Simple;
+    Vec2 size{1, 1};      // of one that is sliced or tiled, in world units
+
+ protected:
+    void Prepare(bool moved) override;
+    void Draw(Batcher& batcher) override;
+
+ private:
+    struct Look {
+        Sprite* sprite = nullptr;
+        Color color;
+        bool flipX = false, flipY = false;
+        SpriteDrawing drawing = SpriteDrawing::Simple;
+        float width = 0, height = 0;
+        bool operator==(const Look&) const = default;
+    };
+    Rect LocalRect() const;
+
+    Look shown;           // what `corners` or `mesh` was made for
+    Vertex corners[4];
+    std::unique_ptr<Mesh> mesh;
+};
