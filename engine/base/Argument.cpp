@@ -14,6 +14,16 @@ static Json AsJson(const Argument& argument) {
     return std::visit(convert, argument.value);
 }
 
+Argument Argument::Of(const Json& json) {
+    switch (json.GetKind()) {
+        case Json::Kind::None: return {};
+        case Json::Kind::Bool: return json.AsBool();
+        case Json::Kind::Whole: return json.AsInt();
+        case Json::Kind::Real: return json.AsFloat();
+        default: return json.AsText();
+    }
+}
+
 bool Argument::AsBool() const { return AsJson(*this).AsBool(); }
 int Argument::AsInt() const { return AsJson(*this).AsInt(); }
 float Argument::AsFloat() const { return AsJson(*this).AsFloat(); }

@@ -3,6 +3,8 @@
 #include <string>
 #include <variant>
 
+class Json;
+
 // Base of what an event of the screen hands on, for instance the record of a touch.
 struct EventRecord {
     virtual ~EventRecord() = default;
@@ -19,6 +21,7 @@ struct Argument {
     Argument(std::string v) : value(std::move(v)) {}
     Argument(const char* v) : value(std::string(v)) {}
     Argument(EventRecord* v) : value(v) {}
+    static Argument Of(const Json& constant);   // as it stands in the content
 
     bool IsNothing() const { return value.index() == 0; }
     bool AsBool() const;

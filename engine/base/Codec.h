@@ -47,6 +47,7 @@ struct Codec {
     void (*write)(const void* value, std::string& out, Writing&) = nullptr;
     void (*copy)(const void* from, void* to) = nullptr;
     void (*remap)(void* value, const CopyMap&) = nullptr;   // none when the value can hold no reference
+    std::shared_ptr<void> (*make)() = nullptr;              // a new value of this kind
 
     // Lists, for XML and for paths such as "slots[3].chip".
     size_t (*size)(const void* value) = nullptr;
@@ -385,6 +386,7 @@ const Codec& CodecOf() {
     static const Codec codec = [] {
         Codec made = ValueCodec<V>::Make();
         if (!made.copy) made.copy = [](const void* from, void* to) { *static_cast<V*>(to) = *static_cast<const V*>(from); };
+        made.make = []() -> std::shared_ptr<void> { return std::make_shared<V>(); };
         return made;
     }();
     return codec;

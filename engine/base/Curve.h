@@ -38,8 +38,6 @@ struct Curve {
     float At(float time) const;   // 0 without keys
     bool IsEmpty() const { return keys.empty(); }
     void SetShape(CurveShape shape);
-
- private:
     float SmoothSlopeAt(size_t key) const;
 };
 

@@ -10,18 +10,9 @@ DESCRIBE(Binding) {
     type.Field("with", &Binding::with);
 }
 
-static Argument Constant(const Json& json) {
-    switch (json.GetKind()) {
-        case Json::Kind::Bool: return json.AsBool();
-        case Json::Kind::Whole: return json.AsInt();
-        case Json::Kind::Real: return json.AsFloat();
-        default: return json.AsText();
-    }
-}
-
 void Binding::Call(const Argument& own) const {
     if (!target) return;
-    Argument argument = with ? Constant(with) : own;
+    Argument argument = with ? Argument::Of(with) : own;
     bool called = false;
     if (component.empty()) {
         called = target->Call(call, argument);

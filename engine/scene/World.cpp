@@ -245,7 +245,7 @@ void FramePass::Leave(Component* component) {
     std::erase_if(joining, [&](const Entry& entry) { return entry.component == component; });
 }
 
-void FramePass::Run(void (Component::*call)(), const char* name) {
+void FramePass::Run(void (Component::*call)(), const char* name, Unstarted unstarted) {
     if (hasGaps) {
         std::erase_if(entries, [](const Entry& entry) { return !entry.component; });
         hasGaps = false;
@@ -253,7 +253,7 @@ void FramePass::Run(void (Component::*call)(), const char* name) {
     walking = true;
     for (size_t i = 0; i < entries.size(); ++i) {
         Component* component = entries[i].component;
-        if (!component || !component->started) continue;
+        if (!component || (!component->started && unstarted == Unstarted::Skipped)) continue;
         try {
             (component->*call)();
         } catch (...) {

@@ -26,7 +26,8 @@ class FramePass {
  public:
     void Join(Component* component);
     void Leave(Component* component);
-    void Run(void (Component::*call)(), const char* name);
+    enum class Unstarted { Skipped, Included };   // what came after this frame's starts
+    void Run(void (Component::*call)(), const char* name, Unstarted unstarted = Unstarted::Skipped);
 
  private:
     struct Entry {
