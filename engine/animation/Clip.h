@@ -48,7 +48,8 @@ struct ClipEvent {
 //      "SpriteRenderer.sprite": [[0, "faces/open"], [0.3, "faces/shut"]],
 //      "Body/Arm:angles": [[0, 0], [0.5, 30]]},
 //    "events": [{"time": 0.2, "call": "PlaySound", "with": "Jump"}]}
-// Short names are position, angles, scale, active, color and alpha. One number turns about z, or scales all ways.
+// Short names are position, angles, scale, active, color and alpha. One number turns about z, or scales all ways. A
+// path of one name alone finds its object at any depth.
 class Clip : public Asset {
  public:
     float length = 0;                        // seconds; 0: up to the last key or event

@@ -9,6 +9,7 @@ DESCRIBE(ClipPlayer) {
     type.Base<Animator>();
     type.Field("clips", &ClipPlayer::clips);
     type.Field("clip", &ClipPlayer::clip);
+    type.Field("speed", &ClipPlayer::speed);
     type.Operation("Play", &ClipPlayer::PlayNamed);
     type.Operation("Queue", &ClipPlayer::QueueNamed);
     type.Operation("CrossFade", &ClipPlayer::CrossFadeNamed);
@@ -44,10 +45,10 @@ float ClipPlayer::Play(std::string_view name) {
     return state ? Play(state->clip) : 0;
 }
 
-float ClipPlayer::Play(Clip* wanted, float speed) {
+float ClipPlayer::Play(Clip* wanted, float stateSpeed) {
     if (!wanted) return 0;
     queue.clear();
-    return Start(StateOf(wanted), speed, 0);
+    return Start(StateOf(wanted), stateSpeed, 0);
 }
 
 float ClipPlayer::CrossFade(std::string_view name, float seconds) {
@@ -65,11 +66,12 @@ float ClipPlayer::Queue(std::string_view name) {
     return state->Length();
 }
 
-float ClipPlayer::Start(size_t index, float speed, float fadeSeconds) {
+float ClipPlayer::Start(size_t index, float stateSpeed, float fadeSeconds) {
     ClipState& state = states[index];
     float length = state.Length();
-    state.speed = speed;
-    state.time = speed < 0 ? length : 0;
+    state.speed = stateSpeed;
+    state.time = stateSpeed < 0 ? length : 0;
+    state.loop = state.clip->loop;
     running = index;
     ++starts;
     pose.Lay(state.clip, object, fadeSeconds);
@@ -113,29 +115,30 @@ bool ClipPlayer::GoOn(float& seconds) {
     ClipState& state = states[running];
     Ref<Clip> now = state.clip;
     if (!now) return Stop(), false;
-    float length = now->length, before = state.time, after = before + seconds * state.speed;
-    bool isOver = state.speed > 0 ? after >= length - 1e-5f : state.speed < 0 ? after <= 1e-5f : false;
+    float pace = state.speed * speed, length = now->length, before = state.time, after = before + seconds * pace;
+    bool isOver = pace > 0 ? after >= length - 1e-5f : pace < 0 ? after <= 1e-5f : false;
     // The first moment belongs to the clip, too.
-    float from = before == (state.speed < 0 ? length : 0) ? before - std::copysign(1e-5f, state.speed) : before;
-    int known = starts;
+    float from = before == (pace < 0 ? length : 0) ? before - std::copysign(1e-5f, pace) : before;
     if (!isOver) {
         state.time = after;
         if (after != before) now->CallEvents(object, from, after);
         return false;
     }
-    float end = state.speed > 0 ? length : 0;
-    seconds = std::max((after - end) / state.speed, 0.f);
+    float end = pace > 0 ? length : 0;
+    seconds = std::max((after - end) / pace, 0.f);
     state.time = end;
     pose.Show(end);
+    int known = starts;
     now->CallEvents(object, from, end);
-    if (starts != known || !IsAlive()) return false;   // an event asked for something else
+    if (starts != known || running == kNone) return false;   // an event asked for something else
     if (!queue.empty()) {
         Clip* next = queue.front();
         queue.erase(queue.begin());
         if (next) Start(StateOf(next), 1, 0);
         return next && seconds > 0;
     }
-    if (!now->loop || length <= 1e-3f) return Stop(), false;
-    state.time = length - end;
+    ClipState& same = states[running];   // an event may have asked for more states
+    if (!same.loop || length <= 1e-3f) return Stop(), false;
+    same.time = length - end;
     return seconds > 0;
 }

@@ -11,6 +11,7 @@
 struct ClipState {
     Ref<Clip> clip;
     float time = 0, speed = 1;
+    bool loop = false;               // as the clip has it, whenever it starts
 
     const std::string& Name() const { return clip->name; }
     float Length() const { return clip ? clip->length : 0; }
@@ -22,9 +23,10 @@ class ClipPlayer : public Animator {
  public:
     std::vector<Ref<Clip>> clips;
     Ref<Clip> clip;                  // plays whenever the object is shown, unless something else was asked for
+    float speed = 1;                 // of all of them
 
     float Play(std::string_view name);
-    float Play(Clip* wanted, float speed = 1);   // also one that is not in the list; a negative speed plays it backwards
+    float Play(Clip* wanted, float stateSpeed = 1);   // also one that is not in the list; a negative speed plays it backwards
     float Queue(std::string_view name);          // after this round of the running clip, also when that one is a loop
     float CrossFade(std::string_view name, float seconds = 0.2f);
     void Stop();
@@ -48,7 +50,7 @@ class ClipPlayer : public Animator {
     void StopAll() { Stop(); }
 
     size_t StateOf(Clip* wanted);
-    float Start(size_t state, float speed, float fadeSeconds);
+    float Start(size_t state, float stateSpeed, float fadeSeconds);
     bool GoOn(float& seconds);                   // one round at most; false when that is all for now
 
     std::vector<ClipState> states;

@@ -240,8 +240,7 @@ void StateMachine::WhenCreated() { Prepare(); }
 
 void StateMachine::WhenEnabled() {
     Prepare();
-    if (!prepared) return;
-    if (current < 0 && prepared->first >= 0) Enter(prepared->first, 0);
+    if (prepared && current < 0 && prepared->first >= 0) Enter(prepared->first, 0);
     WakeUp();
 }
 

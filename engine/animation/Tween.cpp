@@ -29,7 +29,9 @@ Tween& Tween::Ease(Easing easing) {
     return *this;
 }
 Tween& Tween::After(float delaySeconds) {
-    if (run) run->delay = std::max(delaySeconds, 0.f);
+    if (!run) return *this;
+    float before = std::exchange(run->delay, std::max(delaySeconds, 0.f));
+    if (run->state != TweenRun::State::Waiting) run->time += run->delay - before;   // it is past its delay, and stays where it is
     return *this;
 }
 Tween& Tween::Loop(int times, LoopKind kind) {

@@ -7,6 +7,7 @@ DESCRIBE(MaterialFloat) {
     type.Field("value", &MaterialFloat::value);
 }
 DESCRIBE(Material) {
+    type.Base<Asset>();
     type.Field("shader", &Material::shader);
     type.Field("color", &Material::color);
     type.Field("mainTexture", &Material::mainTexture);

@@ -105,7 +105,7 @@ void Screen::FindVisible() {
 void Screen::EachFrame() {
     Prepare();
     FindVisible();
-    if (!window) return;
+    if (!window || !drawsEachFrame) return;
     GraphicsDevice& device = window->Device();
     device.statistics = {};
     DrawAll(nullptr);

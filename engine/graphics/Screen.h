@@ -22,7 +22,8 @@ class Screen {
     explicit Screen(World& world);
     ~Screen();
 
-    void ShowIn(Window* window);              // from now on; none: nowhere
+    void ShowIn(Window* window);              // from now on; none: nowhere. It must stay open until then.
+    bool drawsEachFrame = true;               // off: only for pictures, so that an hour passes in seconds
     Vec2 Size() const { return size; }        // in pixels
     void SetSize(Vec2 pixels);                // a window's own size wins
     Event<> onResized;

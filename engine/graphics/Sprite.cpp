@@ -1,5 +1,6 @@
 #include "engine/graphics/Sprite.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/base/Describe.h"
 
 DESCRIBE(SpriteBorder) {
@@ -9,6 +10,7 @@ DESCRIBE(SpriteBorder) {
     type.Field("top", &SpriteBorder::top);
 }
 DESCRIBE(Sprite) {
+    type.Base<Asset>();
     type.Field("texture", &Sprite::texture);
     type.Field("rect", &Sprite::rect);
     type.Field("pivot", &Sprite::pivot);
@@ -19,6 +21,22 @@ DESCRIBE(Sprite) {
 Sprite::Sprite(Texture* texture, Rect rect, Vec2 pivot, float pixelsPerUnit, SpriteBorder border)
     : texture(texture), rect(rect), pivot(pivot), pixelsPerUnit(pixelsPerUnit), border(border) {}
 Sprite::Sprite(Texture* texture) : Sprite(texture, {0, 0, texture->Size().x, texture->Size().y}) {}
+
+std::unique_ptr<Sprite> Sprite::FromImage(Image image, float pixelsPerUnit) {
+    auto texture = std::make_unique<Texture>(std::move(image));
+    auto sprite = std::make_unique<Sprite>(texture.get());
+    sprite->pixelsPerUnit = pixelsPerUnit;
+    sprite->ownTexture = std::move(texture);
+    return sprite;
+}
+
+// Single pictures in the content. Those of a bundle lie together on textures that are ready to upload.
+static std::unique_ptr<Asset> ReadPicture(std::string_view bytes, const std::string& address) {
+    Image image;
+    if (!image.Read(bytes, address)) return nullptr;
+    return Sprite::FromImage(std::move(image));
+}
+static const AssetKind pngPictures(".png", ReadPicture), jpegPictures(".jpg", ReadPicture);
 
 Rect Sprite::OuterUV() const {
     if (!texture) return {0, 0, 1, 1};

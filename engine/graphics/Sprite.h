@@ -16,6 +16,8 @@ class Sprite : public Asset {
     // The pivot in parts of the rectangle, all else in pixels from the lower left corner.
     Sprite(Texture* texture, Rect rect, Vec2 pivot = {0.5f, 0.5f}, float pixelsPerUnit = 100, SpriteBorder border = {});
     explicit Sprite(Texture* texture);   // all of it
+    // With a texture of its own: a downloaded face, a picture of the screen.
+    static std::unique_ptr<Sprite> FromImage(Image image, float pixelsPerUnit = 100);
 
     Ref<Texture> texture;
     Rect rect;
@@ -27,4 +29,7 @@ class Sprite : public Asset {
     Vec2 Size() const { return rect.Size() / pixelsPerUnit; }                      // in world units
     Rect LocalRect() const { return {-pivot.x * Size().x, -pivot.y * Size().y, Size().x, Size().y}; }
     Rect OuterUV() const;                                                          // its rectangle in parts of the texture
+
+ private:
+    std::unique_ptr<Texture> ownTexture;
 };

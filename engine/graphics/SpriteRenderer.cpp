@@ -55,7 +55,8 @@ void SpriteRenderer::Prepare(bool moved) {
 }
 
 void SpriteRenderer::Draw(Batcher& batcher) {
-    if (!shown.sprite || shown.color.a <= 0) return;
-    if (mesh) batcher.Draw(*mesh, object->ToWorld(), {}, shown.sprite->texture, material);
-    else batcher.DrawQuad(corners, shown.sprite->texture, material);
+    Texture* texture = sprite ? sprite->texture.Get() : nullptr;
+    if (!texture || color.a <= 0) return;
+    if (mesh) batcher.Draw(*mesh, object->ToWorld(), {}, texture, material);
+    else batcher.DrawQuad(corners, texture, material);
 }

@@ -3,16 +3,20 @@
 #include "engine/graphics/Mesh.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/Sprite.h"
+#include "engine/scene/Tintable.h"
 
 enum class SpriteDrawing : uint8_t { Simple, Sliced, Tiled };
 
-class SpriteRenderer : public Renderer {
+class SpriteRenderer : public Renderer, public Tintable {
  public:
     Ref<Sprite> sprite;   // none: nothing is seen
     Color color;
     bool flipX = false, flipY = false;
     SpriteDrawing drawing = SpriteDrawing::Simple;
     Vec2 size{1, 1};      // of one that is sliced or tiled, in world units
+
+    Color Tint() const override { return color; }
+    void SetTint(Color tint) override { color = tint; }
 
  protected:
     void Prepare(bool moved) override;

@@ -11,6 +11,10 @@ class Texture : public Asset {
     // One that cameras draw into.
     static std::unique_ptr<Texture> ForDrawing(int width, int height);
 
+    // The form in which bundles hold textures: no more to do than to upload it.
+    static std::string Pack(const Image& image, Filter filter = Filter::Smooth, Wrap wrap = Wrap::Clamp);
+    static std::unique_ptr<Texture> Unpack(std::string_view bytes);   // none when they are damaged
+
     int Width() const { return layout.width; }
     int Height() const { return layout.height; }
     Vec2 Size() const { return {static_cast<float>(layout.width), static_cast<float>(layout.height)}; }

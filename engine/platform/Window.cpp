@@ -69,6 +69,7 @@ std::unique_ptr<Window> Window::Open(const WindowSettings& settings) {
     system->title = settings.title;
     system->flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | (settings.isResizable ? SDL_WINDOW_RESIZABLE : 0);
     system->hasDisplay = std::string_view(SDL_GetCurrentVideoDriver()) != "offscreen";
+    if (!system->hasDisplay) SDL_setenv("EGL_PLATFORM", "surfaceless", 0);   // nor looks for one
     if (!system->MakeWindow(settings.width, settings.height) ||
         !(system->context = SDL_GL_CreateContext(system->window))) {
         Log::Error("No window: {}", SDL_GetError());
@@ -105,7 +106,6 @@ void Window::SetSize(int newWidth, int newHeight) {
     Inject(InputEvent::Simple(InputEvent::Kind::Resize));
 }
 
-void Window::KeepAwake(bool awake) { awake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
 void Window::SetTextInput(bool wanted) { wanted ? SDL_StartTextInput() : SDL_StopTextInput(); }
 void Window::Present() { SDL_GL_SwapWindow(system->window); }
 

@@ -56,7 +56,6 @@ class Window {
     int Height() const { return height; }
     bool IsPortrait() const { return height >= width; }
     void SetSize(int width, int height);
-    void KeepAwake(bool awake);              // the screen stays lit
     void SetTextInput(bool wanted);          // a phone shows its keyboard
 
     // All since the last call. The list stays valid until the next one.

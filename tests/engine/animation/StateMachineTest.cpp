@@ -184,6 +184,10 @@ TEST_CASE("parameters: what the graph lacks is passed over, a damped one draws n
     empty->SetTrigger("wave");
     stage.world.Frame(0.1f);
     CHECK(empty->StateLength() == 0);
+    empty->object->Add<Diary>();
+    empty->graph = &stage.graph;
+    stage.world.Frame(0.1f);
+    CHECK(empty->StateName() == "Idle");
 }
 
 TEST_CASE("shown again, a machine starts anew with its parameters kept and its triggers forgotten") {

@@ -152,6 +152,16 @@ TEST_CASE("a tween can be killed where it stands, or brought to its end with or 
     world.RunFor(3);
     CHECK(diary == "");
 
+    Sequence().OnStart([&] { diary += "gift "; }).Then([&] { diary += "done"; });   // the starting call may be all it does
+    world.Frame(0.1f);
+    CHECK(diary == "gift done");
+
+    Tween late = Tween::MoveX(coin, 5, 1).Ease(Easing::Linear);
+    world.RunFor(0.5f);
+    late.After(3);   // too late to matter
+    world.RunFor(0.25f);
+    CHECK(coin->Position().x == doctest::Approx(4));
+
     Tween none;
     none.After(1).Then([] { FAIL("there is nothing to end"); }).Complete();
     CHECK_FALSE(none.IsPlaying());

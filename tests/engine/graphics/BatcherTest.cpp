@@ -2,6 +2,7 @@
 #include <cstdlib>
 #include <new>
 
+#include "engine/base/Log.h"
 #include "tests/engine/graphics/Canvas.h"
 
 TEST_CASE("what shares a texture is drawn in one call, but never through what lies between") {
@@ -28,6 +29,7 @@ TEST_CASE("what shares a texture is drawn in one call, but never through what li
 
 TEST_CASE("each shader paints as its material says") {
     Canvas canvas;
+    Log::Print(false);   // one of them does not exist
     Texture orange(Image(1, 1, {200, 100, 0, 255}));
     struct Row {
         const char* shader;
@@ -59,6 +61,7 @@ TEST_CASE("each shader paints as its material says") {
         CHECK_MESSAGE(near(seen.At(32, 16), row.lower), seen.At(32, 16));
         CHECK_MESSAGE(near(seen.At(32, 48), row.upper), seen.At(32, 48));
     }
+    Log::Print(true);
 }
 
 TEST_CASE("masks lie in masks, clips in clips, and all ends where it began") {
@@ -123,6 +126,7 @@ void* operator new(size_t size) {
     if (void* memory = std::malloc(size)) return memory;
     throw std::bad_alloc();
 }
+void* operator new(size_t size, const std::nothrow_t&) noexcept { return std::malloc(size); }
 void operator delete(void* memory) noexcept { std::free(memory); }
 void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 

@@ -1,6 +1,12 @@
 #include "tests/engine/graphics/Canvas.h"
 
+#include <filesystem>
+#include <fstream>
+
+#include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/scene/World.h"
 
 TEST_CASE("a picture is written and read again, the right way up") {
     Image image(3, 2, {100, 50, 200, 128});
@@ -10,6 +16,31 @@ TEST_CASE("a picture is written and read again, the right way up") {
     CHECK(again.At(0, 0) == kRed);
     CHECK(again.At(2, 1) == image.At(2, 1));
     CHECK(again.height == 2);
+}
+
+TEST_CASE("content gives pictures as sprites, and packed textures") {
+    auto folder = std::filesystem::temp_directory_path() / "brambu-pictures";
+    std::filesystem::create_directories(folder / "board");
+    Image(12, 6, kRed).SavePng(folder / "board/apple.png");
+    std::ofstream(folder / "board/page.texture", std::ios::binary) << Texture::Pack(Image(4, 4, kBlue), Filter::Sharp);
+    std::ofstream(folder / "board/torn.texture", std::ios::binary) << Texture::Pack(Image(4, 4, kBlue)).substr(0, 30);
+    std::ofstream(folder / "board/leaf.json") << R"({"type": "Sprite", "texture": "page", "rect": [2, 0, 2, 4], "border": {"left": 1}})";
+    {
+        World world;
+        auto& assets = world.Part<Assets>();
+        assets.LookIn(folder);
+        REQUIRE(assets.LoadNow("board"));
+        CHECK(assets.Get<Sprite>("board/apple")->rect == Rect{0, 0, 12, 6});
+        auto* leaf = assets.Get<Sprite>("board/leaf");
+        REQUIRE(leaf);
+        CHECK(leaf->OuterUV() == Rect{0.5f, 0, 0.5f, 1});
+        CHECK(leaf->border.left == 1);
+        CHECK(assets.Mistakes().empty());
+        Log::Print(false);
+        CHECK_FALSE(assets.Get<Texture>("board/torn"));
+        Log::Print(true);
+    }
+    std::filesystem::remove_all(folder);
 }
 
 TEST_CASE("what is no picture is refused, and the old one stays") {

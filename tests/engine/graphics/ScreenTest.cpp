@@ -1,5 +1,6 @@
 #include "engine/graphics/LineRenderer.h"
 #include "engine/graphics/MeshRenderer.h"
+#include "engine/graphics/TrailRenderer.h"
 #include "engine/physics/Collider.h"
 #include "tests/engine/graphics/Stage.h"
 
@@ -133,6 +134,19 @@ TEST_CASE("meshes, lines, flips and stretched sprites stand where they should") 
     flipped->drawing = SpriteDrawing::Tiled;
     flipped->size = {2.5f, 1};
     CHECK(stage.Seen({-4.4f, 0}) == kRed);
+}
+
+TEST_CASE("a moving object leaves a trail that goes out") {
+    Stage stage;
+    auto* trail = NewObject("Comet")->Add<TrailRenderer>();
+    trail->seconds = 0.3f;
+    for (float x : {-3.f, 0.f, 3.f}) {
+        trail->object->SetPosition({x, 0, 0});
+        stage.world.Frame(0.1f);
+    }
+    CHECK(stage.Seen({-1.5f, 0}) == kWhite);
+    stage.world.RunFor(0.5f, 0.1f);
+    CHECK(stage.Seen({1.5f, 0}) == kBlack);
 }
 
 TEST_CASE("the screen follows its window") {

@@ -1,28 +1,22 @@
-// 2,000 sprites of 20 textures, all moving, drawn by the engine; beside them a bare loop that fills and draws the same
-// vertices. Prints how many times the processor time of the bare loop the engine needs: at most 2.
-
 #include <fmt/format.h>
 
 #include <ctime>
 
-#include "engine/graphics/Camera.h"
-#include "engine/graphics/Screen.h"
-#include "engine/graphics/Shaders.h"
-#include "engine/graphics/SpriteRenderer.h"
-#include "engine/platform/Window.h"
-#include "engine/scene/World.h"
+#include "tests/engine/graphics/Stage.h"
 
-constexpr int kSprites = 2000, kTextures = 20, kFrames = 60, kRounds = 7;
-constexpr float kSide = 0.4f;
+namespace {
+
+constexpr int kSprites = 2000, kTextures = 20, kFrames = 20, kRounds = 5;
+constexpr float kSide = 0.3f;
 
 // Of all threads: the software device draws on several.
-static double ProcessorSeconds(clockid_t clock) {
+double ProcessorSeconds(clockid_t clock) {
     timespec time;
     clock_gettime(clock, &time);
     return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
 }
 
-static Vec2 PlaceOf(int sprite, int frame) {
+Vec2 PlaceOf(int sprite, int frame) {
     float turn = sprite * 2.399963f + frame * 0.01f, away = 4.5f * std::sqrt(sprite / static_cast<float>(kSprites));
     return {away * std::cos(turn), away * std::sin(turn)};
 }
@@ -59,15 +53,13 @@ struct BareLoop {
     }
 };
 
-int main() {
-    auto window = Window::Open({.width = 540, .height = 960});
-    if (!window) return 1;
-    GraphicsDevice& device = window->Device();
-    World world;
-    auto& screen = world.Part<Screen>();
-    screen.ShowIn(window.get());
-    auto* camera = NewObject("Camera")->Add<Camera>();
+}   // namespace
 
+// The bare loop fills and draws the same vertices.
+TEST_CASE("2,000 moving sprites of 20 textures cost at most twice the processor time of a bare loop") {
+    Stage stage;
+    stage.window->SetSize(540, 960);
+    GraphicsDevice& device = stage.window->Device();
     std::vector<std::unique_ptr<Texture>> textures;
     std::vector<std::unique_ptr<Sprite>> sprites;
     for (int i = 0; i < kTextures; ++i) {
@@ -90,16 +82,16 @@ int main() {
         main = std::min(main, (ProcessorSeconds(CLOCK_THREAD_CPUTIME_ID) - mainBefore) / kFrames);
     };
     for (int round = 0; round < kRounds; ++round) {   // by turns, so that a busy machine disturbs both
-        measure(bareAll, bareMain, [&](int frame) { bare.Frame(*window, camera->View(), frame); });
+        measure(bareAll, bareMain, [&](int frame) { bare.Frame(*stage.window, stage.camera->View(), frame); });
         measure(engineAll, engineMain, [&](int frame) {
             for (int i = 0; i < kSprites; ++i) objects[i]->SetPosition(PlaceOf(i, frame));
-            world.Frame(1 / 60.f);
+            stage.world.Frame(1 / 60.f);
         });
     }
     double ratio = engineAll / bareAll;
     fmt::print("{} moving sprites of {} textures, {} draw calls: {:.2f} ms a frame, the bare loop {:.2f} ms: {:.2f} times\n",
-               kSprites, kTextures, screen.LastFrame().drawCalls, engineAll * 1e3, bareAll * 1e3, ratio);
+               kSprites, kTextures, stage.screen.LastFrame().drawCalls, engineAll * 1e3, bareAll * 1e3, ratio);
     fmt::print("the main thread alone: {:.2f} ms against {:.2f} ms: {:.2f} times\n", engineMain * 1e3, bareMain * 1e3,
                engineMain / bareMain);
-    return ratio <= 2 ? 0 : 1;
+    CHECK(ratio <= 2);
 }
