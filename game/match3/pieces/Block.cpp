@@ -2,12 +2,15 @@
 
 #include "engine/base/Describe.h"
 #include "game/match3/engine/IHandlerVisitor.h"
+#include "game/match3/engine/Slot.h"
 
 DESCRIBE(Block) {
     type.Base<Immovable>();
     type.Field("level", &Block::level);
     type.Field("color", &Block::color);
 }
+
+void Block::Initialize() { slot->gravity = false; }
 
 bool Block::ProcessMatchNear(int nearId) {
     if (color != -1 && color != nearId) return false;

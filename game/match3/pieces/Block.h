@@ -10,6 +10,8 @@ class Block : public Immovable {
     int level = 1;
     int color = -1;           // only matches of this fruit reach it from the side; -1: all
 
+    void Initialize() override;   // no chip falls into its cell any more
+
     // What a cell offers its block before anything else. True: the block took it.
     virtual bool ProcessMatchIn() { return true; }
     virtual bool ProcessExplodeIn() { return TryCrush(), true; }
