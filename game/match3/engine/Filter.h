@@ -3,6 +3,8 @@
 #include <functional>
 #include <vector>
 
+namespace Match3Engine {
+
 // Appends to a result whatever meets a condition, in its order.
 template <class T>
 class Filter {
@@ -34,3 +36,5 @@ class CastFilter {
     std::function<bool(const TIn&)> _filterCondition;
     std::function<TOut(const TIn&)> _filterCaster;
 };
+
+}   // namespace Match3Engine

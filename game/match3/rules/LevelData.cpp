@@ -180,8 +180,8 @@ static CellData CellOf(char sign) {
     CellData cell;
     cell.exists = sign != ' ';
     cell.birth = sign == 'v';
-    if (sign >= 'A' && sign <= 'F') cell.id = sign - 'A';
-    else if (sign == 'G') cell.id = 10;   // the drop has a number of its own
+    if (sign >= 'A' && sign <= 'F') cell.fruit = sign - 'A';   // random chips keep their distance from it
+    else if (sign == 'G') cell.fruit = 10;                     // the drop has a number of its own
     else if (sign == '-') cell.fruit = 32;
     return cell;
 }

@@ -8,7 +8,9 @@
 #include <vector>
 
 #include "engine/base/Log.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "engine/scene/World.h"
+#include "game/match3/engine/ArtRootComponent.h"
 #include "game/match3/engine/Chip.h"
 #include "game/match3/engine/Constants.h"
 #include "game/match3/engine/ContentAssistant.h"
@@ -46,13 +48,11 @@ struct Board {
         templates.back()->Add<SlotForChip>();
         templates.back()->Add<SlotGravity>();
         templates.back()->Add<SlotGenerator>();
-        for (int colour = 0; colour < 7; ++colour) {
-            auto* chip = AddTemplate<Chip>(Match3Engine::Constants::SimpleChipNames[static_cast<size_t>(colour)]);
-            chip->id = colour < 6 ? colour : 10;
-            chip->object->Add<SimpleChip>();
+        for (size_t colour = 0; colour < 7; ++colour) {
+            AddChip(Match3Engine::Constants::SimpleChipNames[colour], colour < 6 ? static_cast<int>(colour) : 10)->object->Add<SimpleChip>();
+            AddTemplate<AutoPushParticleEffect>(Match3Engine::Constants::SimpleChipCrushNames[colour]);
         }
-        AddTemplate<Chip>("EmptyChip")->id = Match3Engine::Constants::Empty;
-        templates.back()->Add<Empty>();
+        AddChip("EmptyChip", Match3Engine::Constants::Empty)->object->Add<Empty>();
         AddTemplate<Wall>("Wall");
         AddTemplate<Block>("Stone");
         for (int colour = 0; colour < 6; ++colour) data.fruits.push_back({colour, 100});
@@ -73,18 +73,31 @@ struct Board {
     template <class T>
     T* AddTemplate(const std::string& name) { return Template(name)->Add<T>(); }
 
+    Chip* AddChip(const std::string& name, int id) {
+        auto* chip = AddTemplate<Chip>(name);
+        chip->id = id;
+        auto* art = chip->object->Add<ArtRootGroup>();
+        art->renderers = {chip->object->Add<SpriteRenderer>()};
+        chip->artRootComponent = art;
+        return chip;
+    }
+
     void Build(const std::string& rows) {
         std::istringstream lines(rows);
         for (std::string row; std::getline(lines, row);) data.rows.push_back(row);
         data.ReadRows();
         SceneObject* scene = NewObject("Board");
-        auto* content = NewObject("Content");
-        content->SetActive(false);
-        for (auto& each : templates) content->GetOrAdd<ContentAssistant>()->cItems.push_back({each.get(), ""});
-        content->SetActive(true);
+        scene->SetActive(false);   // until all is set
+        auto* content = scene->Add<ContentAssistant>();
+        auto* pool = scene->Add<PoolManager>();
+        for (auto& each : templates) {
+            if (each->Get<PooledEffect>()) pool->pooled.push_back(each.get());
+            else content->cItems.push_back({each.get(), ""});
+        }
         session = scene->Add<SessionAssistant>();
-        session->pool = scene->Add<PoolManager>();
+        session->pool = pool;
         field = scene->Add<FieldAssistant>();
+        scene->SetActive(true);
         for (auto [num, probability] : data.fruits) ChipSet::AddChip(num, probability);
         field->CreateField(Field(data.width(), data.height()), data);
         logic = scene->Add<LevelLogic>();
