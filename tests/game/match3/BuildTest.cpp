@@ -269,9 +269,8 @@ TEST_CASE("a level with pieces that the game does not have loads, says so once, 
 }
 
 TEST_CASE("a new board takes the place of the old one within a frame") {
-    Board board("ABC\nABC\nABC");
-    board.At(0, 0)->object->SetLocalPosition({0, 3});
-    board.Frame();
+    Board board("ABC\nABC\n---\n---");
+    board.Frame();   // they have begun to fall
     FieldData smaller;
     smaller.rows = {"DE"};
     smaller.ReadRows();
