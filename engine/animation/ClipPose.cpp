@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/animation/Figure.h"
 #include "engine/base/Codec.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Animated.h"
@@ -30,7 +31,7 @@ void ClipPose::Lay(Clip* newClip, SceneObject* object, float newFadeSeconds) {
 
 bool ClipPose::Find(const ClipTrack& track, SceneObject& root, Target& target) const {
     SceneObject* object = track.path.empty() ? &root : root.Child(track.path);
-    if (!object && track.path.find('/') == std::string::npos) object = root.FindBelow(track.path);
+    if (!object && track.path.find('/') == std::string::npos) object = FindPart(root, track.path);
     target.object = object;
     if (!object) return false;
     if (track.moved == Moved::Tint || track.moved == Moved::Alpha) {

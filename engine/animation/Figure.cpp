@@ -18,16 +18,18 @@ DESCRIBE(FigureSheet) {
     type.Field("pixelsPerUnit", &FigureSheet::pixelsPerUnit);
     type.Field("parts", &FigureSheet::parts);
 }
+DESCRIBE(FigureSkin) {
+    type.Field("name", &FigureSkin::name);
+    type.Field("sheet", &FigureSkin::sheet);
+}
 DESCRIBE(Figure) {
-    type.Base<Component>();
+    type.Base<SortingGroup>();
     type.Field("sheet", &Figure::sheet);
     type.Field("skins", &Figure::skins);
     type.Field("skin", &Figure::skin);
     type.Field("clips", &Figure::clips);
     type.Field("clip", &Figure::clip);
     type.Field("color", &Figure::color);
-    type.Field("sortingLayer", &Figure::sortingLayer);
-    type.Field("sortingOrder", &Figure::sortingOrder);
     type.Field("speed", &Figure::speed);
     type.Operation("SetSkin", &Figure::SetSkinNamed);
     type.Operation("PlayOnce", &Figure::PlayOnce);
@@ -36,34 +38,7 @@ DESCRIBE(Figure) {
 
 // --- its parts
 
-void Figure::WhenCreated() {
-    if (limbs.empty()) Initialize();
-    if (clip) Track();   // which plays it
-}
-
-void Figure::Initialize() {
-    for (Limb& limb : limbs)
-        if (limb.renderer) DestroyNow(limb.renderer);
-    limbs.clear();
-    if (!sheet) return;
-    MakeObjects();
-    // Of what lies in one place the newer is drawn over the older: so the renderers come in the order of the drawing,
-    // whatever hangs on what.
-    for (Limb& limb : limbs) {
-        if (auto* old = limb.object->Get<SpriteRenderer>()) DestroyNow(old);   // a copy of a living figure has some
-        limb.renderer = AddRenderer(limb.object);
-        limb.renderer->sortingLayer = sortingLayer;
-        limb.renderer->sortingOrder = sortingOrder;
-    }
-    if (!Wear(skin)) {
-        Log::Error("{} has no skin '{}'", object->Path(), skin);
-        Wear({});
-    }
-    SetTint(color);
-}
-
-// A part that is there already; those of another figure that this one carries are not its own.
-static SceneObject* FindPart(const SceneObject& object, const std::string& name) {
+SceneObject* FindPart(const SceneObject& object, std::string_view name) {
     for (SceneObject* child : object.Children()) {
         if (child->Get<Figure>()) continue;
         if (child->name == name) return child;
@@ -72,76 +47,87 @@ static SceneObject* FindPart(const SceneObject& object, const std::string& name)
     return nullptr;
 }
 
-void Figure::MakeObjects() {
-    limbs.resize(sheet->parts.size());
-    for (size_t i = 0; i < limbs.size(); ++i) {
-        const FigurePart& part = sheet->parts[i];
-        SceneObject* known = FindPart(*object, part.name);
-        limbs[i].object = known ? known : NewObject(part.name, object);
-        if (!known) limbs[i].object->SetActive(!part.hidden);
+SceneObject* Figure::Part(std::string_view name) {
+    if (renderers.empty()) Initialize();
+    return FindPart(*object, name);
+}
+
+void Figure::WhenCreated() { Initialize(); }
+
+void Figure::Initialize() {
+    if (!sheet) return;
+    MakeParts();
+    if (!Wear(skin)) {
+        Log::Error("{} has no skin '{}'", object->Path(), skin);
+        Wear({});
     }
-    for (size_t i = 0; i < limbs.size(); ++i) {
-        const FigurePart& part = sheet->parts[i];
+    SetTint(color);
+    if (!clip) return;
+    Track().clip = clip;
+    Track().Play(clip);
+}
+
+// A copy of a living figure has its parts already, with all that hangs on them.
+void Figure::MakeParts() {
+    const std::vector<FigurePart>& parts = sheet->parts;
+    std::vector<SceneObject*> objects;
+    for (const FigurePart& part : parts) {
+        SceneObject* known = FindPart(*object, part.name);
+        objects.push_back(known ? known : NewObject(part.name, object));
+        if (!known) objects.back()->SetActive(!part.hidden);
+    }
+    renderers.clear();
+    for (size_t i = 0; i < parts.size(); ++i) {
         SceneObject* parent = object;
         Vec2 origin = sheet->foot;
-        for (size_t other = 0; other < limbs.size(); ++other)
-            if (other != i && sheet->parts[other].name == part.parent) parent = limbs[other].object, origin = sheet->parts[other].pivot;
-        if (!part.parent.empty() && parent == object) Log::Error("{}: '{}' hangs on '{}', which is no part", sheet->name, part.name, part.parent);
-        limbs[i].object->SetParent(parent, Keep::LocalPlace);
-        Vec2 way = (part.pivot - origin) / sheet->pixelsPerUnit;
-        limbs[i].object->SetLocalPosition({way.x, -way.y});
+        for (size_t other = 0; other < parts.size(); ++other)
+            if (other != i && parts[other].name == parts[i].parent) parent = objects[other], origin = parts[other].pivot;
+        if (!parts[i].parent.empty() && parent == object) Log::Error("{}: '{}' hangs on '{}', which is no part", sheet->name, parts[i].name, parts[i].parent);
+        objects[i]->SetParent(parent, Keep::LocalPlace);
+        Vec2 way = (parts[i].pivot - origin) / sheet->pixelsPerUnit;
+        objects[i]->SetLocalPosition({way.x, -way.y});
+        renderers.push_back(objects[i]->GetOrAdd<SpriteRenderer>());
+        renderers.back()->sortingOrder = static_cast<int>(i);
     }
 }
 
-SpriteRenderer* Figure::AddRenderer(SceneObject* part) { return part->Add<SpriteRenderer>(); }
-
-SceneObject* Figure::Part(std::string_view name) {
-    if (limbs.empty()) Initialize();
-    for (size_t i = 0; i < limbs.size(); ++i)
-        if (sheet->parts[i].name == name) return limbs[i].object;
-    return nullptr;
-}
+// --- its looks
 
 bool Figure::SetSkin(std::string_view name) {
-    if (limbs.empty()) Initialize();
+    if (renderers.empty()) Initialize();
     if (!Wear(name)) return false;
     skin = name;
     return true;
 }
 
 bool Figure::Wear(std::string_view name) {
-    FigureSheet* worn = name.empty() || (sheet && sheet->name == name) ? sheet.Get() : nullptr;
-    for (auto& each : skins)
-        if (!worn && each && each->name == name) worn = each;
+    FigureSheet* worn = name.empty() ? sheet.Get() : nullptr;
+    for (const FigureSkin& each : skins)
+        if (!worn && each.name == name) worn = each.sheet;
     if (!worn) return false;
-    for (size_t i = 0; i < limbs.size(); ++i) {
-        if (!limbs[i].renderer) continue;
-        limbs[i].renderer->sprite = nullptr;
+    for (size_t i = 0; i < renderers.size(); ++i) {
+        if (!renderers[i]) continue;
+        renderers[i]->sprite = nullptr;
         for (const FigurePart& part : worn->parts)
-            if (part.name == sheet->parts[i].name) limbs[i].renderer->sprite = part.sprite;
+            if (part.name == sheet->parts[i].name) renderers[i]->sprite = part.sprite;
     }
     return true;
 }
 
 void Figure::SetTint(Color tint) {
     color = tint;
-    for (Limb& limb : limbs)
-        if (limb.renderer) limb.renderer->color = tint;
+    for (auto& renderer : renderers)
+        if (renderer) renderer->color = tint;
 }
 
 // --- its movements
 
 ClipPlayer& Figure::Track(size_t number) {
-    if (limbs.empty()) Initialize();
     std::vector<ClipPlayer*> tracks = object->GetAll<ClipPlayer>();
     while (tracks.size() <= number) {
         auto* track = object->Add<ClipPlayer>();
         track->clips = clips;
         track->speed = speed;
-        if (tracks.empty() && clip) {
-            track->clip = clip;
-            track->Play(clip);
-        }
         tracks.push_back(track);
     }
     return *tracks[number];

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/animation/ClipPlayer.h"
+#include "engine/graphics/SortingGroup.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/scene/Tintable.h"
 
@@ -19,7 +20,7 @@ struct FigurePart {
     bool hidden = false;         // another face, for instance, until a clip shows it
 };
 
-// A figure cut into its parts, in the order in which they lie on each other.
+// A figure cut into its parts, in the order in which they lie on each other. The content tool makes it of a drawing.
 class FigureSheet : public Asset {
  public:
     Vec2 foot;                   // the point of the drawing that stands where the figure is
@@ -27,24 +28,31 @@ class FigureSheet : public Asset {
     std::vector<FigurePart> parts;
 };
 
+// Other clothes: those of a figure that has parts of the same names.
+struct FigureSkin {
+    std::string name;
+    Ref<FigureSheet> sheet;
+};
+
+// An object of this name anywhere below, but not in another figure that hangs there; none when missing.
+SceneObject* FindPart(const SceneObject& object, std::string_view name);
+
 // A person or an animal built of parts that turn about their joints. Each part is an object below this one, named as in
 // the drawing, so clips move them by name ("arm-l-lower:angles") and anything can be hung on them. Several clips may
 // play at a time, each on a track of its own; of two that move one part the later track has the last word.
-class Figure : public Component, public Tintable {
+class Figure : public SortingGroup, public Tintable {
  public:
     Ref<FigureSheet> sheet;
-    std::vector<Ref<FigureSheet>> skins;   // the same parts in other clothes
-    std::string skin;                      // the one that it wears at first; empty: as the sheet has it
+    std::vector<FigureSkin> skins;
+    std::string skin;                              // the one that it wears at first; empty: as its sheet has it
     std::vector<Ref<Clip>> clips;
-    Ref<Clip> clip;                        // plays on the first track whenever the figure is shown
+    Ref<Clip> clip;                                // plays on the first track whenever the figure is shown
     Color color;
-    std::string sortingLayer = "Default";
-    int sortingOrder = 0;
 
-    // Builds the parts anew, in the first skin. Happens by itself before the figure is first seen or asked for a part.
+    // Anew, with the first skin, colour and clip. Happens by itself before the figure is first seen or asked for a part.
     void Initialize();
-    SceneObject* Part(std::string_view name);        // none when the drawing has no such part
-    bool SetSkin(std::string_view name);             // parts that it lacks are not seen
+    SceneObject* Part(std::string_view name);
+    bool SetSkin(std::string_view name);           // parts that it lacks are not seen
     Color Tint() const override { return color; }
     void SetTint(Color tint) override;
 
@@ -52,13 +60,9 @@ class Figure : public Component, public Tintable {
     float Play(std::string_view name, bool loop, size_t track = 0);   // returns its length, 0 when there is none
     float Length(std::string_view name) const;
     float Speed() const { return speed; }
-    void SetSpeed(float newSpeed);                   // of all tracks
+    void SetSpeed(float newSpeed);                 // of all tracks
 
     void WhenCreated() override;
-
- protected:
-    // What shows a part. Kinds for other places than the world add another kind of renderer.
-    virtual SpriteRenderer* AddRenderer(SceneObject* part);
 
  private:
     friend struct Description;
@@ -66,13 +70,9 @@ class Figure : public Component, public Tintable {
     void PlayOnce(const std::string& name) { Play(name, false); }
     void PlayLoop(const std::string& name) { Play(name, true); }
 
-    struct Limb {
-        Ref<SceneObject> object;
-        Ref<SpriteRenderer> renderer;
-    };
-    void MakeObjects();
+    void MakeParts();
     bool Wear(std::string_view name);
 
-    std::vector<Limb> limbs;                         // one for each part of the sheet
+    std::vector<Ref<SpriteRenderer>> renderers;    // of the sheet's parts
     float speed = 1;
 };

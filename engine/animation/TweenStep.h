@@ -15,14 +15,14 @@ class TweenStep {
 
 // Between two values, and beyond them.
 template <class T>
-T Between(const T& from, const T& to, float t) {
+T ValueBetween(const T& from, const T& to, float t) {
     return t == 1 ? to : from + (to - from) * t;
 }
-inline int Between(int from, int to, float t) {
+inline int ValueBetween(int from, int to, float t) {
     return from + static_cast<int>(std::lround(static_cast<double>(to - from) * t));
 }
-inline Color Between(Color from, Color to, float t) {
-    return {Between(from.r, to.r, t), Between(from.g, to.g, t), Between(from.b, to.b, t), Between(from.a, to.a, t)};
+inline Color ValueBetween(Color from, Color to, float t) {
+    return {ValueBetween(from.r, to.r, t), ValueBetween(from.g, to.g, t), ValueBetween(from.b, to.b, t), ValueBetween(from.a, to.a, t)};
 }
 
 template <class T>
@@ -30,7 +30,7 @@ class ValueStep : public TweenStep {
  public:
     ValueStep(std::function<T()> get, T to, std::function<void(T)> set) : get(std::move(get)), set(std::move(set)), to(std::move(to)) {}
     void Begin() override { from = get(); }
-    void Show(float progress) override { set(Between(from, to, progress)); }
+    void Show(float progress) override { set(ValueBetween(from, to, progress)); }
 
  private:
     std::function<T()> get;

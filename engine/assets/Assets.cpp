@@ -28,11 +28,22 @@ struct Assets::Inner {
     std::vector<std::unique_ptr<Asset>> adopted;
     Graveyard graveyard;
     bool finishLoadsEachFrame = false;
+    bool builtInIsBroken = false;
     BackgroundReader reader;
 
+    bool OpenNow(const std::string& bundle) {
+        std::string error = "there is none of that name";
+        try {
+            auto shelf = OpenShelf(shelves.Places(), bundle);
+            if (shelf) return shelves.Add(std::move(shelf));
+        } catch (const std::exception& damage) {
+            error = damage.what();
+        }
+        Log::Error("The bundle '{}' does not load: {}", bundle, error);
+        return false;
+    }
     Shelves& WithBuiltIn() {
-        if (!shelves.Find(kBuiltIn))
-            if (auto shelf = OpenShelf(shelves.Places(), kBuiltIn)) shelves.Add(std::move(shelf));
+        if (!builtInIsBroken && !shelves.Find(kBuiltIn) && shelves.CanOpen(kBuiltIn)) builtInIsBroken = !OpenNow(kBuiltIn);
         return shelves;
     }
     void EndLoad(Load& load) {
@@ -123,13 +134,7 @@ bool Assets::LoadNow(std::string_view bundle) {
         std::erase_if(inner->loads, [&](auto& other) { return other.told->isDone; });
         return worked;
     }
-    auto shelf = OpenShelf(inner->shelves.Places(), std::string(bundle));
-    if (!shelf) {
-        Log::Error("The bundle '{}' does not load: there is none of that name", bundle);
-        return false;
-    }
-    inner->shelves.Add(std::move(shelf));
-    return true;
+    return inner->OpenNow(std::string(bundle));
 }
 
 bool Assets::IsLoaded(std::string_view bundle) const { return inner->WithBuiltIn().Find(bundle) != nullptr; }

@@ -2,6 +2,9 @@
 
 #include <algorithm>
 #include <set>
+#include <stdexcept>
+
+#include "engine/assets/Bundle.h"
 
 std::string LowerCase(std::string_view text) {
     std::string lower(text);
@@ -76,10 +79,15 @@ static bool IsBundleName(std::string_view name) {
     return !name.empty() && name[0] != '.' && name.find_first_of("/\\") == std::string_view::npos;
 }
 
+static constexpr const char* kPacked = ".bundle";
+static std::filesystem::path PackedFile(const std::filesystem::path& place, std::string_view bundle) {
+    return place / (std::string(bundle) + kPacked);
+}
+
 bool Shelves::CanOpen(std::string_view bundle) const {
     std::error_code ignored;
     return IsBundleName(bundle) && std::any_of(places.begin(), places.end(), [&](const std::filesystem::path& place) {
-        return std::filesystem::is_directory(place / bundle, ignored);
+        return std::filesystem::is_directory(place / bundle, ignored) || std::filesystem::exists(PackedFile(place, bundle), ignored);
     });
 }
 
@@ -87,8 +95,11 @@ std::vector<std::string> Shelves::AllNames() const {
     std::set<std::string> names;
     for (const std::filesystem::path& place : places) {
         std::error_code ignored;
-        for (const auto& entry : std::filesystem::directory_iterator(place, ignored))
-            if (entry.is_directory() && IsBundleName(entry.path().filename().string())) names.insert(entry.path().filename().string());
+        for (const auto& entry : std::filesystem::directory_iterator(place, ignored)) {
+            const std::filesystem::path& path = entry.path();
+            std::string name = entry.is_directory() ? path.filename().string() : path.extension() == kPacked ? path.stem().string() : "";
+            if (IsBundleName(name)) names.insert(name);
+        }
     }
     return {names.begin(), names.end()};
 }
@@ -128,9 +139,16 @@ std::unique_ptr<Shelf> OpenShelf(const std::vector<std::filesystem::path>& place
     if (!IsBundleName(bundle)) return shelf;
     for (const std::filesystem::path& place : places) {
         std::error_code ignored;
-        if (!std::filesystem::is_directory(place / bundle, ignored)) continue;
+        std::unique_ptr<ContentSource> source;
+        if (std::filesystem::is_directory(place / bundle, ignored)) source = OpenFolder(place / bundle);
+        else if (std::filesystem::exists(PackedFile(place, bundle), ignored)) {
+            OpenedBundle opened = OpenBundle(PackedFile(place, bundle));
+            if (!opened.source) throw std::runtime_error(opened.error);
+            source = std::move(opened.source);
+        }
+        if (!source) continue;
         if (!shelf) shelf = std::make_unique<Shelf>(bundle);
-        shelf->Add(OpenFolder(place / bundle));
+        shelf->Add(std::move(source));
     }
     return shelf;
 }

@@ -68,5 +68,6 @@ class Shelves {
 };
 
 // Gathers a bundle's files from all places; none when no place has it. Needs nothing of the main thread.
+// Throws std::runtime_error when a packed one is damaged.
 std::unique_ptr<Shelf> OpenShelf(const std::vector<std::filesystem::path>& places, const std::string& bundle);
 std::string LowerCase(std::string_view text);

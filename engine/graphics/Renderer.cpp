@@ -2,6 +2,7 @@
 
 #include "engine/base/Describe.h"
 #include "engine/graphics/Screen.h"
+#include "engine/graphics/SortingGroup.h"
 #include "engine/scene/World.h"
 
 DESCRIBE(Renderer) {
@@ -16,7 +17,10 @@ void Renderer::WhenCreated() {
     if (material && material->isOwn) OwnMaterial();
 }
 
-void Renderer::WhenEnabled() { World::Current().Part<Screen>().Join(this); }
+void Renderer::WhenEnabled() {
+    group = object->GetAbove<SortingGroup>();
+    World::Current().Part<Screen>().Join(this);
+}
 
 void Renderer::WhenDisabled() {
     World::Current().Part<Screen>().Leave(this);

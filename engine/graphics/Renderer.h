@@ -9,6 +9,7 @@
 #include "engine/scene/SceneObject.h"
 
 class Batcher;
+class SortingGroup;
 
 // What is seen of an object. The screen draws all of them, those of a higher layer and order over the others; of two
 // alike the nearer one (the smaller z), then the newer one. All fields can be changed at any time.
@@ -38,11 +39,16 @@ class Renderer : public Component {
     Rect bounds;                               // in the world, seen from the front
 
  private:
+    // Where it lies among all, and then among those of its group. Without one it is a whole by itself.
     struct Place {
-        int layer = 0, order = 0;
+        int layer = 0, wholeOrder = 0;
+        float wholeDepth = 0;
+        uint64_t whole = 0;
+        int order = 0;
         float depth = 0;
         bool operator==(const Place&) const = default;
     };
+    Ref<SortingGroup> group;
     std::unique_ptr<Material> ownMaterial;
     Place place;
     std::string placedLayer;

@@ -6,6 +6,7 @@
 #include "engine/graphics/Batcher.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Renderer.h"
+#include "engine/graphics/SortingGroup.h"
 #include "engine/platform/Window.h"
 #include "engine/scene/World.h"
 
@@ -55,13 +56,19 @@ int Screen::LayerNumber(const std::string& name) const {
 void Screen::Prepare() {
     for (Renderer* renderer : renderers) {
         if (!renderer) continue;
-        Renderer::Place place{renderer->place.layer, renderer->sortingOrder, renderer->place.depth};
-        if (renderer->placedLayer != renderer->sortingLayer) {
-            renderer->placedLayer = renderer->sortingLayer;
-            place.layer = LayerNumber(renderer->sortingLayer);
+        SortingGroup* group = renderer->group;
+        const std::string& layer = group ? group->sortingLayer : renderer->sortingLayer;
+        Renderer::Place place = renderer->place;
+        if (renderer->placedLayer != layer) {
+            renderer->placedLayer = layer;
+            place.layer = LayerNumber(layer);
         }
         bool moved = renderer->seenPlaceVersion != renderer->object->PlaceVersion();
         if (moved) place.depth = renderer->object->ToWorld().m[14];
+        place.order = renderer->sortingOrder;
+        place.wholeOrder = group ? group->sortingOrder : place.order;
+        place.wholeDepth = group ? group->object->ToWorld().m[14] : place.depth;
+        place.whole = group ? group->Serial() : renderer->Serial();
         renderer->seenPlaceVersion = renderer->object->PlaceVersion();
         if (!(place == renderer->place)) renderer->place = place, orderChanged = true;
         renderer->Prepare(moved);
@@ -74,6 +81,9 @@ void Screen::Prepare() {
     std::sort(renderers.begin(), renderers.end(), [](Renderer* a, Renderer* b) {
         const Renderer::Place &p = a->place, &q = b->place;
         if (p.layer != q.layer) return p.layer < q.layer;
+        if (p.wholeOrder != q.wholeOrder) return p.wholeOrder < q.wholeOrder;
+        if (p.wholeDepth != q.wholeDepth) return p.wholeDepth > q.wholeDepth;
+        if (p.whole != q.whole) return p.whole < q.whole;
         if (p.order != q.order) return p.order < q.order;
         if (p.depth != q.depth) return p.depth > q.depth;
         return a->Serial() < b->Serial();

@@ -8,7 +8,7 @@
 
 class GraphicsDevice;
 
-enum class TouchPhase { Began, Moved, Ended, Cancelled };
+enum class TouchPhase { Began, Moved, Ended, Cancelled, Resting };   // Resting: the finger is there, and nothing happened
 
 // What the player or the system did, in the order in which it happened.
 struct InputEvent {

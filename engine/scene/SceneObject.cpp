@@ -134,11 +134,17 @@ void SceneObject::EnterScene(Scene* newScene) {
     for (SceneObject* child : children) child->EnterScene(newScene);
 }
 
+static void TellFamily(SceneObject* at) {
+    while (at && !at->placeGuest) at = at->Parent();
+    if (at) at->placeGuest->FamilyWasChanged();
+}
+
 void SceneObject::SetParent(SceneObject* newParent, Keep keep) {
     if (newParent == parent || (newParent && newParent->IsBelow(this))) return;
     Vec3 position = Position(), scale = WorldScale();
     Quat rotation = Rotation();
     Scene* oldScene = scene;
+    SceneObject* oldParent = parent;
     Detach();
     parent = newParent;
     if (parent) parent->children.push_back(this);
@@ -155,6 +161,8 @@ void SceneObject::SetParent(SceneObject* newParent, Keep keep) {
         localPosition = parent ? parent->ToLocal(position) : position;
         PlaceChanged();
     }
+    TellFamily(oldParent);
+    TellFamily(parent);
     UpdateActivity();
 }
 
@@ -178,6 +186,7 @@ void SceneObject::SetSiblingIndex(int index) {
     index = std::clamp(index, 0, static_cast<int>(siblings.size()));
     siblings.insert(siblings.begin() + index, this);
     ++placeVersion;
+    TellFamily(parent);
 }
 
 void SceneObject::SetAsLastSibling() { SetSiblingIndex(static_cast<int>(SiblingsOf(*this).size())); }

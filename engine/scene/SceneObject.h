@@ -18,6 +18,7 @@ class PlaceGuest {
     virtual ~PlaceGuest() = default;
     virtual void PlaceWasSet() = 0;
     virtual void ParentWasChanged() = 0;
+    virtual void FamilyWasChanged() = 0;   // somebody came, went or changed places below it
 };
 
 // A thing in a scene: a name, a place, children in order and components. An object outside of every scene is a

@@ -121,6 +121,10 @@ void DestroyNow(Component* component) {
     world.graveyard.Bury(std::unique_ptr<Object>(component));
 }
 
+bool World::IsDoomed(const Object* object) const {
+    return std::any_of(doomed.begin(), doomed.end(), [&](const Doomed& next) { return next.object == object && next.due <= clock.gameTime; });
+}
+
 void World::RunDestructions() {
     std::vector<Doomed> later;
     for (size_t i = 0; i < doomed.size(); ++i) {   // destroying may doom more

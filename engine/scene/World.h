@@ -76,6 +76,7 @@ class World {
     template <class T>
     T* Find(Inactive inactive = Inactive::Skipped) const;
     SceneObject* FindObject(std::string_view name) const;   // active ones only
+    bool IsDoomed(const Object* object) const;              // it will be destroyed at the end of this frame
 
     // The application goes to the background and comes back, gains and loses focus, ends in an orderly way.
     void SetPaused(bool paused);

@@ -16,16 +16,18 @@ bool Differ(const Part& a, const Part& b) {
 
 }   // namespace
 
-void TextLayout::Set(std::string_view text, const TextSettings& wanted) {
+bool TextLayout::Set(std::string_view text, const TextSettings& wanted) {
     Stage kept;
     if (text != source || Differ<TextWriting>(wanted, settings)) kept = Stage::Nothing;
     else if (Differ<TextPlacing>(wanted, settings)) kept = Stage::Shaped;
     else if (Differ<TextPaint>(wanted, settings)) kept = Stage::Placed;
-    else return;
+    else return false;
     source = text;
     settings = wanted;
     done = std::min(done, kept);
-    if (kept < Stage::Placed) askedWidth = -1;
+    if (kept == Stage::Placed) return false;
+    askedWidth = -1;
+    return true;
 }
 
 bool TextLayout::IsOutdated() const {
@@ -43,6 +45,7 @@ void TextLayout::Reach(Stage wanted) {
         PaintText(placed, settings, typography.atlas, painted);
         atlasCleared = typography.atlas.Cleared();
         done = Stage::Painted;
+        ++paintings;
     }
     typography.atlas.Use(painted.pageBits);
 }

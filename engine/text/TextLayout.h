@@ -15,7 +15,7 @@ class TextLayout {
  public:
     explicit TextLayout(Typography& typography) : typography(typography) {}
 
-    void Set(std::string_view text, const TextSettings& settings);
+    bool Set(std::string_view text, const TextSettings& settings);   // true when its lines may be other ones now
 
     // The room that the text takes, margins included, when its box may be so wide.
     Vec2 SizeFor(float width);
@@ -31,6 +31,7 @@ class TextLayout {
     // Asked every frame while the text is shown.
     const std::vector<TextQuad>& Quads();
     const std::vector<TextPicture>& Pictures();
+    int Paintings() const { return paintings; }   // grows whenever these two changed
 
  private:
     enum class Stage { Nothing, Shaped, Placed, Painted };
@@ -47,6 +48,7 @@ class TextLayout {
     TextSettings settings;
 
     Stage done = Stage::Nothing;
+    int paintings = 0;
     int typographyChanges = -1, familyChanges = -1, atlasCleared = -1;
     RichText rich;
     PlacedText placed;

@@ -1,6 +1,9 @@
 #include "engine/ui/UIRect.h"
 
 #include "engine/base/Describe.h"
+#include "engine/scene/World.h"
+#include "engine/ui/UICanvases.h"
+#include "engine/ui/UILayouts.h"
 
 DESCRIBE(UIRect) {
     type.Base<Component>();
@@ -13,7 +16,20 @@ DESCRIBE(UIRect) {
     type.AfterReading(&UIRect::Apply);
 }
 
+UIRect& UIRect::Of(SceneObject& object) {
+    if (object.placeGuest) return *static_cast<UIRect*>(object.placeGuest);
+    return *object.Add<UIRect>();
+}
+
 void UIRect::WhenAttached() { object->placeGuest = this; }
+
+void UIRect::FamilyWasChanged() {
+    if (object->GetScene()) World::Current().Part<UICanvases>().FamilyChanged(*this);
+}
+
+void UIRect::TellAbove() const {
+    if (UIRect* above = Above()) above->FamilyWasChanged();
+}
 
 UIRect* UIRect::Above() const {
     SceneObject* parent = object->Parent();
@@ -40,6 +56,7 @@ void UIRect::Apply() {
     }
     applying = false;
     if (resized) ++version;
+    if (resized && above && above->parts.layout) World::Current().Part<UILayouts>().Mark(*this);
     for (SceneObject* child : object->Children())
         if (child->placeGuest) static_cast<UIRect*>(child->placeGuest)->Apply();
 }

@@ -1,7 +1,17 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/scene/Component.h"
 #include "engine/scene/SceneObject.h"
+
+class UICanvas;
+class UIControl;
+class UIFitter;
+class UIGraphic;
+class UIGroup;
+class UILayoutGroup;
+class UIMask;
 
 enum class Edge { Left, Right, Bottom, Top };
 enum class Axis { Horizontal, Vertical };
@@ -11,6 +21,8 @@ enum class Axis { Horizontal, Vertical };
 // origin is the pivot. Every change takes effect at once, here and below.
 class UIRect : public Component, public PlaceGuest {
  public:
+    static UIRect& Of(SceneObject& object);                // adds one where there is none
+
     Vec2 AnchorMin() const { return anchorMin; }
     Vec2 AnchorMax() const { return anchorMax; }
     void SetAnchors(Vec2 min, Vec2 max) { anchorMin = min, anchorMax = max, Apply(); }
@@ -37,12 +49,28 @@ class UIRect : public Component, public PlaceGuest {
 
     void WhenAttached() override;
     void WhenCreated() override { Apply(); }
+    void WhenEnabled() override { TellAbove(); }
+    void WhenDisabled() override { TellAbove(); }
     void PlaceWasSet() override;
     void ParentWasChanged() override { Apply(); }
+    void FamilyWasChanged() override;
+
+    // What its object is for the user interface; its components say so while they are enabled.
+    struct Parts {
+        std::vector<UIGraphic*> graphics;
+        UIGroup* group = nullptr;
+        UIMask* mask = nullptr;
+        UIControl* control = nullptr;
+        UILayoutGroup* layout = nullptr;
+        UIFitter* fitter = nullptr;
+        UICanvas* canvas = nullptr;      // also while it is disabled
+    };
+    Parts parts;
 
  private:
     friend struct Description;
     Vec2 AnchorPoint() const;   // where the anchors put the pivot, from the parent's pivot
+    void TellAbove() const;
 
     Vec2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f}, position, sizeDelta{100, 100};
     Vec2 size{100, 100};

@@ -1,5 +1,6 @@
 #include "engine/graphics/LineRenderer.h"
 #include "engine/graphics/MeshRenderer.h"
+#include "engine/graphics/SortingGroup.h"
 #include "engine/graphics/TrailRenderer.h"
 #include "engine/physics/Collider.h"
 #include "tests/engine/graphics/Stage.h"
@@ -24,6 +25,33 @@ TEST_CASE("what lies on top is decided by layer, order, nearness and age") {
     second->object->SetActive(true);
     second->sprite = nullptr;
     CHECK(stage.Seen({}) == kBlack);
+}
+
+TEST_CASE("nothing comes between the parts of a group") {
+    Stage stage;
+    SortingGroup* groups[2];
+    for (SortingGroup*& group : groups) {
+        group = NewObject("Figure")->Add<SortingGroup>();
+        for (auto [color, order] : {std::pair{&group == groups ? red : blue, 1}, {green, 0}}) {
+            SpriteRenderer* part = stage.Add(color);
+            part->sortingOrder = order;
+            part->SetEnabled(false);
+            part->object->SetParent(group->object);
+            part->SetEnabled(true);
+        }
+    }
+    CHECK(stage.Seen({}) == kBlue);
+    groups[1]->object->Children()[0]->SetActive(false);
+    CHECK(stage.Seen({}) == kGreen);   // the rest of the newer one, not the first one's red
+    groups[0]->object->SetPosition({0, 0, -1});
+    CHECK(stage.Seen({}) == kRed);
+    groups[1]->sortingOrder = 1;
+    CHECK(stage.Seen({}) == kGreen);
+    groups[0]->sortingLayer = "Particles";
+    CHECK(stage.Seen({}) == kRed);
+    groups[1]->sortingOrder = 2;
+    DestroyNow(groups[0]);             // its parts are on their own from now on
+    CHECK(stage.Seen({}) == kGreen);
 }
 
 TEST_CASE("cameras see their layers, in their order, and draw into textures") {

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <map>
+#include <memory>
+
+#include "engine/platform/Window.h"
+#include "engine/ui/PointerEvent.h"
+
+class World;
+
+// Tells components of touches: World::Current().Part<Pointers>(). Input feeds it.
+class Pointers {
+ public:
+    explicit Pointers(World& world) : world(world) {}
+
+    float dragThreshold = 10;    // pixels
+
+    PointerEvent* Find(int id);  // none until that finger or the mouse was there
+
+    void BeginFrame();
+    void Handle(const InputEvent& event);
+
+ private:
+    struct Pointer : PointerEvent {
+        Ref<SceneObject> clicked, dragged, hovered;   // who will be told
+    };
+    void Press(Pointer& pointer);
+    void Move(Pointer& pointer);
+    void Release(Pointer& pointer, bool isClick);
+    void Look(Pointer& pointer);
+    void Hover(Pointer& pointer, SceneObject* now);
+
+    World& world;
+    std::map<int, std::unique_ptr<Pointer>> pointers;
+};

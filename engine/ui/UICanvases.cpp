@@ -1,0 +1,66 @@
+#include "engine/ui/UICanvases.h"
+
+#include <algorithm>
+#include <tuple>
+
+#include "engine/graphics/Screen.h"
+#include "engine/scene/World.h"
+#include "engine/text/Typography.h"
+#include "engine/ui/UICanvas.h"
+#include "engine/ui/UILayouts.h"
+
+UICanvases::UICanvases(World& world) : world(world) {
+    world.Part<Screen>().onResized.Add([this] { FollowScreen(); });
+    world.OnPass(Pass::Layout, [this] { EachFrame(); });
+}
+
+void UICanvases::FamilyChanged(UIRect& above) {
+    ++changes;
+    world.Part<UILayouts>().Mark(above);
+}
+
+void UICanvases::FollowScreen() {
+    for (size_t i = 0; i < canvases.size(); ++i) canvases[i]->Follow();
+}
+
+void UICanvases::EachFrame() {
+    world.Part<Typography>().atlas.NextFrame();
+    FollowScreen();
+    for (UICanvas* canvas : canvases)
+        if (std::exchange(canvas->hadOwnSorting, canvas->hasOwnSorting) != canvas->hasOwnSorting) ++changes;
+    for (size_t i = 0; i < canvases.size(); ++i) canvases[i]->Refresh();
+    world.Part<UILayouts>().EachFrame();
+}
+
+// As the screen draws them, from the last to the first.
+std::vector<UICanvas*> UICanvases::FromTop() {
+    std::vector<UICanvas*> shown;
+    for (UICanvas* canvas : canvases) {
+        UICanvas* top = canvas->Top();
+        bool isTouchable = top->mode != UICanvasMode::World || top->camera;   // signs on the board are no buttons
+        if (isTouchable && canvas->IsActiveAndEnabled()) shown.push_back(canvas);
+    }
+    const std::vector<std::string>& layers = world.Part<Screen>().sortingLayers;
+    auto place = [&](UICanvas* canvas) {
+        auto layer = std::find(layers.begin(), layers.end(), canvas->sortingLayer);
+        return std::tuple(canvas->IsOnScreen(), layer == layers.end() ? 0 : layer - layers.begin(), canvas->sortingOrder,
+                          -canvas->object->Position().z, canvas->Serial());
+    };
+    std::sort(shown.begin(), shown.end(), [&](UICanvas* a, UICanvas* b) { return place(a) > place(b); });
+    return shown;
+}
+
+UIHit UICanvases::At(Vec2 screenPoint) {
+    std::vector<UIHit> hits;
+    for (UICanvas* canvas : FromTop()) {
+        canvas->FindHits(screenPoint, false, hits);
+        if (!hits.empty()) return hits.front();
+    }
+    return {};
+}
+
+std::vector<UIHit> UICanvases::AllAt(Vec2 screenPoint) {
+    std::vector<UIHit> hits;
+    for (UICanvas* canvas : FromTop()) canvas->FindHits(screenPoint, true, hits);
+    return hits;
+}

@@ -1,0 +1,41 @@
+"""Arrows that point the wrong way are found, and those that don't are left in peace."""
+import os, subprocess, sys, tempfile
+
+ARROWS = os.path.join(os.path.dirname(__file__), '../../tools/arrows.py')
+
+GOOD = {
+    'engine/platform/Window.h': '#include <SDL.h>\n',
+    'engine/platform/Files.h': '#include <string>\n',
+    'engine/ui/Button.h': '#include "engine/platform/Files.h"\n#include <fmt/format.h>\n',
+    'engine/ui/Button.cpp': '#include "engine/platform/Window.h"\n',
+    'engine/text/Face.cpp': '#include <ft2build.h>\n',
+    'game/ui/Shop.cpp': '#include "engine/ui/Button.h"\n',
+    'tests/engine/ui/Test.cpp': '#include <png.h>\n#include "game/ui/Shop.h"\n',
+}
+BAD = {   # a file more, and what is said of it
+    'engine/ui/Coins.cpp': ('// coins\n#include "game/ui/Shop.h"\n', 'engine/ui/Coins.cpp:2: engine must not know game/ui/Shop.h'),
+    'engine/audio/Song.cpp': ('  #  include <SDL_mixer.h>\n', 'engine/audio/Song.cpp:1: only engine/platform includes <SDL_mixer.h>'),
+    'game/online/Key.h': ('#include <openssl/evp.h>\n', 'game/online/Key.h:1: only engine/platform includes <openssl/evp.h>'),
+    'game/core/Json.cpp': ('#include <rapidjson/reader.h>\n', 'game/core/Json.cpp:1: only engine/base includes <rapidjson/reader.h>'),
+    'engine/ui/Canvas.h': ('#include "engine/platform/Window.h"\n',
+                           'engine/ui/Canvas.h:1: this header shows <SDL.h> to all who include it, through engine/platform/Window.h'),
+    'game/core/Tester.h': ('#include "tests/support/Check.h"\n', 'game/core/Tester.h:1: game must not know tests/support/Check.h'),
+}
+
+
+def said_of(files):
+    with tempfile.TemporaryDirectory() as root:
+        for path, text in files.items():
+            os.makedirs(os.path.dirname(os.path.join(root, path)), exist_ok=True)
+            with open(os.path.join(root, path), 'w') as file: file.write(text)
+        result = subprocess.run([sys.executable, ARROWS, root], capture_output=True, text=True)
+        return result.returncode, result.stderr.strip()
+
+
+failed = said_of(GOOD) != (0, '')
+if failed: print('good files:', said_of(GOOD))
+for path, (text, words) in BAD.items():
+    if said_of(GOOD | {path: text}) != (1, words):
+        failed = True
+        print(f'{path}: expected "{words}", got {said_of(GOOD | {path: text})}')
+sys.exit(failed)

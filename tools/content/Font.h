@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "tools/content/Cache.h"
+
+// A .font file names one of the system's fonts and says which letters the game takes of it.
+struct FontSettings {
+    std::string file;       // below /usr/share/fonts
+    int number = 0;         // in a file that holds several fonts
+    std::string letters;    // always there: "U+20-17F, U+400-45F"
+    std::string texts;      // and all that these files use: "*", "JA_*"; none when empty
+};
+
+struct TextSource {
+    std::string name;       // without folder and ending
+    std::string_view bytes;
+};
+
+// The letters of these texts, sorted; what JSON writes as \u00e4 counts as the letter.
+std::u32string LettersIn(const std::vector<TextSource>& texts, const std::string& pattern);
+std::string CutFont(const FontSettings& settings, const std::u32string& letters, const Cache& cache);
