@@ -33,6 +33,8 @@ DESCRIBE(Slot) {
     type.Field("typeAsprite", &Slot::typeAsprite);
     type.Field("typeBsprite", &Slot::typeBsprite);
     type.Field("sprites", &Slot::sprites);
+    type.Field("rim", &Slot::rim);
+    type.Field("rimSprites", &Slot::rimSprites);
 }
 
 void Slot::WhenCreated() {
@@ -111,6 +113,7 @@ void Slot::ChooseBackground() {
     auto found = std::find(Utils::SimpleSideMask.begin(), Utils::SimpleSideMask.end(), missing);
     auto index = static_cast<size_t>(found - Utils::SimpleSideMask.begin());
     if (index < sprites.size()) _sr->sprite = sprites[index];
+    if (rim && index < rimSprites.size()) rim->sprite = rimSprites[index];
 }
 
 // --- what lies here
@@ -199,14 +202,13 @@ bool Slot::DoSwap(IHandlerVisitor& visitor, Side swapSide) {
 
 void Slot::Highlight(float from, float to, float duration, float delay) {
     _selectionTweener.Complete();
-    if (!slotIllumination) return;
     SpriteRenderer* light = slotIllumination;
+    if (!light) return;
     auto end = [light, to] { light->object->SetActive(to > 0); };
     light->color.a = duration + delay > 0 ? from : to;
-    light->object->SetActive(true);
     if (duration + delay <= 0) return end();
-    _selectionTweener = Tween::Value<float>(light, from, to, duration, [light](float alpha) { light->color.a = alpha; });
-    _selectionTweener.After(delay).Then(light, end);
+    light->object->SetActive(true);
+    _selectionTweener = Tween::Fade(light, to, duration).After(delay).Then(light, end);
 }
 void Slot::ShowSelection(float duration, float delay) { Highlight(0, 1, duration, delay); }
 void Slot::HideSelection(float duration, float delay) { Highlight(1, 0, duration, delay); }

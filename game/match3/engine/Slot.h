@@ -35,7 +35,9 @@ class Slot : public AbilityRoot {
     bool simpleBack = false;   // a chequerboard, else the background follows the missing neighbours
     int x = 0, y = 0;          // row 0 is the bottom
     Ref<Sprite> typeAsprite, typeBsprite;
-    std::vector<Ref<Sprite>> sprites;
+    std::vector<Ref<Sprite>> sprites;       // in the order of Utils::SimpleSideMask, as the rims
+    Ref<SpriteRenderer> rim;                // the frame's inner edge, which lies over the neighbours
+    std::vector<Ref<Sprite>> rimSprites;
 
     Ref<Slot> topSlot, bottomSlot, leftSlot, rightSlot;
     Ref<Slot> topLeftSlot, topRightSlot, bottomLeftSlot, bottomRightSlot;

@@ -83,21 +83,25 @@ struct Board {
     }
 
     void Build(const std::string& rows) {
-        std::istringstream lines(rows);
-        for (std::string row; std::getline(lines, row);) data.rows.push_back(row);
-        data.ReadRows();
-        SceneObject* scene = NewObject("Board");
-        scene->SetActive(false);   // until all is set
+        SceneObject* scene = Template("Board");
         auto* content = scene->Add<ContentAssistant>();
         auto* pool = scene->Add<PoolManager>();
         for (auto& each : templates) {
             if (each->Get<PooledEffect>()) pool->pooled.push_back(each.get());
-            else content->cItems.push_back({each.get(), ""});
+            else if (each.get() != scene) content->cItems.push_back({each.get(), ""});
         }
-        session = scene->Add<SessionAssistant>();
-        session->pool = pool;
-        field = scene->Add<FieldAssistant>();
-        scene->SetActive(true);
+        scene->Add<SessionAssistant>()->pool = pool;
+        scene->Add<FieldAssistant>();
+        BuildFrom(*scene, rows);
+    }
+    // Over another board than this one's, for instance that of the game.
+    void BuildFrom(const SceneObject& boardTemplate, const std::string& rows) {
+        std::istringstream lines(rows);
+        for (std::string row; std::getline(lines, row);) data.rows.push_back(row);
+        data.ReadRows();
+        SceneObject* scene = Clone(&boardTemplate);
+        session = scene->Get<SessionAssistant>();
+        field = scene->Get<FieldAssistant>();
         for (auto [num, probability] : data.fruits) ChipSet::AddChip(num, probability);
         field->CreateField(Field(data.width(), data.height()), data);
         logic = scene->Add<LevelLogic>();
