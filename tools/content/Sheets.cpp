@@ -73,10 +73,11 @@ std::string SpriteJson(const Picture& picture, const std::string& texture, Spot 
     const DrawingSettings& settings = picture.settings;
     const Vec4& border = settings.border;
     const float scale = settings.scale;
-    return fmt::format(R"({{"type": "Sprite", "texture": "{}", "rect": [{}, {}, {}, {}], "pivot": [{}, {}], "pixelsPerUnit": {}, )"
-                       R"("border": {{"left": {}, "bottom": {}, "right": {}, "top": {}}}}})",
-                       texture, spot.x, spot.y, picture.image.width, picture.image.height, settings.pivot.x, settings.pivot.y,
-                       settings.worldUnit * scale, border.x * scale, border.y * scale, border.z * scale, border.w * scale);
+    return fmt::format(
+        R"({{"type": "Sprite", "texture": "{}", "rect": [{}, {}, {}, {}], "pivot": [{}, {}], "pixelsPerUnit": {}, )"
+        R"("border": {{"left": {}, "bottom": {}, "right": {}, "top": {}}}}})",
+        texture, spot.x, spot.y, picture.image.width, picture.image.height, settings.pivot.x, settings.pivot.y,
+        settings.worldUnit * scale, border.x * scale, border.y * scale, border.z * scale, border.w * scale);
 }
 
 }   // namespace
@@ -84,7 +85,7 @@ std::string SpriteJson(const Picture& picture, const std::string& texture, Spot 
 void AddPictures(std::vector<Picture> pictures, BundleWriter& writer) {
     std::vector<std::pair<std::string, std::string>> textures;
     auto addSprite = [&](const Picture& picture, const std::string& texture, Spot spot) {
-        writer.Add(picture.path, ".json", picture.place, SpriteJson(picture, texture, spot));
+        writer.Add(picture.path, ".sprite", picture.place, SpriteJson(picture, texture, spot));
     };
 
     std::map<std::pair<std::string, bool>, std::vector<Picture*>> groups;   // by folder, and whether they have mipmaps
@@ -95,8 +96,9 @@ void AddPictures(std::vector<Picture> pictures, BundleWriter& writer) {
             continue;
         }
         addSprite(picture, picture.path, {});
-        textures.emplace_back(picture.path, Texture::Pack(image, picture.settings.mipmaps ? Filter::Mipmapped : Filter::Smooth,
-                                                          picture.settings.repeats ? Wrap::Repeat : Wrap::Clamp));
+        textures.emplace_back(picture.path,
+                              Texture::Pack(image, picture.settings.mipmaps ? Filter::Mipmapped : Filter::Smooth,
+                                            picture.settings.repeats ? Wrap::Repeat : Wrap::Clamp));
     }
 
     for (auto& [key, group] : groups) {
@@ -109,7 +111,8 @@ void AddPictures(std::vector<Picture> pictures, BundleWriter& writer) {
             std::vector<std::pair<Picture*, Spot>> placed;
             std::erase_if(group, [&](Picture* picture) {
                 Spot spot;
-                if (!sheet.Place(picture->image.width + 2 * margin, picture->image.height + 2 * margin, spot)) return false;
+                if (!sheet.Place(picture->image.width + 2 * margin, picture->image.height + 2 * margin, spot))
+                    return false;
                 placed.push_back({picture, {spot.x + margin, spot.y + margin}});
                 return true;
             });
@@ -122,5 +125,6 @@ void AddPictures(std::vector<Picture> pictures, BundleWriter& writer) {
             textures.emplace_back(name, Texture::Pack(whole, key.second ? Filter::Mipmapped : Filter::Smooth));
         }
     }
-    for (auto& [path, bytes] : textures) writer.Add(path, ".texture", path, bytes);   // last, so that small files lie together
+    for (auto& [path, bytes] : textures)
+        writer.Add(path, ".texture", path, bytes);   // last, so that small files lie together
 }
