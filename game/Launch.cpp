@@ -27,6 +27,7 @@ void Launch::Prepare(World& world, Window* window) const {
         folders.persistent = dataFolder;
         Files::MakeFolder(dataFolder);
     }
+    if (!streamingFolder.empty()) folders.streaming = streamingFolder;
     world.random.Seed(seed ? *seed : std::random_device()());
     if (!language.empty()) world.Part<Device>().language = language;
 

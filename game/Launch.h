@@ -13,6 +13,7 @@ class World;
 // How the game is started. What is left open the device decides.
 struct Launch {
     std::string dataFolder;           // the player's files
+    std::string streamingFolder;      // the game's own, instead of those beside the program
     std::string language;             // in English: "German"
     std::optional<uint64_t> seed;
     Vec2 size;                        // of the screen, in pixels

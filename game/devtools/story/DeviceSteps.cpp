@@ -60,6 +60,18 @@ static std::string PrintFiles(StoryStage& stage, const Words&) {
     return text;
 }
 
+// A bundle that did not arrive, or was lost.
+static void SetBundle(StoryStage& stage, const Words& words) {
+    const std::filesystem::path streaming = stage.world.Part<Folders>().streaming;
+    const std::string name = words["bundle"] + ".bundle";
+    const auto there = streaming / "AssetBundles" / name, away = streaming / "away" / name;
+    const bool isMissing = Plain(words["way"]) == "lacks";
+    std::error_code error;
+    std::filesystem::create_directories(streaming / "away", error);
+    if (!std::filesystem::exists(isMissing ? away : there)) std::filesystem::rename(isMissing ? there : away, isMissing ? away : there, error);
+    if (error) throw StoryFailure(fmt::format("there is no bundle '{}'", words["bundle"]));
+}
+
 static const StoryStep steps[] = {
     {"set screen [size] to {size}", SetScreen, StoryStep::Holds::WholeStory},
     {"set [device] language to {language}",
@@ -69,6 +81,8 @@ static const StoryStep steps[] = {
      StoryStep::Holds::WholeStory},
     {"disk (is|has) {state:full|room again}",
      [](StoryStage&, const Words& words) { SetDiskFull(Plain(words["state"]) == "full"); }, StoryStep::Holds::WholeStory},
+
+    {"package {way:lacks|has} [bundle] {bundle} [again]", SetBundle},
 
     {"set preference {name} to {value}", SetPreference},
     {"delete preference {name}", [](StoryStage& stage, const Words& words) { stage.world.Part<Preferences>().Delete(words["name"]); }},

@@ -14,6 +14,7 @@
 #include <utility>
 
 #include "engine/base/Errors.h"
+#include "engine/platform/Files.h"
 #include "game/Launch.h"
 #include "game/devtools/story/Disk.h"
 #include "game/devtools/story/StoryFile.h"
@@ -28,6 +29,14 @@ static constexpr double kFirstMoment = 1736935200e3;   // a Wednesday morning: 2
 
 static void Empty(const std::filesystem::path& folder) {
     for (auto& entry : std::filesystem::directory_iterator(folder)) std::filesystem::remove_all(entry);
+}
+
+static void LinkFiles(const std::filesystem::path& from, const std::filesystem::path& to) {
+    std::filesystem::create_directories(to);
+    for (auto& entry : std::filesystem::directory_iterator(from)) {
+        if (entry.is_directory()) LinkFiles(entry, to / entry.path().filename());
+        else std::filesystem::create_symlink(entry, to / entry.path().filename());
+    }
 }
 
 // --- in the process of the game
@@ -91,7 +100,9 @@ class Scenario {
     bool cameTrue = true;
     Log::Print(false);
     try {
+        ::setenv("BRAMBU_DATA", launch.dataFolder.c_str(), 1);
         if (std::exchange(memory.isNewPlayer, false)) Empty(launch.dataFolder);
+        if (!std::filesystem::exists(launch.streamingFolder)) LinkFiles(Folders().streaming, launch.streamingFolder);
         StoryStage stage(steps, memory, launch);
         cameTrue = Scenario(steps, stage).Play();
     } catch (const GameEnded&) {
@@ -114,18 +125,21 @@ struct SharedMemory {
     }
 };
 
-struct DataFolder {
-    std::filesystem::path path;
-    const bool isOwn;
-    explicit DataFolder(const std::string& wanted) : path(wanted), isOwn(wanted.empty()) {
-        if (!isOwn) return;
+// A place for the player's files, unless one is given, and the game's package as this player has it: links to the files
+// of the real one, so that a story can take some away.
+struct StoryFolders {
+    std::filesystem::path own;
+    explicit StoryFolders(Launch& launch) {
         std::string name = std::filesystem::temp_directory_path() / "brambu-story-XXXXXX";
         if (!::mkdtemp(name.data())) throw StoryFailure("no folder for the player's files");
-        path = name;
+        own = name;
+        if (launch.dataFolder.empty()) launch.dataFolder = own / "player";
+        launch.streamingFolder = own / "streaming";
+        std::filesystem::create_directories(launch.dataFolder);
     }
-    ~DataFolder() {
+    ~StoryFolders() {
         std::error_code error;
-        if (isOwn) std::filesystem::remove_all(path, error);
+        std::filesystem::remove_all(own, error);
     }
 };
 
@@ -221,13 +235,12 @@ int PlayStory(const std::string& file, Launch launch) {
         const std::vector<StoryStepLine> steps = ReadStory(file);
         if (!CheckSteps(steps)) return 1;
         if (steps.empty()) throw StoryFailure(file + ": nothing happens in this story");
-        DataFolder folder(launch.dataFolder);
-        launch.dataFolder = folder.path;
+        StoryFolders folders(launch);
         if (!launch.seed) launch.seed = 1;
         if (launch.language.empty()) launch.language = "English";
         SharedMemory shared;
         shared.memory.utcMilliseconds = kFirstMoment;
-        shared.memory.hasPlayed = !std::filesystem::is_empty(folder.path);
+        shared.memory.hasPlayed = !std::filesystem::is_empty(launch.dataFolder);
         return RunUntilItEnds(steps, shared.memory, launch) ? 0 : 1;
     } catch (const StoryFailure& failure) {
         Say(failure.what());
