@@ -7,8 +7,14 @@ wait 2 seconds
 expect the state of Keeper is Idle
 
 tap Hop
+expect sounds contain SwapSuccess
 wait 0.3 seconds
 expect place.y of Ball is above 0
+
+tap Music
+expect sounds are "Menu 0.6"
+tap Music
+expect sounds are nothing
 
 tap Spotlight
 expect UIImage.enabled of Shade is yes

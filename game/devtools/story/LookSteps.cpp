@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/audio/Sounds.h"
 #include "game/devtools/story/Condition.h"
 #include "game/devtools/story/Disk.h"
 #include "game/devtools/story/ObjectSearch.h"
@@ -61,6 +62,12 @@ static const StoryQuestion questions[] = {
      [](StoryStage& stage, const Words& words) { return PrintFields(FindObject(stage.Game(), words.AsWritten("object"))); }},
     {"number of {objects}", CountObjects},
     {"[{whole:whole}] tree [(of|below) {object}]", PrintTrees},
+    {"sounds",
+     [](StoryStage& stage, const Words&) {
+         std::string text;
+         for (auto& heard : stage.Game().Part<Sounds>().All()) text += fmt::format("{} {:g}\n", heard.clip, heard.volume);
+         return text;
+     }},
     {"log", [](StoryStage& stage, const Words&) { return PrintLog(stage, 0); }},
     {"log since {step}", [](StoryStage& stage, const Words& words) { return PrintLog(stage, stage.FindEarlierStep(words["step"])); }},
 };
