@@ -19,8 +19,7 @@ class Words {
  private:
     friend class SentencePattern;
     struct Filling {
-        std::string_view place;   // of the pattern, which lives as long as the program
-        std::string text;
+        std::string place, text;
     };
     const Filling* Find(std::string_view place) const;
     std::vector<Filling> fillings;
