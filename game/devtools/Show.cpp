@@ -17,27 +17,27 @@
 #include "engine/ui/UICanvas.h"
 #include "game/Launch.h"
 
-// A window of the game needs a canvas above it, and a thing of the park or the board a camera that sees it.
-static void AddSurroundings(SceneObject& shown) {
-    bool isUI = shown.Get<UIRect>();
-    if (isUI && !shown.Get<UICanvas>()) shown.SetParent(NewObject("Canvas")->Add<UICanvas>()->object, Keep::LocalPlace);
-    if (Camera::Main()) return;
-    Camera* camera = NewObject("Camera")->Add<Camera>();
-    camera->isMain = true;
-    camera->clearColor = {0.87f, 0.93f, 0.89f, 1};
-    World& world = World::Current();
-    world.Frame(0);   // now the renderers know how large they are
+// How large a thing of the park or the board is when it has appeared: a first copy tells.
+static Rect Measure(const SceneObject& shown) {
+    SceneObject* copy = Clone(&shown);
+    copy->SetActive(true);
+    World::Current().RunFor(0.5f);
     Around all;
-    for (Renderer* renderer : shown.GetAllBelow<Renderer>()) {
-        if (dynamic_cast<UICanvas*>(renderer)) continue;
+    for (Renderer* renderer : copy->GetAllBelow<Renderer>()) {
         Rect area = renderer->Bounds();
         all.Add({area.x, area.y});
         all.Add({area.Right(), area.Top()});
     }
-    Rect area = all.Area();
-    if (area.width <= 0) return;
+    DestroyNow(copy);
+    return all.Area();
+}
+
+static void AddCamera(Rect area) {
+    Camera* camera = NewObject("Camera")->Add<Camera>();
+    camera->isMain = true;
+    camera->clearColor = {0.87f, 0.93f, 0.89f, 1};
     camera->object->SetPosition({area.Center().x, area.Center().y, -10});
-    camera->size = 0.55f * std::max(area.height, area.width / camera->Aspect());
+    if (area.width > 0) camera->size = 0.55f * std::max(area.height, area.width / camera->Aspect());
 }
 
 static bool Open(const std::string& address) {
@@ -50,9 +50,10 @@ static bool Open(const std::string& address) {
         fmt::print(stderr, "There is no template and no scene '{}'\n", address);
         return false;
     }
-    SceneObject* copy = Clone(shown);
-    copy->SetActive(true);
-    AddSurroundings(*copy);
+    const bool isUI = shown->Get<UIRect>();
+    AddCamera(isUI ? Rect{} : Measure(*shown));
+    SceneObject* canvas = isUI && !shown->Get<UICanvas>() ? NewObject("Canvas")->Add<UICanvas>()->object : nullptr;
+    Clone(shown, canvas)->SetActive(true);
     return true;
 }
 
