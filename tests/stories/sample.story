@@ -3,7 +3,7 @@ start with a new save
 
 tap Wave
 expect the state of Keeper is Wave
-wait 2 seconds
+wait 3 seconds
 expect the state of Keeper is Idle
 
 tap Hop
