@@ -1,7 +1,6 @@
 #include <fmt/format.h>
 
 #include "engine/base/Json.h"
-#include "engine/platform/Http.h"
 #include "engine/platform/NativeBridge.h"
 #include "game/devtools/story/StoryPhrase.h"
 #include "game/devtools/story/StoryStage.h"
@@ -9,17 +8,6 @@
 // Who answers the game from outside: its server, and the phone's own classes.
 
 static constexpr auto kWholeStory = StoryStep::Holds::WholeStory;
-
-// --- the server. Nothing is really sent; what no step answers finds no connection.
-
-static void Answer(StoryStage& stage, const Words& words, std::optional<HttpReply> reply) {
-    std::string method = words["method"];
-    for (char& c : method) c = static_cast<char>(std::toupper(static_cast<unsigned char>(c)));
-    stage.world.Part<Http>().Answer(method, words["address"], [&stage, reply = std::move(reply)](const HttpRequest& request) {
-        stage.requests.push_back(fmt::format("{} {} {}", request.method, request.url, request.body));
-        return reply;
-    });
-}
 
 // --- the phone
 
@@ -89,12 +77,12 @@ static std::string PrintLines(const std::vector<std::string>& lines) {
 
 static const StoryStep steps[] = {
     {"server answers {method} {address} with {body}",
-     [](StoryStage& stage, const Words& words) { Answer(stage, words, HttpReply{200, words["body"]}); }, kWholeStory},
+     [](StoryStage& stage, const Words& words) { stage.Answer(words["method"], words["address"], HttpReply{200, words["body"]}); }, kWholeStory},
     {"server answers {method} {address} with status {status} [and {body}]",
-     [](StoryStage& stage, const Words& words) { Answer(stage, words, HttpReply{words.Whole("status"), words["body"]}); }, kWholeStory},
+     [](StoryStage& stage, const Words& words) { stage.Answer(words["method"], words["address"], HttpReply{words.Whole("status"), words["body"]}); }, kWholeStory},
     {"server never answers {method} {address}",
-     [](StoryStage& stage, const Words& words) { Answer(stage, words, std::nullopt); }, kWholeStory},
-    {"(no connection|go offline)", [](StoryStage& stage, const Words&) { stage.world.Part<Http>().GoOffline(); }, kWholeStory},
+     [](StoryStage& stage, const Words& words) { stage.Answer(words["method"], words["address"], std::nullopt); }, kWholeStory},
+    {"(no connection|go offline)", [](StoryStage& stage, const Words&) { stage.GoOffline(); }, kWholeStory},
 
     {"phone answers {call} with {value}", AnswerForPhone, kWholeStory},
     {"phone calls {call} [with {values}]", CallListener},

@@ -12,7 +12,6 @@
 #include "engine/graphics/Screen.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Files.h"
-#include "engine/platform/Http.h"
 #include "engine/platform/Window.h"
 #include "game/devtools/story/Disk.h"
 #include "game/devtools/story/StoryPhrase.h"
@@ -34,7 +33,7 @@ StoryStage::StoryStage(const std::vector<StoryStepLine>& steps, StoryMemory& mem
         Vec2 size = world.Part<Screen>().Size();
         return Device::Size{static_cast<int>(size.x), static_cast<int>(size.y)};
     };
-    world.Part<Http>().GoOffline();
+    GoOffline();
 }
 
 StoryStage::~StoryStage() {
@@ -145,6 +144,23 @@ std::optional<std::string> StoryStage::FindError(int sinceStep) {
         if (!isAllowed) return line.text;
     }
     return std::nullopt;
+}
+
+// --- outside
+
+void StoryStage::Answer(const std::string& method, const std::string& address, std::optional<HttpReply> reply) {
+    for (const char* each : {"GET", "POST", "PUT", "DELETE"}) {
+        if (Plain(method) != "any" && Plain(method) != Plain(each)) continue;
+        world.Part<Http>().Answer(each, address, [this, reply](const HttpRequest& request) {
+            requests.push_back(fmt::format("{} {} {}", request.method, request.url, request.body));
+            return reply;
+        });
+    }
+}
+
+void StoryStage::GoOffline() {
+    world.Part<Http>().GoOffline();
+    Answer("any", "*", HttpReply{0, {}, "No connection"});
 }
 
 // --- files

@@ -10,6 +10,7 @@
 #include <vector>
 
 #include "engine/base/Log.h"
+#include "engine/platform/Http.h"
 #include "engine/platform/NativeBridge.h"
 #include "engine/scene/World.h"
 #include "game/Launch.h"
@@ -74,9 +75,11 @@ class StoryStage {
     int FindEarlierStep(const std::string& text) const;   // the last one that reads so, or of that line
     void AllowErrors(std::string with) { allowedErrors.push_back(std::move(with)); }
     std::optional<std::string> FindError(int sinceStep);   // that no step allowed
-    // What the game asked from outside, and whom it told the phone to answer.
-    std::vector<std::string> requests, phoneCalls;
-    std::vector<NativeObject> listeners;
+    // Who is outside of the game: its server, which is never really asked, and the phone.
+    void Answer(const std::string& method, const std::string& address, std::optional<HttpReply> reply);   // none: never
+    void GoOffline();
+    std::vector<std::string> requests, phoneCalls;   // what the game asked them
+    std::vector<NativeObject> listeners;             // that it gave the phone
 
     // --- files
     std::string PathOf(const std::string& file) const;       // as a story names it: beside the story

@@ -7,8 +7,9 @@
 
 #include "game/Launch.h"
 #include "game/devtools/story/Sentence.h"
-#include "game/devtools/story/StoryFailure.h"
+#include "game/devtools/story/StoryPhrase.h"
 #include "game/devtools/story/StoryPlayer.h"
+#include "game/devtools/story/StoryStage.h"
 
 namespace {
 
@@ -112,4 +113,32 @@ TEST_CASE("a story outlives the game's process") {
         print clock)");
     CHECK(told.result == 0);
     CHECK(told.words == "preference coins: missing\nclock: 2025-05-08 00:00:00\n");
+}
+
+TEST_CASE("a story answers for the server and for the phone") {
+    const std::vector<StoryStepLine> steps{{"outside.story", 1, ""}};
+    StoryMemory memory;
+    StoryStage stage(steps, memory, Launch());
+    auto say = [&](const std::string& step) { StoryStep::Find(step).Do(stage); };
+    Http& http = stage.world.Part<Http>();
+    say("server answers POST */login with {\"ok\": true}");
+    say("server answers any *news* with status 500");
+    say("server never answers get */time");
+    HttpCall login = http.Send({"POST", "https://park/login", {}, "me"}), news = http.Send({"GET", "https://park/news"});
+    HttpCall time = http.Send({"GET", "https://park/time"}), other = http.Send({"GET", "https://elsewhere"});
+    stage.world.Frame(1);
+    CHECK(login.Reply().body == "{\"ok\": true}");
+    CHECK(news.Reply().status == 500);
+    CHECK_FALSE(time.IsDone());
+    CHECK((other.IsDone() && other.Reply().status == 0));
+    CHECK(stage.Ask("requests").starts_with("POST https://park/login me\nGET https://park/news"));
+
+    say("phone answers com.park.Shop.buy with 5");
+    std::string bought;
+    NativeObject listener("com.park.Listener");
+    listener.On("onBought", [&](std::string what, int count) { bought = what + std::to_string(count); });
+    CHECK(stage.world.Part<NativeBridge>().Class("com.park.Shop").Call("buy", "coins", listener).As<int>() == 5);
+    say("phone calls Listener.onBought with \"coins\", 3");
+    CHECK(bought == "coins3");
+    CHECK(stage.Ask("phone calls") == "com.park.Shop.buy(coins, com.park.Listener)\n");
 }
