@@ -35,7 +35,9 @@ void Launch::Prepare(World& world, Window* window) const {
     world.Part<Assets>().LookIn(Files::Join(folders.streaming, "AssetBundles"));
     Screen& screen = world.Part<Screen>();
     screen.SetSize(size);
-    if (window) screen.ShowIn(window);
+    if (!window) return;
+    screen.ShowIn(window);
+    world.Part<AudioDevice>().Open();   // before the first scene begins its music
 }
 
 void Launch::EnterFirstScene(World& world) {
@@ -64,7 +66,6 @@ class Pace {
 void RunFrames(World& world, Window& window, Escape escape) {
     Input& input = world.Part<Input>();
     AudioDevice& speaker = world.Part<AudioDevice>();
-    speaker.Open();
     Pace pace;
     while (!world.WantsToEnd()) {
         if (world.IsPaused()) {

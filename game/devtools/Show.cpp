@@ -76,7 +76,7 @@ static void PrintFrame(World& world, GraphicsDevice& device) {
 
 int Show(const ShowOptions& options, const Launch& launch) {
     const bool isPicture = !options.picture.empty();
-    if (isPicture) ::setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    if (isPicture) ::setenv("SDL_VIDEODRIVER", "offscreen", 1), ::setenv("SDL_AUDIODRIVER", "dummy", 1);
     auto window = launch.OpenWindow();
     if (!window) return 1;
     World world;

@@ -64,17 +64,22 @@ class Scenario {
  private:
     bool Do(const StoryStepLine& step) {
         const int number = memory.step;
+        std::exception_ptr end;
         try {
-            StoryStep::Find(step.text).Do(stage);
+            try {
+                StoryStep::Find(step.text).Do(stage);
+            } catch (const GameEnded&) {
+                end = std::current_exception();
+            }
             auto error = stage.FindError(number);
             if (error) throw StoryFailure("the game reported an error: " + *error);
-            return true;
-        } catch (const GameEnded&) {
-            throw;
         } catch (...) {
+            memory.goesOn = false;
             Tell(step, Describe(std::current_exception()));
             return false;
         }
+        if (end) std::rethrow_exception(end);
+        return true;
     }
 
     void Tell(const StoryStepLine& step, const std::string& why) {
@@ -106,6 +111,9 @@ class Scenario {
         StoryStage stage(steps, memory, launch);
         cameTrue = Scenario(steps, stage).Play();
     } catch (const GameEnded&) {
+    } catch (...) {
+        Say(Describe(std::current_exception()));
+        cameTrue = memory.goesOn = false;
     }
     std::exit(cameTrue ? 0 : 1);   // with all that a program does in the end
 }
@@ -183,7 +191,8 @@ static bool RunUntilItEnds(const std::vector<StoryStepLine>& steps, StoryMemory&
         if (endedWell) return true;
         if (WIFEXITED(status) && WEXITSTATUS(status) == 1 && !memory.goesOn) return false;   // it told why
 
-        const StoryStepLine& step = steps[memory.goesOn ? memory.step - 1 : memory.step.load()];
+        const int last = static_cast<int>(steps.size()) - 1;
+        const StoryStepLine& step = steps[std::min(memory.goesOn ? memory.step - 1 : memory.step.load(), last)];
         std::string why = hangs                ? fmt::format("the game hangs: no frame in {} seconds", kSecondsWithoutSignOfLife)
                           : WIFSIGNALED(status) ? fmt::format("the game crashed: {}", ::strsignal(WTERMSIG(status)))
                                                 : fmt::format("the game ended with {}", WEXITSTATUS(status));
