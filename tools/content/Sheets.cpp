@@ -85,7 +85,7 @@ std::string SpriteJson(const Picture& picture, const std::string& texture, Spot 
 void AddPictures(std::vector<Picture> pictures, BundleWriter& writer) {
     std::vector<std::pair<std::string, std::string>> textures;
     auto addSprite = [&](const Picture& picture, const std::string& texture, Spot spot) {
-        writer.Add(picture.path, ".json", picture.place, SpriteJson(picture, texture, spot));
+        writer.Add(picture.path, ".sprite", picture.place, SpriteJson(picture, texture, spot));
     };
 
     std::map<std::pair<std::string, bool>, std::vector<Picture*>> groups;   // by folder, and whether they have mipmaps
