@@ -168,7 +168,7 @@ class ContentBuild {
             std::move(made.pictures.begin(), made.pictures.end(), std::back_inserter(pictures));
             std::move(made.mistakes.begin(), made.mistakes.end(), std::back_inserter(order.mistakes));
         }
-        AddPictures(std::move(pictures), writer);
+        AddPictures(pictures, writer);
         if (!order.mistakes.empty())
             order.recipe.assign(order.recipe.size(), '?');   // so the mistakes are told until they are mended
         WriteWholeFile(FileOf(order), writer.Pack(order.recipe));

@@ -80,51 +80,69 @@ std::string SpriteJson(const Picture& picture, const std::string& texture, Spot 
         settings.worldUnit * scale, border.x * scale, border.y * scale, border.z * scale, border.w * scale);
 }
 
-}   // namespace
+class Sheets {
+ public:
+    explicit Sheets(BundleWriter& writer) : writer(writer) {}
 
-void AddPictures(std::vector<Picture> pictures, BundleWriter& writer) {
-    std::vector<std::pair<std::string, std::string>> textures;
-    auto addSprite = [&](const Picture& picture, const std::string& texture, Spot spot) {
-        writer.Add(picture.path, ".sprite", picture.place, SpriteJson(picture, texture, spot));
-    };
-
-    std::map<std::pair<std::string, bool>, std::vector<Picture*>> groups;   // by folder, and whether they have mipmaps
-    for (Picture& picture : pictures) {
-        const Image& image = picture.image;
-        if (!picture.settings.repeats && image.width < kAlone && image.height < kAlone) {
-            groups[{picture.folder, picture.settings.mipmaps}].push_back(&picture);
-            continue;
-        }
-        addSprite(picture, picture.path, {});
+    void AddAlone(const Picture& picture) {
+        const DrawingSettings& settings = picture.settings;
+        AddSprite(picture, picture.path, {});
         textures.emplace_back(picture.path,
-                              Texture::Pack(image, picture.settings.mipmaps ? Filter::Mipmapped : Filter::Smooth,
-                                            picture.settings.repeats ? Wrap::Repeat : Wrap::Clamp));
+                              Texture::Pack(picture.image, settings.mipmaps ? Filter::Mipmapped : Filter::Smooth,
+                                            settings.repeats ? Wrap::Repeat : Wrap::Clamp));
     }
 
-    for (auto& [key, group] : groups) {
-        const int margin = key.second ? 8 : 2;
-        std::stable_sort(group.begin(), group.end(), [](Picture* a, Picture* b) {
+    void AddTogether(const std::string& folder, bool mipmaps, std::vector<Picture*> pictures) {
+        const int margin = mipmaps ? 8 : 2;
+        std::stable_sort(pictures.begin(), pictures.end(), [](Picture* a, Picture* b) {
             return std::pair(a->image.height, a->image.width) > std::pair(b->image.height, b->image.width);
         });
-        while (!group.empty()) {
-            Sheet sheet(WidthFor(group, margin));
+        while (!pictures.empty()) {
+            Sheet sheet(WidthFor(pictures, margin));
             std::vector<std::pair<Picture*, Spot>> placed;
-            std::erase_if(group, [&](Picture* picture) {
+            std::vector<Picture*> left;
+            for (Picture* picture : pictures) {
                 Spot spot;
-                if (!sheet.Place(picture->image.width + 2 * margin, picture->image.height + 2 * margin, spot))
-                    return false;
-                placed.push_back({picture, {spot.x + margin, spot.y + margin}});
-                return true;
-            });
+                if (sheet.Place(picture->image.width + 2 * margin, picture->image.height + 2 * margin, spot))
+                    placed.push_back({picture, {spot.x + margin, spot.y + margin}});
+                else left.push_back(picture);
+            }
+            pictures = std::move(left);
+
             Image whole(sheet.Width(), sheet.Height());
-            const std::string name = fmt::format("{}sheet-{}", key.first, textures.size() + 1);
+            const std::string name = fmt::format("{}sheet-{}", folder, textures.size() + 1);
             for (auto& [picture, spot] : placed) {
                 Copy(picture->image, whole, spot, margin);
-                addSprite(*picture, name, spot);
+                AddSprite(*picture, name, spot);
             }
-            textures.emplace_back(name, Texture::Pack(whole, key.second ? Filter::Mipmapped : Filter::Smooth));
+            textures.emplace_back(name, Texture::Pack(whole, mipmaps ? Filter::Mipmapped : Filter::Smooth));
         }
     }
-    for (auto& [path, bytes] : textures)
-        writer.Add(path, ".texture", path, bytes);   // last, so that small files lie together
+
+    // Behind all sprites, so that small files lie together in the bundle.
+    void AddTextures() {
+        for (auto& [path, bytes] : textures) writer.Add(path, ".texture", path, bytes);
+    }
+
+ private:
+    void AddSprite(const Picture& picture, const std::string& texture, Spot spot) {
+        writer.Add(picture.path, ".sprite", picture.place, SpriteJson(picture, texture, spot));
+    }
+
+    BundleWriter& writer;
+    std::vector<std::pair<std::string, std::string>> textures;
+};
+
+}   // namespace
+
+void AddPictures(std::vector<Picture>& pictures, BundleWriter& writer) {
+    Sheets sheets(writer);
+    std::map<std::pair<std::string, bool>, std::vector<Picture*>> groups;   // by folder, and whether they have mipmaps
+    for (Picture& picture : pictures) {
+        bool isLarge = picture.image.width >= kAlone || picture.image.height >= kAlone;
+        if (isLarge || picture.settings.repeats) sheets.AddAlone(picture);
+        else groups[{picture.folder, picture.settings.mipmaps}].push_back(&picture);
+    }
+    for (auto& [key, group] : groups) sheets.AddTogether(key.first, key.second, group);
+    sheets.AddTextures();
 }
