@@ -20,6 +20,7 @@
 #include "game/match3/rules/ChipSet.h"
 #include "game/match3/screens/AudioAssistant.h"
 
+using Match3Engine::AudioAssistant;
 using Match3Engine::Constants;
 
 DESCRIBE(Chip::PowerupType) {
