@@ -8,10 +8,10 @@
 
 // Which levels look different for the players of a test group.
 struct ABLevelVariant {
-    std::string filename;         // the field that takes the place of the level's own
+    std::string filename;   // the field that takes the place of the level's own
 };
 struct ABLevel {
-    std::string key;              // "st007"
+    std::string key;   // "st007"
     std::vector<ABLevelVariant> variants;
 };
 struct ABGroup {

@@ -37,7 +37,8 @@ TEST_CASE("a level file draws its board, explains its own signs, and names its g
     REQUIRE(plain);
     const CellData& cell = plain->levelData.GetCell(0, 0);
     CHECK(cell.riddleBoxItems.at(0).itemId == 21);
-    CHECK((cell.id == -1 && cell.fruit == -1 && cell.toyBoxPowerLevel == 1 && cell.hp == 1 && cell.IceBombMoveDelay == 1));
+    CHECK((cell.id == -1 && cell.fruit == -1 && cell.toyBoxPowerLevel == 1 && cell.hp == 1 &&
+           cell.IceBombMoveDelay == 1));
     CHECK_FALSE(plain->levelData.GetCell(0, 1).exists);   // a short row ends early
 }
 
