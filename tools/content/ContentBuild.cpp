@@ -17,6 +17,7 @@
 #include "engine/platform/Crypto.h"
 #include "tools/content/Command.h"
 #include "tools/content/Sheets.h"
+#include "tools/content/TextSheet.h"
 #include "tools/content/Workshop.h"
 
 namespace fs = std::filesystem;
@@ -52,17 +53,17 @@ void InParallel(int jobs, size_t count, const std::function<void(size_t)>& work)
     for (std::thread& thread : threads) thread.join();
 }
 
-std::vector<SourceFile> ReadFolder(const fs::path& folder, const std::string& name) {
+std::vector<SourceFile> ReadFolder(const fs::path& folder, const std::string& name, Mistakes& mistakes) {
     std::vector<SourceFile> files;
     for (const auto& entry : fs::recursive_directory_iterator(folder)) {
         fs::path path = entry.path().lexically_relative(folder);
-        if (!entry.is_regular_file() || path.filename().string().starts_with('.') || path.extension() == ".md")
-            continue;
-        std::string place = fmt::format("content/{}/{}", name, path.generic_string()),
-                    ending = path.extension().string();
-        files.push_back({path.replace_extension().generic_string(), ending, place, ReadWholeFile(entry.path())});
+        if (!entry.is_regular_file() || path.filename().string().starts_with('.') || path.extension() == ".md") continue;
+        std::string place = fmt::format("content/{}/{}", name, path.generic_string()), ending = path.extension().string();
+        SourceFile file{path.replace_extension().generic_string(), ending, place, ReadWholeFile(entry.path())};
+        if (ending == ".texts") std::ranges::move(SplitTexts(file, mistakes), std::back_inserter(files));
+        else files.push_back(std::move(file));
     }
-    std::sort(files.begin(), files.end(), [](auto& a, auto& b) { return a.place < b.place; });
+    std::stable_sort(files.begin(), files.end(), [](auto& a, auto& b) { return a.place < b.place; });
     return files;
 }
 
@@ -70,8 +71,8 @@ class ContentBuild {
  public:
     explicit ContentBuild(const ContentWish& wish) : wish(wish) {
         for (const auto& entry : fs::directory_iterator(wish.content))
-            if (entry.is_directory())
-                folders[entry.path().filename().string()] = ReadFolder(entry.path(), entry.path().filename().string());
+            if (std::string name = entry.path().filename().string(); entry.is_directory())
+                folders[name] = ReadFolder(entry.path(), name, report.mistakes);
         std::vector<TextLetters> texts;
         for (auto& [name, files] : folders)
             for (const SourceFile& file : files)

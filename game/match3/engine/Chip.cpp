@@ -20,7 +20,6 @@
 #include "game/match3/rules/ChipSet.h"
 #include "game/match3/screens/AudioAssistant.h"
 
-using Match3Engine::AudioAssistant;
 using Match3Engine::Constants;
 
 DESCRIBE(Chip::PowerupType) {

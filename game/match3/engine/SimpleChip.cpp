@@ -18,7 +18,6 @@
 #include "game/match3/rules/LevelLogic.h"
 #include "game/match3/screens/AudioAssistant.h"
 
-using Match3Engine::AudioAssistant;
 using Match3Engine::Constants;
 using Match3Engine::Core::EventSystem::EventManager;
 
