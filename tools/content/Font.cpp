@@ -39,11 +39,12 @@ TextLetters LettersOf(std::string name, std::string_view text) {
     return {std::move(name), {letters.begin(), letters.end()}};
 }
 
-std::u32string LettersIn(const std::vector<TextLetters>& texts, const std::string& pattern) {
+std::u32string LettersIn(const std::vector<TextLetters>& texts, const std::vector<std::string>& patterns) {
     std::set<char32_t> letters;
     for (const TextLetters& text : texts)
-        if (fnmatch(pattern.c_str(), text.name.c_str(), 0) == 0)
-            letters.insert(text.letters.begin(), text.letters.end());
+        for (const std::string& pattern : patterns)
+            if (fnmatch(pattern.c_str(), text.name.c_str(), 0) == 0)
+                letters.insert(text.letters.begin(), text.letters.end());
     return {letters.begin(), letters.end()};
 }
 

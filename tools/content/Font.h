@@ -11,7 +11,7 @@ struct FontSettings {
     std::string file;      // below /usr/share/fonts
     int number = 0;        // in a file that holds several fonts
     std::string letters;   // always there: "U+20-17F, U+400-45F"
-    std::string texts;     // and all that these files use: "*", "JA_*"; none when empty
+    std::vector<std::string> texts;   // and all that these files use: "*", "JA_*"
 };
 
 // A text file, and the letters in it that not every font has. What JSON writes as \u00e4 counts as the letter.
@@ -20,6 +20,6 @@ struct TextLetters {
     std::u32string letters;
 };
 TextLetters LettersOf(std::string name, std::string_view text);
-std::u32string LettersIn(const std::vector<TextLetters>& texts, const std::string& pattern);
+std::u32string LettersIn(const std::vector<TextLetters>& texts, const std::vector<std::string>& patterns);
 
 std::string CutFont(const FontSettings& settings, const std::u32string& letters, const Cache& cache);

@@ -220,7 +220,7 @@ TEST_CASE("recipes become sounds, and fonts have the letters that the texts use"
     desk.Write("texts/DE_Menu.json", R"({"x": "Gr\u00fc\u00dfe \ud83c\udf4e"})");
     desk.Write("texts/RU_Menu.json", R"({"x": "Ёж"})");
     desk.Write("texts/round.font",
-               R"({"file": "truetype/comfortaa/Comfortaa-Bold.ttf", "letters": "U+41-43", "texts": "DE_*"})");
+               R"({"file": "truetype/comfortaa/Comfortaa-Bold.ttf", "letters": "U+41-43", "texts": ["DE_*"]})");
     REQUIRE(desk.Build() == "2/2");
 
     OpenedBundle audio = OpenBundle(desk.wish.output / "audio.bundle");
