@@ -9,8 +9,8 @@ class AbilityRoot;
 class IHandlerVisitor;
 struct CellData;
 
-// A layer on a cell or a chip: ice, rope, honey. It adds its locks to those of what it lies on, and hears of every event
-// before that does; a true answer ends the event there. Its locks come with its template.
+// A layer on a cell or a chip: ice, rope, honey. It adds its locks to those of what it lies on, and hears of every
+// event before that does; a true answer ends the event there. Its locks come with its template.
 class Ability : public Component {
  public:
     bool _lockSwap = false, _lockDestroy = false, _lockGravity = false;
@@ -25,7 +25,7 @@ class Ability : public Component {
     virtual void ReadCell(const CellData& /*cell*/) {}
     virtual void Initialize() {}
 
-    virtual void OnFocused() {}     // it became the top of its stack
+    virtual void OnFocused() {}   // it became the top of its stack
     virtual void OnUnfocused() {}
     virtual int GetLayer() const = 0;   // place in the order of drawing
     virtual void SetLayer(int layer) = 0;

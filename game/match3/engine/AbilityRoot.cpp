@@ -85,8 +85,10 @@ bool AbilityRoot::OnMove(IHandlerVisitor& visitor, Vec3 position) {
 }
 
 void AbilityRoot::AddAbility(Ability* ability, SetParent setParent) {
-    if (Ability* top = TopAbility()) top->OnUnfocused();
-    else OnUnfocused();
+    if (Ability* top = TopAbility())
+        top->OnUnfocused();
+    else
+        OnUnfocused();
     int base = GetLayer();
     _abilities.insert(_abilities.begin(), ability);
     ability->SetRoot(this);
@@ -100,8 +102,10 @@ void AbilityRoot::RemoveAbility(Ability* ability) {
     std::erase_if(_abilities, [ability](auto& layer) { return !layer || layer == ability; });
     ability->SetRoot(nullptr);
     ability->object->SetParent(nullptr, Keep::WorldPlace);
-    if (Ability* top = TopAbility()) top->OnFocused();
-    else OnFocused();
+    if (Ability* top = TopAbility())
+        top->OnFocused();
+    else
+        OnFocused();
 }
 
 int AbilityRoot::GetLayer() const {

@@ -7,8 +7,8 @@
 
 enum class SetParent { No, Yes };
 
-// What layers can lie on: a cell of the board, or the chip in it. It answers for the whole stack: one locked layer locks
-// all, and an event reaches the root only when no layer takes it.
+// What layers can lie on: a cell of the board, or the chip in it. It answers for the whole stack: one locked layer
+// locks all, and an event reaches the root only when no layer takes it.
 class AbilityRoot : public Component {
  public:
     // The root's own locks and those of its layers together; setting changes its own alone.

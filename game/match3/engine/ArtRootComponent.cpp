@@ -23,8 +23,9 @@ DESCRIBE(ArtRootComposite) {
 
 void ArtRootGroup::WhenCreated() {
     if (renderers.empty()) return Log::Error("{} ArtRootGroup is empty!", object->name);
-    _initialized = std::all_of(renderers.begin(), renderers.end(),
-                               [&](auto& renderer) { return renderer->sortingLayer == renderers.front()->sortingLayer; });
+    _initialized = std::all_of(renderers.begin(), renderers.end(), [&](auto& renderer) {
+        return renderer->sortingLayer == renderers.front()->sortingLayer;
+    });
     if (!_initialized) Log::Error("{} ArtRootGroup must have once sortingLayerName!", object->name);
 }
 void ArtRootGroup::CheckInitialized() const {
@@ -44,12 +45,16 @@ void ArtRootGroup::SetOrderLayer(int order) {
     for (size_t i = renderers.size(); i-- > 0;) renderers[i]->sortingOrder = order++;
 }
 
-std::string ArtRootComposite::GetLayer() const { return compositeList.empty() ? _defaultLayer : compositeList.front()->GetLayer(); }
+std::string ArtRootComposite::GetLayer() const {
+    return compositeList.empty() ? _defaultLayer : compositeList.front()->GetLayer();
+}
 void ArtRootComposite::SetLayer(const std::string& layer) {
     _defaultLayer = layer;
     for (auto& part : compositeList) part->SetLayer(layer);
 }
-int ArtRootComposite::GetOrderLayer() const { return compositeList.empty() ? _defaultOrderLayer : compositeList.front()->GetOrderLayer(); }
+int ArtRootComposite::GetOrderLayer() const {
+    return compositeList.empty() ? _defaultOrderLayer : compositeList.front()->GetOrderLayer();
+}
 void ArtRootComposite::SetOrderLayer(int order) {
     _defaultOrderLayer = order;
     for (size_t i = compositeList.size(); i-- > 0;) {

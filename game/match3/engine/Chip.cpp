@@ -58,9 +58,14 @@ void Chip::WhenCreated() {
     ChipSet::OnCreate(id);
 }
 
+// Hidden, it does not travel, and nobody may wait for it. Shown again, it sets out anew.
+void Chip::WhenDisabled() {
+    move = false;
+    falling.Release();
+}
+
 void Chip::WhenDestroyed() {
     Animating(false);
-    falling.Release();
     SessionAssistant::OnEventCountWasChanged->Remove(this, &Chip::StopFlashing);
     if (FieldAssistant* board = FieldAssistant::main.Get()) std::erase(board->allChips, Ref<Chip>(this));
     ChipSet::OnDestroy(id);
@@ -75,10 +80,13 @@ bool Chip::RestsInItsCell() const {   // it hangs below its cell's object
 
 void Chip::Step(float seconds) {
     if (!SessionAssistant::IsPlaying() || collapseToPowerup || _impulseAnimation.IsPlaying()) return;
-    if (Vec3 scale = object->LocalScale(); !(scale == defScale)) object->SetLocalScale(Lerp(scale, defScale, 15 * seconds));
+    if (Vec3 scale = object->LocalScale(); !(scale == defScale))
+        object->SetLocalScale(Lerp(scale, defScale, 15 * seconds));
     if (destroing || swappingAnim) return;
-    if (parentSlot && !RestsInItsCell()) Travel(seconds);
-    else if (move) Land();
+    if (parentSlot && !RestsInItsCell())
+        Travel(seconds);
+    else if (move)
+        Land();
 }
 
 void Chip::Travel(float seconds) {
@@ -105,7 +113,8 @@ void Chip::Land() {
     movementID = session.GetMovementID();
     if (session.matching > 0) AudioAssistant::Shot(Constants::CHIP_HIT_SOUND);
     falling.Release();
-    if (animations && childAnimController && (!childAnimController->IsPlaying() || animations->IsPlayIdleAnimation(childAnimController))) {
+    if (animations && childAnimController &&
+        (!childAnimController->IsPlaying() || animations->IsPlayIdleAnimation(childAnimController))) {
         animations->PlayBumpDownAnimation(childAnimController);
         if (_focused) animations->PlayIdleAnimation(childAnimController, Start::Queued);
     }
@@ -192,7 +201,11 @@ void Chip::AddImpulse(Vec3 impulse, float delay) {
         impuls += impulse;
         return;
     }
-    InvokeHelper::Invoke([self = Ref<Chip>(this), impulse] { if (self) self->impuls += impulse; }, delay);
+    InvokeHelper::Invoke(
+        [self = Ref<Chip>(this), impulse] {
+            if (self) self->impuls += impulse;
+        },
+        delay);
 }
 
 float Chip::PlayImpulse(Vec3 direction, float force, float duration) {
@@ -213,10 +226,12 @@ void Chip::StopFlashing() {
     if (!state || !animController->IsPlaying(Constants::FLASHING_ANIM)) return;
     float left = state->Length() - state->time;
     state->time = state->speed = 0;
-    InvokeHelper::Invoke([player = animController] {
-        ClipState* state = player ? player->State(Constants::FLASHING_ANIM) : nullptr;
-        if (state && state->speed == 0) player->Stop(Constants::FLASHING_ANIM);
-    }, left);
+    InvokeHelper::Invoke(
+        [player = animController] {
+            ClipState* state = player ? player->State(Constants::FLASHING_ANIM) : nullptr;
+            if (state && state->speed == 0) player->Stop(Constants::FLASHING_ANIM);
+        },
+        left);
 }
 
 void Chip::Animating(bool value) {
@@ -229,7 +244,9 @@ void Chip::Animating(bool value) {
 AbilityRoot* Chip::GetRoot() const { return parentSlot ? parentSlot->slot.Get() : nullptr; }
 int Chip::X() const { return parentSlot->slot->x; }
 int Chip::Y() const { return parentSlot->slot->y; }
-int Chip::GetInstanceLayer() const { return artRootComponent ? artRootComponent->GetOrderLayer() : Constants::DEFAULT_RENDER_LAYER_ORDER; }
+int Chip::GetInstanceLayer() const {
+    return artRootComponent ? artRootComponent->GetOrderLayer() : Constants::DEFAULT_RENDER_LAYER_ORDER;
+}
 void Chip::SetInstanceLayer(int layer) {
     if (artRootComponent) artRootComponent->SetOrderLayer(layer);
 }

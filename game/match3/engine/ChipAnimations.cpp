@@ -33,7 +33,9 @@ bool ChipAnimations::Play(const Ref<Clip>& clip, ClipPlayer* player, Start start
     AnimationExtension::PlayAnimation(player, clip->name, start);
     return true;
 }
-bool ChipAnimations::IsPlaying(const Ref<Clip>& clip, const ClipPlayer* player) { return player && clip && player->IsPlaying(clip->name); }
+bool ChipAnimations::IsPlaying(const Ref<Clip>& clip, const ClipPlayer* player) {
+    return player && clip && player->IsPlaying(clip->name);
+}
 
 bool ChipAnimations::PlayAnimation(ClipPlayer* player, const std::string& hash, Start start) const {
     auto found = _table.find(hash);

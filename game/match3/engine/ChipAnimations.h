@@ -23,18 +23,18 @@ class ChipAnimations : public Asset {
     std::vector<AnimationInfo> Animations;   // others, by a key of their own
 
     using Player = ClipPlayer*;
-    bool PlayAppearAnimation(Player player, Start start = Start::Now) const { return Play(AppearAnimation, player, start); }
-    bool PlayDestroyAnimation(Player player, Start start = Start::Now) const { return Play(DestroyAnimation, player, start); }
-    bool PlayIdleAnimation(Player player, Start start = Start::Now) const { return Play(IdleAnimation, player, start); }
-    bool PlayFallAnimation(Player player, Start start = Start::Now) const { return Play(FallAnimation, player, start); }
-    bool PlayFadeInAnimation(Player player, Start start = Start::Now) const { return Play(FadeInAnimation, player, start); }
-    bool PlayFadeOutAnimation(Player player, Start start = Start::Now) const { return Play(FadeOutAnimation, player, start); }
-    bool PlayBumpDownAnimation(Player player, Start start = Start::Now) const { return Play(BumpDownAnimation, player, start); }
-    bool PlayLandingAnimation(Player player, Start start = Start::Now) const { return Play(LandingAnimation, player, start); }
-    bool PlayHintAnimation(Player player, Start start = Start::Now) const { return Play(HintAnimation, player, start); }
-    bool PlayLockedAnimation(Player player, Start start = Start::Now) const { return Play(LockedAnimation, player, start); }
-    bool PlayDefeatAnimation(Player player, Start start = Start::Now) const { return Play(DefeatAnimation, player, start); }
-    virtual bool PlayAnimation(Player player, const std::string& hash, Start start = Start::Now) const;
+    bool PlayAppearAnimation(Player on, Start at = Start::Now) const { return Play(AppearAnimation, on, at); }
+    bool PlayDestroyAnimation(Player on, Start at = Start::Now) const { return Play(DestroyAnimation, on, at); }
+    bool PlayIdleAnimation(Player on, Start at = Start::Now) const { return Play(IdleAnimation, on, at); }
+    bool PlayFallAnimation(Player on, Start at = Start::Now) const { return Play(FallAnimation, on, at); }
+    bool PlayFadeInAnimation(Player on, Start at = Start::Now) const { return Play(FadeInAnimation, on, at); }
+    bool PlayFadeOutAnimation(Player on, Start at = Start::Now) const { return Play(FadeOutAnimation, on, at); }
+    bool PlayBumpDownAnimation(Player on, Start at = Start::Now) const { return Play(BumpDownAnimation, on, at); }
+    bool PlayLandingAnimation(Player on, Start at = Start::Now) const { return Play(LandingAnimation, on, at); }
+    bool PlayHintAnimation(Player on, Start at = Start::Now) const { return Play(HintAnimation, on, at); }
+    bool PlayLockedAnimation(Player on, Start at = Start::Now) const { return Play(LockedAnimation, on, at); }
+    bool PlayDefeatAnimation(Player on, Start at = Start::Now) const { return Play(DefeatAnimation, on, at); }
+    virtual bool PlayAnimation(Player on, const std::string& hash, Start at = Start::Now) const;
 
     bool IsPlayBumpDownAnimation(const ClipPlayer* player) const { return IsPlaying(BumpDownAnimation, player); }
     bool IsPlayIdleAnimation(const ClipPlayer* player) const { return IsPlaying(IdleAnimation, player); }

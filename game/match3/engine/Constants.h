@@ -14,13 +14,14 @@ namespace Match3Engine {
 struct Constants {
     // What goals count, and what pieces report when they are collected. 0 to 5 are the fruits.
     enum ChipType {
-        Null = -1, Cherry = 0, Apple = 1, Bilberry = 2, Lemon = 3, Grape = 4, Raspberry = 5, Nut = 6, Strawberry = 7,
-        Jam = 8, Firework = 9, Water = 10, PhotoPart = 11, Ground = 12, Ladybug = 13, Coin = 14, Lizard = 15, Honey = 16,
-        ColorBlock = 17, Grass = 18, Empty = 20, Bomb_R0 = 21, Bomb_R1 = 22, Bomb_R2 = 23, Bomb_R3 = 24, Rainbow = 25,
-        Block = 27, Stone = 28, Lawnmower = 29, OneLevelLock = 30, TwoLevelLock = 31, NoChip = 32, BidirectionalDrill = 38,
-        ColorBottle = 39, MultiSlotBlock = 40, SwapRocket = 41, ColoredItem = 1001, RiddleBox = 1002, IceMushroom = 1003,
-        IceChestnut = 1004, Pumpkin = 1005, SantaHat = 1006, Snowflake = 1007, ColorBall = 1008, ToyBox = 1009,
-        DragonRocket = 1010, IceBomb = 1011, HeartBox = 1012, EasterEgg = 1013, Panther = 1014, BlockContainer = 1015
+        Null = -1, Cherry = 0, Apple = 1, Bilberry = 2, Lemon = 3, Grape = 4, Raspberry = 5, Nut = 6,
+        Strawberry = 7, Jam = 8, Firework = 9, Water = 10, PhotoPart = 11, Ground = 12, Ladybug = 13, Coin = 14,
+        Lizard = 15, Honey = 16, ColorBlock = 17, Grass = 18, Empty = 20, Bomb_R0 = 21, Bomb_R1 = 22, Bomb_R2 = 23,
+        Bomb_R3 = 24, Rainbow = 25, Block = 27, Stone = 28, Lawnmower = 29, OneLevelLock = 30, TwoLevelLock = 31,
+        NoChip = 32, BidirectionalDrill = 38, ColorBottle = 39, MultiSlotBlock = 40, SwapRocket = 41,
+        ColoredItem = 1001, RiddleBox = 1002, IceMushroom = 1003, IceChestnut = 1004, Pumpkin = 1005,
+        SantaHat = 1006, Snowflake = 1007, ColorBall = 1008, ToyBox = 1009, DragonRocket = 1010, IceBomb = 1011,
+        HeartBox = 1012, EasterEgg = 1013, Panther = 1014, BlockContainer = 1015
     };
     // What level cells and the chip set call pieces. 7, 8 and 11 are not what the goals mean by them.
     struct GsChipType {
@@ -39,25 +40,29 @@ struct Constants {
         static constexpr int DEFAULT_CHIP_ID = -1, DEFAULT_CHIP_MATCH_ID = -1;
     };
 
-    // --- explosions: the cells that a bomb of a radius (0 to 3) destroys, and the ring around them that it only pushes.
-    // From the lowest row up, each from left to right, without the bomb's own cell.
+    // --- explosions: the cells that a bomb of a radius (0 to 3) destroys, and the ring around them that it only
+    // pushes. From the lowest row up, each from left to right, without the bomb's own cell.
     static const std::vector<CellOffset>& GetExplosionMap(int radius);
     static const std::vector<CellOffset>& GetImpulseMap(int radius);
     static int GetCoinsByBomb(int radius);
     static int GetCoinsByChip(const Chip& chip);
-    // How two bombs go off that were swapped into each other: the name of their MixExplosion kind, empty for a radius below
-    // 0. `columns` lie between them: more than 0 when they were swapped sideways.
+    // How two bombs go off that were swapped into each other: the name of their MixExplosion kind, empty for a radius
+    // below 0. `columns` lie between them: more than 0 when they were swapped sideways.
     static std::string GetBombExplosion(int radiusA, int radiusB, int columns);
 
     // --- names by number
     using Name = const char*;
-    static constexpr std::array<Name, 8> SimpleChipNames{"SimpleChipOrange", "SimpleChipRed",   "SimpleChipBlue",      "SimpleChipYellow",
-                                                         "SimpleChipPurple", "SimpleChipGreen", "SimpleChipTurquoise", "Cap"};
-    static constexpr std::array<Name, 7> SimpleChipCrushNames{"CrushChipOrange", "CrushChipRed",   "CrushChipBlue",     "CrushChipYellow",
-                                                              "CrushChipPurple", "CrushChipGreen", "CrushChipTurquoise"};
+    static constexpr std::array<Name, 8> SimpleChipNames{
+        "SimpleChipOrange", "SimpleChipRed", "SimpleChipBlue", "SimpleChipYellow",
+        "SimpleChipPurple", "SimpleChipGreen", "SimpleChipTurquoise", "Cap"};
+    static constexpr std::array<Name, 7> SimpleChipCrushNames{
+        "CrushChipOrange", "CrushChipRed", "CrushChipBlue", "CrushChipYellow",
+        "CrushChipPurple", "CrushChipGreen", "CrushChipTurquoise"};
     static constexpr std::array<Name, 5> BombNames{"Bomb_R0", "Bomb_R1", "Bomb_R2", "Bomb_R3", "Rainbow"};
-    static constexpr std::array<Name, 4> BombCrushEffects{"Bomb_R0_Boom", "Bomb_R1_Boom", "Bomb_R2_Boom", "Bomb_R3_Boom"};
-    static constexpr std::array<Name, 4> BombBlotEffects{"Bomb_R0_Blot", "Bomb_R1_Blot", "Bomb_R2_Blot", "Bomb_R3_Blot"};
+    static constexpr std::array<Name, 4> BombCrushEffects{
+        "Bomb_R0_Boom", "Bomb_R1_Boom", "Bomb_R2_Boom", "Bomb_R3_Boom"};
+    static constexpr std::array<Name, 4> BombBlotEffects{
+        "Bomb_R0_Blot", "Bomb_R1_Blot", "Bomb_R2_Blot", "Bomb_R3_Blot"};
     static constexpr std::array<Name, 4> BombCrushSounds{"Bomb0Crush", "Bomb1Crush", "Bomb2Crush", "Bomb3Crush"};
     static constexpr std::array COINS_FOR_BOMB_MAP{1, 1, 2, 3, 3, 3};
 

@@ -23,16 +23,22 @@ class ContentAssistant : public Component {
     SceneObject* GetItem(std::string_view key, Vec3 position);
     SceneObject* GetItem(std::string_view key, Vec3 position, Quat rotation);
     template <class T>
-    T* GetItem(std::string_view key) { return PartOf<T>(GetItem(key)); }
+    T* GetItem(std::string_view key) {
+        return PartOf<T>(GetItem(key));
+    }
     template <class T>
-    T* GetItem(std::string_view key, Vec3 position) { return PartOf<T>(GetItem(key, position)); }
+    T* GetItem(std::string_view key, Vec3 position) {
+        return PartOf<T>(GetItem(key, position));
+    }
     bool HasItem(std::string_view key) const { return content.contains(std::string(key)); }
 
     void WhenCreated() override;
 
  private:
     template <class T>
-    static T* PartOf(SceneObject* copy) { return copy ? copy->Get<T>() : nullptr; }
+    static T* PartOf(SceneObject* copy) {
+        return copy ? copy->Get<T>() : nullptr;
+    }
 
     std::unordered_map<std::string, Ref<SceneObject>> content;   // by the template's own name
     std::unordered_set<std::string> missing;                     // the log has them once

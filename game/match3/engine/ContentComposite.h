@@ -18,7 +18,7 @@ class ContentItem : public Component {
  public:
     virtual ArtRootComponent* ArtRoot() const = 0;
     virtual bool Attack() = 0;
-    virtual void Destroy();                 // it comes out
+    virtual void Destroy();   // it comes out
     ContentComposite* GetParent() const { return _rootComposite; }
     virtual void SetParent(ContentComposite* composite);
     virtual void Initialize(int /*power*/) {}
@@ -38,7 +38,7 @@ class ContentComposite : public Component {
     virtual Slot* GetSlot() const;
     GroundComposite* GetParent() const { return _parent; }
     virtual bool Attack();
-    virtual void Destroy();                 // everything comes out, and the ground is gone
+    virtual void Destroy();   // everything comes out, and the ground is gone
 
  private:
     std::vector<Ref<ContentItem>> _contentList;
@@ -48,9 +48,9 @@ class ContentComposite : public Component {
 class ChipContent : public ContentItem {
  public:
     Ref<ArtRootComposite> _artRoot;
-    Vec3 _contentScale{1, 1, 1};            // the chip's size while it is inside
+    Vec3 _contentScale{1, 1, 1};   // the chip's size while it is inside
 
-    void SetContent(Chip* chip);            // none takes it out
+    void SetContent(Chip* chip);   // none takes it out
     ArtRootComponent* ArtRoot() const override;
     bool Attack() override;
     void Destroy() override;

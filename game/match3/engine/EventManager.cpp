@@ -21,7 +21,8 @@ void EventManager::AddHandler(IEventHandler* handler) {
 
 void EventManager::RemoveHandler(IEventHandler* handler) {
     auto& handlers = _handleList.Get();
-    auto found = std::find_if(handlers.begin(), handlers.end(), [handler](const Entry& entry) { return entry.handler == handler; });
+    auto found = std::find_if(handlers.begin(), handlers.end(),
+                              [handler](const Entry& entry) { return entry.handler == handler; });
     if (found != handlers.end()) handlers.erase(found);
 }
 

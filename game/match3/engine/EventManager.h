@@ -15,10 +15,11 @@ class IEventHandler {
     virtual ~IEventHandler() = default;
 };
 
-// The bus of a level: tells all who registered for an interface, in the order in which they came. They leave by themselves.
+// The bus of a level: tells all who registered for an interface, in the order in which they came. Each takes its own
+// leave.
 class EventManager {
  public:
-    static void AddHandler(IEventHandler* handler);      // a second time is an error
+    static void AddHandler(IEventHandler* handler);   // a second time is an error
     static void RemoveHandler(IEventHandler* handler);
     template <class Handlers>
     static void AddHandlers(const Handlers& handlers) {
@@ -54,7 +55,9 @@ class EventManager {
         Ref<Object> object;   // of a handler that is one, and may be gone
     };
     template <class T>
-    static T* As(const Entry& entry) { return entry.object.IsLost() ? nullptr : dynamic_cast<T*>(entry.handler); }
+    static T* As(const Entry& entry) {
+        return entry.object.IsLost() ? nullptr : dynamic_cast<T*>(entry.handler);
+    }
 
     static inline WorldValue<std::vector<Entry>> _handleList;
 };

@@ -12,8 +12,8 @@ class Grid {
 
  public:
     Grid() = default;
-    Grid(int width, int height, T value = {})
-        : width(width), height(height), items(static_cast<size_t>(width) * static_cast<size_t>(height), value) {}
+    Grid(int width, int height, T value = {}) :
+        width(width), height(height), items(static_cast<size_t>(width) * static_cast<size_t>(height), value) {}
 
     bool Has(int x, int y) const { return x >= 0 && y >= 0 && x < width && y < height; }
     Item& operator()(int x, int y) { return items[IndexOf(x, y)]; }
@@ -36,13 +36,13 @@ class Field {
 
     int width, height;
     Grid<bool> slots;
-    Grid<int> chips;          // as last written by a slot; 0 where nobody has written, -1 where a slot was emptied
-    Grid<int> blocks;         // level of a block, 1 or more locks the cell
-    Grid<bool> wallsH;        // between a cell and the one above it
-    Grid<bool> wallsV;        // between a cell and the one to its right
+    Grid<int> chips;     // as last written by a slot; 0 where nobody has written, -1 where a slot was emptied
+    Grid<int> blocks;    // level of a block, 1 or more locks the cell
+    Grid<bool> wallsH;   // between a cell and the one above it
+    Grid<bool> wallsV;   // between a cell and the one to its right
     Grid<int> jellies;
     Grid<int> gnomes;
-    Grid<int> lockchip;       // power of the lock on the chip
+    Grid<int> lockchip;   // power of the lock on the chip
     Grid<int> collectors;
     Grid<int> transporters;   // number of the belt
     Grid<int> portals;        // negative: chips enter here

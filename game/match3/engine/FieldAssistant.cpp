@@ -37,12 +37,14 @@ static void EachOf(const std::vector<Ref<T>>& list, const char* what, Call&& cal
     }
 }
 
-// A slow frame is played as the short ones that it stands for: chips find the same way on every device.
+// A slow frame is played as the short ones that it stands for: chips find the same way on every device. After some
+// seconds every board is at rest, so nobody plays through an hour in the background.
 void FieldAssistant::EachFrameLate() {
     const Clock& clock = World::Current().clock;
-    int steps = std::max(1, static_cast<int>(std::lround(clock.frameSeconds * 60)));
-    float seconds = clock.frameSeconds / static_cast<float>(steps);
-    for (int i = 1; i <= steps; ++i) Step(seconds, clock.gameTime - clock.frameSeconds + static_cast<double>(seconds) * i);
+    float time = std::min(clock.frameSeconds, 5.f);
+    int steps = std::max(1, static_cast<int>(std::lround(time * 60)));
+    float seconds = time / static_cast<float>(steps);
+    for (int i = 1; i <= steps; ++i) Step(seconds, clock.gameTime - time + static_cast<double>(seconds) * i);
 }
 
 void FieldAssistant::Step(float seconds, double boardTime) {
@@ -59,7 +61,9 @@ void FieldAssistant::Step(float seconds, double boardTime) {
 
 // --- questions
 
-Slot* FieldAssistant::GetSlot(int x, int y) const { return field && field->GetSlot(x, y) ? slots(x, y).Get() : nullptr; }
+Slot* FieldAssistant::GetSlot(int x, int y) const {
+    return field && field->GetSlot(x, y) ? slots(x, y).Get() : nullptr;
+}
 Slot* FieldAssistant::GetNearSlot(int x, int y, Side side) const {
     return GetSlot(x + Utils::SideOffsetX(side), y + Utils::SideOffsetY(side));
 }
@@ -102,13 +106,16 @@ Slot* FieldAssistant::GetRandomSlotToReplaceChip(const ReplaceSearch& search) co
     auto canReplace = [&](const Slot& slot) {
         return SessionAssistant::CanReplaceChip(slot, {search.simple, search.withoutTransporters});
     };
-    auto canSwapWith = [&](const Slot* near) { return near && (search.swapCondition ? search.swapCondition(*near) : canReplace(*near)); };
+    auto canSwapWith = [&](const Slot* near) {
+        return near && (search.swapCondition ? search.swapCondition(*near) : canReplace(*near));
+    };
     std::vector<Slot*> all;
     GetSlots([](const Slot&) { return true; }, all);
     return FirstThatFits(std::move(all), [&](const Slot& slot) {
         if (!canReplace(slot) || (search.slotCondition && !search.slotCondition(slot))) return false;
         if (!search.swapPotencial) return true;
-        return canSwapWith(slot.leftSlot) || canSwapWith(slot.rightSlot) || canSwapWith(slot.topSlot) || canSwapWith(slot.bottomSlot);
+        return canSwapWith(slot.leftSlot) || canSwapWith(slot.rightSlot) || canSwapWith(slot.topSlot) ||
+               canSwapWith(slot.bottomSlot);
     });
 }
 
@@ -118,7 +125,8 @@ void FieldAssistant::CacheItem(Component* item) { allOther[typeid(*item)].push_b
 void FieldAssistant::RemoveCachedItem(Component* item) {
     auto list = allOther.find(typeid(*item));
     if (list == allOther.end()) return;
-    auto found = std::find_if(list->second.begin(), list->second.end(), [item](auto& each) { return each.Get() == item; });
+    auto found =
+        std::find_if(list->second.begin(), list->second.end(), [item](auto& each) { return each.Get() == item; });
     if (found != list->second.end()) list->second.erase(found);
 }
 FieldAssistant::Items* FieldAssistant::GetCachedItems(const std::type_info& type) {

@@ -33,9 +33,9 @@ enum class ChipPlace { InSlot, Nowhere };
 
 // A random cell whose chip may give way to another.
 struct ReplaceSearch {
-    bool simple = false;               // plain fruit only
+    bool simple = false;   // plain fruit only
     bool withoutTransporters = false;
-    bool swapPotencial = false;        // it needs a neighbour to swap with
+    bool swapPotencial = false;   // it needs a neighbour to swap with
     std::function<bool(const Slot&)> slotCondition, swapCondition;
 };
 
@@ -46,10 +46,10 @@ class FieldAssistant : public Component {
     static int width() { return main && main->field ? main->field->width : 0; }
     static int height() { return main && main->field ? main->field->height : 0; }
 
-    float slotOffset = 0.7f;           // between the middles of two cells, in units of the world
+    float slotOffset = 0.7f;   // between the middles of two cells, in units of the world
     std::optional<Field> field;
     FieldData fieldData;
-    Ref<SceneObject> slotFolder;       // all cells, and below them all pieces
+    Ref<SceneObject> slotFolder;   // all cells, and below them all pieces
 
     // Everything joins and leaves these lists by itself.
     std::vector<Ref<Chip>> allChips;
@@ -78,7 +78,7 @@ class FieldAssistant : public Component {
     using Items = std::vector<Ref<Component>>;
     void CacheItem(Component* item);
     void RemoveCachedItem(Component* item);
-    Items* GetCachedItems(const std::type_info& type);      // none when there never was one
+    Items* GetCachedItems(const std::type_info& type);   // none when there never was one
     Items& ForceCachedItemsList(const std::type_info& type) { return allOther[type]; }
     int GetCachedItemsCount(const std::type_info& type) const;
     bool HasCachedItems(const std::type_info& type) const { return GetCachedItemsCount(type) > 0; }
@@ -87,7 +87,7 @@ class FieldAssistant : public Component {
 
     // --- building
     virtual void CreateField(Field f, FieldData fd);
-    virtual void RemoveField();            // at the end of the frame
+    virtual void RemoveField();   // at the end of the frame
     virtual void RemoveFieldImmediate();
 
     // The steps, in their order. The editor of levels replaces some.
@@ -96,7 +96,7 @@ class FieldAssistant : public Component {
     virtual void GenerateWater();
     virtual void GenerateJelly();
     virtual void GenerateGnomes();
-    virtual void GenerateBottles();        // berry bushes
+    virtual void GenerateBottles();   // berry bushes
     virtual void GenerateFlowerbeds();
     virtual void GenerateObstacles();
     virtual void GenerateWalls();
@@ -115,15 +115,17 @@ class FieldAssistant : public Component {
     Grid<int> GetMatchMap(const FieldData& data) const;
     static int GetChipId(const CellData& cell);
     static int GetChipMatchId(const CellData& cell);
-    static bool IgnoreCell(const CellData& cell);            // another step fills it, or nothing does
+    static bool IgnoreCell(const CellData& cell);   // another step fills it, or nothing does
     int GetRandomChipId(int x, int dataRow, const Grid<int>& matchMap) const;
     void CreateChip(int id, int x, int y, const CellData& cell);
 
     // --- making pieces; none when there is no such template
-    Chip* GetNewSimpleChip(int x, int y, Vec3 position, int id, ChipLayers layers = {}, ChipPlace place = ChipPlace::InSlot);
+    Chip* GetNewSimpleChip(int x, int y, Vec3 position, int id, ChipLayers layers = {},
+                           ChipPlace place = ChipPlace::InSlot);
     Chip* GetNewAcorn(int x, int y, Vec3 position, ChipLayers layers = {}, ChipPlace place = ChipPlace::InSlot);
     Chip* GetNewJuice(int x, int y, Vec3 position, int lockPow = 0);
-    Chip* GetNewCap(int x, int y, Vec3 position, int moves, ChipLayers layers = {}, ChipPlace place = ChipPlace::InSlot);
+    Chip* GetNewCap(int x, int y, Vec3 position, int moves, ChipLayers layers = {},
+                    ChipPlace place = ChipPlace::InSlot);
     Chip* GetNewFirework(int x, int y, Vec3 position, int id);
     Chip* GetNewEmptyChip(int x, int y, Vec3 position);
     Chip* GetNewLizard(int x, int y, Vec3 position, int id);
@@ -147,7 +149,7 @@ class FieldAssistant : public Component {
     Chip* GetNewHeartBox(int hp, Vec3 position);
     Chip* GetNewPanther(Vec3 position);
 
-    Chip* GetNewRandomChip(int x, int y, Vec3 position);     // what is born in a cell; may be none
+    Chip* GetNewRandomChip(int x, int y, Vec3 position);   // what is born in a cell; may be none
     Chip* AddPowerup(int x, int y, int radius, ChipLayers layers = {});
     Chip* ReplaceRandomChipToPowerup(int radius, bool simple);
     Chip* ReplaceRandomChipToSwapRocket();
@@ -157,7 +159,7 @@ class FieldAssistant : public Component {
     void EachFrameLate() override;
 
  protected:
-    const CellData& CellAt(int x, int y) const;              // the level's cell of this cell of the board
+    const CellData& CellAt(int x, int y) const;   // the level's cell of this cell of the board
     static int GetGroundLockPower(const CellData& cell);
     GroundComposite* GetNewGroundComposite(int power);
 

@@ -75,10 +75,13 @@ void FieldAssistant::EachCell(Visit&& visit) {
 
 // The middle of a cell, or with halves of a wall between two, below the folder of slots.
 Vec3 FieldAssistant::PlaceOf(float x, float y) const {
-    return {slotOffset * (x - static_cast<float>(field->width - 1) / 2), slotOffset * (y - static_cast<float>(field->height - 1) / 2), 0};
+    return {slotOffset * (x - static_cast<float>(field->width - 1) / 2),
+            slotOffset * (y - static_cast<float>(field->height - 1) / 2), 0};
 }
 
-static std::string Named(std::string_view prefix, const Slot& slot) { return fmt::format("{}{}x{}", prefix, slot.x, slot.y); }
+static std::string Named(std::string_view prefix, const Slot& slot) {
+    return fmt::format("{}{}x{}", prefix, slot.x, slot.y);
+}
 
 // A piece in its cell; none when there is no template of that name, or not one of this kind.
 template <class T>
@@ -130,8 +133,10 @@ void FieldAssistant::GenerateSlots() {
         slots(x, y) = slot;
         allSlots.push_back(slot);
         auto* generator = slot->Get<SlotGenerator>();
-        if (generator && cell.birth) generator->automatic = true;
-        else DestroyNow(generator);
+        if (generator && cell.birth)
+            generator->automatic = true;
+        else
+            DestroyNow(generator);
     });
     for (auto& slot : allSlots)
         if (slot) slot->Initialize();
@@ -197,7 +202,8 @@ void FieldAssistant::GenerateGnomes() {
             for (int y = photo.y; y <= endY; ++y) field->gnomes(x, y) = 1;
         if (!upright) {   // turned about its foot, which comes to lie at the right end
             gnome->object->SetLocalAngles({0, 0, 90});
-            gnome->object->SetPosition(slotFolder->ToWorld(PlaceOf(static_cast<float>(endX), static_cast<float>(photo.y))));
+            gnome->object->SetPosition(
+                slotFolder->ToWorld(PlaceOf(static_cast<float>(endX), static_cast<float>(photo.y))));
         }
         gnome->Initialize();
     }
@@ -262,7 +268,8 @@ void FieldAssistant::GenerateWalls() {
         Wall* wall = slot ? Put<Wall>(Constants::WALL, Named(prefix, *slot), *slot) : nullptr;
         if (!wall) return;
         float across = horizontal ? 0 : 0.5f, up = horizontal ? 0.5f : 0;
-        wall->object->SetPosition(slotFolder->ToWorld(PlaceOf(static_cast<float>(slot->x) + across, static_cast<float>(slot->y) + up)));
+        wall->object->SetPosition(
+            slotFolder->ToWorld(PlaceOf(static_cast<float>(slot->x) + across, static_cast<float>(slot->y) + up)));
         if (horizontal) wall->object->SetLocalAngles({0, 0, -90});
         wall->x = slot->x;
         wall->y = slot->y;
@@ -294,7 +301,9 @@ void FieldAssistant::GenerateTransporters() {
         field->transporters(x, y) = cell.streamNum;
         stops.push_back({cell.streamNum, cell.streamLenght, slot, &cell});
     });
-    std::stable_sort(stops.begin(), stops.end(), [](const Stop& a, const Stop& b) { return std::tie(a.number, a.place) < std::tie(b.number, b.place); });
+    std::stable_sort(stops.begin(), stops.end(), [](const Stop& a, const Stop& b) {
+        return std::tie(a.number, a.place) < std::tie(b.number, b.place);
+    });
 
     std::vector<Transporter*> belts;
     Transporter *first = nullptr, *last = nullptr;
@@ -342,11 +351,14 @@ GroundComposite* FieldAssistant::GetNewGroundComposite(int power) {
 
 ContentItem* FieldAssistant::GetGroundContent(const CellData& cell, Vec3 position) {
     ContentAssistant& content = *ContentAssistant::main.Get();
-    if (cell.oldMud == LevelData::GROUND_WITH_BOMB || cell.oldMud == LevelData::GROUND_WITH_FIRECRACKER || (cell.mud > 0 && cell.bombPower > 0)) {
+    if (cell.oldMud == LevelData::GROUND_WITH_BOMB || cell.oldMud == LevelData::GROUND_WITH_FIRECRACKER ||
+        (cell.mud > 0 && cell.bombPower > 0)) {
         Chip* bomb = GetNewBombByRadius(position, cell.bombPower - 1);
         auto* hidden = bomb ? content.GetItem<ChipContent>(Constants::CHIP_CONTENT, position) : nullptr;
-        if (hidden) hidden->SetContent(bomb);
-        else if (bomb) bomb->HideChip();
+        if (hidden)
+            hidden->SetContent(bomb);
+        else if (bomb)
+            bomb->HideChip();
         return hidden;
     }
     int coins = HasText(cell.oldMud, "DOUBLE_DIAMONDS") ? 2 : HasText(cell.oldMud, "DIAMONDS") ? 1 : cell.coins;
@@ -371,7 +383,8 @@ void FieldAssistant::GenerateLizards() {
     EachCell([&](int x, int y, const CellData& cell, Slot* slot) {
         field->lizard(x, y) = cell.lizardBirth;
         if (!slot || !cell.lizardBirth) return;
-        if (auto* hole = PutOnSlot<Immovable>(Constants::LIZARD_HOLE, Named("LizardHole_", *slot), *slot, cell)) hole->Initialize();
+        if (auto* hole = PutOnSlot<Immovable>(Constants::LIZARD_HOLE, Named("LizardHole_", *slot), *slot, cell))
+            hole->Initialize();
     });
 }
 
@@ -387,7 +400,8 @@ void FieldAssistant::GeneratePortals() {
         portals.push_back(portal);
     });
     for (Portal* portal : portals) {
-        auto other = std::find_if(portals.begin(), portals.end(), [&](Portal* each) { return each->id == -portal->id; });
+        auto other =
+            std::find_if(portals.begin(), portals.end(), [&](Portal* each) { return each->id == -portal->id; });
         if (other == portals.end()) continue;
         portal->Connected = *other;
         (*other)->Connected = portal;
@@ -421,12 +435,15 @@ void FieldAssistant::GenerateBlocks() {
         if (!wanted) return;
         int& block = field->blocks(x, y);
         if (block >= 1) {
-            if (cell.boxLevel > 0) Log::Error("[FieldAssistant.GenerateBlocks] Bad field data: block already exist!, {},{}", x, y);
+            if (cell.boxLevel > 0)
+                Log::Error("[FieldAssistant.GenerateBlocks] Bad field data: block already exist!, {},{}", x, y);
             return;
         }
         block = cell.boxLevel;
-        if (cell.rock || !cell.oldRock.empty()) PlaceStone(*slot, cell);
-        else PlaceBlockChip(*slot, cell);
+        if (cell.rock || !cell.oldRock.empty())
+            PlaceStone(*slot, cell);
+        else
+            PlaceBlockChip(*slot, cell);
     });
 }
 

@@ -27,7 +27,8 @@ bool FieldAssistant::IgnoreCell(const CellData& cell) {
         case Constants::MultiSlotBlock: return true;
         default: break;
     }
-    return cell.rock || cell.mud > 0 || !cell.oldMud.empty() || (cell.water && cell.streamNum == 0) || cell.ladyBug > 0 || cell.isFruitBox;
+    return cell.rock || cell.mud > 0 || !cell.oldMud.empty() || (cell.water && cell.streamNum == 0) ||
+           cell.ladyBug > 0 || cell.isFruitBox;
 }
 
 int FieldAssistant::GetChipId(const CellData& cell) {
@@ -82,9 +83,12 @@ void FieldAssistant::CreateChip(int id, int x, int y, const CellData& cell) {
     if (id == Constants::Empty) return void(GetNewEmptyChip(x, y, spawn));
     if (cell.lizardBirth) return void(GetNewLizard(x, y, spawn, id));
     if (cell.bombPower >= 1) {
-        if (cell.bombPower == Constants::SwapRocket) GetNewSwapRocket(x, y, spawn);
-        else if (cell.bombPower >= 5) GetNewRainbow(x, y, spawn, ChipPlace::InSlot, cell.ice);
-        else AddPowerup(x, y, cell.bombPower - 1, layers);
+        if (cell.bombPower == Constants::SwapRocket)
+            GetNewSwapRocket(x, y, spawn);
+        else if (cell.bombPower >= 5)
+            GetNewRainbow(x, y, spawn, ChipPlace::InSlot, cell.ice);
+        else
+            AddPowerup(x, y, cell.bombPower - 1, layers);
         return;
     }
     auto pin = [&](Chip* chip) {   // it stays in its cell
@@ -93,7 +97,12 @@ void FieldAssistant::CreateChip(int id, int x, int y, const CellData& cell) {
         GetSlot(x, y)->gravity = false;
     };
     switch (id) {
-        case 0: case 1: case 2: case 3: case 4: case 5:
+        case 0:
+        case 1:
+        case 2:
+        case 3:
+        case 4:
+        case 5:
         case Constants::GsChipType::Water: GetNewSimpleChip(x, y, spawn, id, layers); break;
         case Constants::GsChipType::Acorn:
         case Constants::GsChipType::ColorBlock: GetNewAcorn(x, y, spawn, layers); break;
@@ -123,7 +132,9 @@ void FieldAssistant::CreateChip(int id, int x, int y, const CellData& cell) {
 void FieldAssistant::PlacePumpkin(Slot& slot, const CellData& cell) {
     for (int x = slot.x; x < slot.x + cell.width; ++x)
         for (int y = slot.y; y > slot.y - cell.height; --y)
-            if (!GetSlot(x, y)) return Log::Error("Level {}: the pumpkin at {},{} needs a cell at {},{}", fieldData.LevelId, slot.x, slot.y, x, y);
+            if (!GetSlot(x, y))
+                return Log::Error("Level {}: the pumpkin at {},{} needs a cell at {},{}", fieldData.LevelId, slot.x,
+                                  slot.y, x, y);
     auto* pumpkin = ContentAssistant::main->GetItem<Ability>(Constants::PUMPKIN_CHIP);
     if (!pumpkin) return;
     pumpkin->object->name = Constants::PUMPKIN_CHIP;
@@ -175,7 +186,9 @@ Chip* FieldAssistant::WithLayers(Chip* chip, ChipLayers layers) {
 }
 
 Chip* FieldAssistant::GetNewSimpleChip(int x, int y, Vec3 position, int id, ChipLayers layers, ChipPlace place) {
-    size_t name = id == Constants::GsChipType::Cap ? 7 : id == Constants::GsChipType::Water ? 6 : static_cast<size_t>(id);
+    size_t name = id == Constants::GsChipType::Cap     ? 7
+                  : id == Constants::GsChipType::Water ? 6
+                                                       : static_cast<size_t>(id);
     Chip* chip = MakeChip(Constants::SimpleChipNames.at(name), position);
     if (chip) chip->object->name = fmt::format("Chip_{}", id);
     return WithLayers(Into(x, y, chip, place), layers);
@@ -196,31 +209,52 @@ Chip* FieldAssistant::GetNewFirework(int x, int y, Vec3 position, int id) {
     cell.cornColor = id;
     return Into(x, y, MakeChip(Constants::FIREWORK, position, &cell));
 }
-Chip* FieldAssistant::GetNewEmptyChip(int x, int y, Vec3 position) { return Into(x, y, MakeChip(Constants::EMPTY_CHIP, position)); }
+Chip* FieldAssistant::GetNewEmptyChip(int x, int y, Vec3 position) {
+    return Into(x, y, MakeChip(Constants::EMPTY_CHIP, position));
+}
 Chip* FieldAssistant::GetNewLizard(int x, int y, Vec3 position, int id) {
     return Into(x, y, MakeChip(fmt::format("{}{}", Constants::LIZARD, id), position));
 }
 
 Chip* FieldAssistant::GetNewBombByRadius(Vec3 position, int radius) {
     if (radius < 0 || radius > Constants::BOMB_MAX_RADIUS) Log::Error("Invalid bomb radius: {}", radius);
-    return MakeChip(Constants::BombNames[static_cast<size_t>(std::clamp(radius, 0, Constants::BOMB_MAX_RADIUS))], position);
+    return MakeChip(Constants::BombNames[static_cast<size_t>(std::clamp(radius, 0, Constants::BOMB_MAX_RADIUS))],
+                    position);
 }
 Chip* FieldAssistant::GetNewBombByRadius(int x, int y, Vec3 position, int radius, ChipLayers layers) {
     return WithLayers(Into(x, y, GetNewBombByRadius(position, radius)), layers);
 }
-Chip* FieldAssistant::GetNewSwapRocket(int x, int y, Vec3 position) { return Into(x, y, MakeChip(Constants::SWAPROCKET, position)); }
+Chip* FieldAssistant::GetNewSwapRocket(int x, int y, Vec3 position) {
+    return Into(x, y, MakeChip(Constants::SWAPROCKET, position));
+}
 Chip* FieldAssistant::GetNewRainbow(int x, int y, Vec3 position, ChipPlace place, int shellPow) {
     return WithLayers(Into(x, y, MakeChip(Constants::BombNames[4], position), place), {.shellPow = shellPow});
 }
 
-Chip* FieldAssistant::GetNewIceMushroom(const CellData& cell, Vec3 position) { return MakeChip(Constants::ICE_MUSHROOM, position, &cell); }
-Chip* FieldAssistant::GetNewSantaHat(const CellData& cell, Vec3 position) { return MakeChip(Constants::SANTA_HAT, position, &cell); }
-Chip* FieldAssistant::GetNewSnowflake(const CellData& cell, Vec3 position) { return MakeChip(Constants::SNOWFLAKE, position, &cell); }
-Chip* FieldAssistant::GetNewColorBall(const CellData& cell, Vec3 position) { return MakeChip(Constants::COLOR_BALL, position, &cell); }
-Chip* FieldAssistant::GetNewToyBox(const CellData& cell, Vec3 position) { return MakeChip(Constants::TOY_BOX, position, &cell); }
-Chip* FieldAssistant::GetNewLawnmower(const CellData& cell, Vec3 position) { return MakeChip(Constants::LAWNMOWER, position, &cell); }
-Chip* FieldAssistant::GetNewColoredItem(const CellData& cell, Vec3 position) { return MakeChip(Constants::COLORED_ITEM, position, &cell); }
-Chip* FieldAssistant::GetRiddleBox(const CellData& cell, Vec3 position) { return MakeChip(Constants::RIDDLE_BOX, position, &cell); }
+Chip* FieldAssistant::GetNewIceMushroom(const CellData& cell, Vec3 position) {
+    return MakeChip(Constants::ICE_MUSHROOM, position, &cell);
+}
+Chip* FieldAssistant::GetNewSantaHat(const CellData& cell, Vec3 position) {
+    return MakeChip(Constants::SANTA_HAT, position, &cell);
+}
+Chip* FieldAssistant::GetNewSnowflake(const CellData& cell, Vec3 position) {
+    return MakeChip(Constants::SNOWFLAKE, position, &cell);
+}
+Chip* FieldAssistant::GetNewColorBall(const CellData& cell, Vec3 position) {
+    return MakeChip(Constants::COLOR_BALL, position, &cell);
+}
+Chip* FieldAssistant::GetNewToyBox(const CellData& cell, Vec3 position) {
+    return MakeChip(Constants::TOY_BOX, position, &cell);
+}
+Chip* FieldAssistant::GetNewLawnmower(const CellData& cell, Vec3 position) {
+    return MakeChip(Constants::LAWNMOWER, position, &cell);
+}
+Chip* FieldAssistant::GetNewColoredItem(const CellData& cell, Vec3 position) {
+    return MakeChip(Constants::COLORED_ITEM, position, &cell);
+}
+Chip* FieldAssistant::GetRiddleBox(const CellData& cell, Vec3 position) {
+    return MakeChip(Constants::RIDDLE_BOX, position, &cell);
+}
 Chip* FieldAssistant::GetNewPanther(Vec3 position) { return MakeChip(Constants::PANTHER, position); }
 
 Chip* FieldAssistant::GetNewIceChestnut(const CellData& cell, Vec3 position) {
@@ -284,10 +318,11 @@ Chip* FieldAssistant::AddPowerup(int x, int y, int radius, ChipLayers layers) {
 
 Slot* FieldAssistant::RandomSlotForPowerup(bool simple) {
     return GetRandomSlotToReplaceChip({.simple = simple, .slotCondition = [](const Slot& slot) {
-        const Chip* chip = slot.GetChip();
-        return chip && chip->powerup == Chip::PowerupType::None &&
-               (!SessionAssistant::logic || SessionAssistant::logic->CanReplaceItem(chip->id));
-    }});
+                                           const Chip* chip = slot.GetChip();
+                                           return chip && chip->powerup == Chip::PowerupType::None &&
+                                                  (!SessionAssistant::logic ||
+                                                   SessionAssistant::logic->CanReplaceItem(chip->id));
+                                       }});
 }
 Chip* FieldAssistant::ReplaceRandomChipToPowerup(int radius, bool simple) {
     Slot* slot = RandomSlotForPowerup(simple);

@@ -96,7 +96,7 @@ class INoobHelpHandler : public virtual IEventHandler {
 class IRainbowHandler : public virtual IEventHandler {
  public:
     virtual void OnRainbow(bool /*isMix*/, Slot* /*slot*/) {}
-    virtual void OnRainbow() {}              // one that was left over when the level was won
+    virtual void OnRainbow() {}   // one that was left over when the level was won
 };
 class IRocketDestroyHandler : public virtual IEventHandler {
  public:

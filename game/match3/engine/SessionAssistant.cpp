@@ -33,7 +33,8 @@ void SessionAssistant::SetEventCount(int value) {
 void SessionAssistant::Reset() {
     SessionAssistant* session = main.Get();
     if (!session) return;
-    for (BusyCounter* counter : {&session->animate, &session->matching, &session->gravity, &session->processing}) counter->Reset();
+    for (BusyCounter* counter : {&session->animate, &session->matching, &session->gravity, &session->processing})
+        counter->Reset();
     session->changes = session->lastMovementId = 0;
     session->isPlaying = true;
 }

@@ -24,7 +24,7 @@ class SessionAssistant : public Component {
     static inline WorldValue<Ref<LevelLogic>> logic;
 
     BusyCounter animate, matching, gravity, processing;
-    int changes = 0;          // of the board: a cell got, lost or changed its chip
+    int changes = 0;   // of the board: a cell got, lost or changed its chip
     int lastMovementId = 0;
     bool isPlaying = false;
 
@@ -44,12 +44,12 @@ class SessionAssistant : public Component {
     static void SetEventCount(int value);
     static inline WorldValue<Event<>> OnEventCountWasChanged;   // also when the value is the same
 
-    static void Reset();      // before a board is built
+    static void Reset();   // before a board is built
 
     // --- what may be done with a cell
     struct Which {
-        bool simple = false;               // plain fruit only
-        bool withoutTransporters = false;  // no cells on belts
+        bool simple = false;                // plain fruit only
+        bool withoutTransporters = false;   // no cells on belts
     };
     static bool IsSlotLocked(const Slot& slot, bool withoutTransporters);
     static bool CanReplaceChip(const Slot& slot, Which which);

@@ -34,7 +34,8 @@ void SimpleChip::WhenCreated() {
     chip->chipType = Chip::BERRY_CHIP_TYPE;
     cId = chip->id;
     if (FieldAssistant* board = FieldAssistant::main.Get()) board->CacheItem(this);
-    if (Sr && !sprites.empty()) Sr->sprite = sprites[static_cast<size_t>(Utils::Chance().Below(static_cast<int>(sprites.size())))];
+    if (Sr && !sprites.empty())
+        Sr->sprite = sprites[static_cast<size_t>(Utils::Chance().Below(static_cast<int>(sprites.size())))];
 }
 void SimpleChip::WhenDisabled() { SetMatching(false); }   // its routines end, too
 void SimpleChip::WhenDestroyed() {
@@ -54,7 +55,9 @@ Routine SimpleChip::DestroyChipFunction(bool notify) {
     }
     SetMatching(true);
     Ref<Slot> slot = chip->parentSlot ? chip->parentSlot->slot : nullptr;
-    CollectItemData data{.id = cId, .item = object, .bornPos = object->Position(),
+    CollectItemData data{.id = cId,
+                         .item = object,
+                         .bornPos = object->Position(),
                          .prefabName = fmt::format("{}{}", Constants::SIMPLE_CHIP_COLLECT_EFFECT_PREFIX, cId)};
     if (SessionAssistant::logic && SessionAssistant::logic->Collect(data)) {
         AudioAssistant::Shot(Constants::CHIP_CRUSH_SOUND);
@@ -65,7 +68,8 @@ Routine SimpleChip::DestroyChipFunction(bool notify) {
     SetMatching(false);
     chip->ParentRemove();
     Destroy(object);
-    if (notify) EventManager::Notify<IJellyEventHandler>([&](IJellyEventHandler& handler) { handler.OnChipDestroy(slot); });
+    if (notify)
+        EventManager::Notify<IJellyEventHandler>([&](IJellyEventHandler& handler) { handler.OnChipDestroy(slot); });
 }
 
 Routine SimpleChip::DestroyChipNowRoutine() {

@@ -16,7 +16,7 @@ class SimpleChip : public Collectible {
     Ref<Chip> chip;
 
     bool matching() const { return static_cast<bool>(_matching); }
-    void SetMatching(bool value);       // holds the session's counter
+    void SetMatching(bool value);   // holds the session's counter
 
     Chip* GetChip() const override { return chip; }
     Routine DestroyChipFunction(bool notify);

@@ -49,8 +49,15 @@ void Slot::WhenDestroyed() {
 // --- neighbours
 
 // One row for each side that a cell has a neighbour on.
-static Ref<Slot> Slot::*const kLinks[] = {nullptr,          &Slot::topSlot,     &Slot::bottomSlot,      &Slot::rightSlot,      &Slot::leftSlot,
-                                          &Slot::topRightSlot, &Slot::topLeftSlot, &Slot::bottomRightSlot, &Slot::bottomLeftSlot};
+static Ref<Slot> Slot::*const kLinks[] = {nullptr,
+                                          &Slot::topSlot,
+                                          &Slot::bottomSlot,
+                                          &Slot::rightSlot,
+                                          &Slot::leftSlot,
+                                          &Slot::topRightSlot,
+                                          &Slot::topLeftSlot,
+                                          &Slot::bottomRightSlot,
+                                          &Slot::bottomLeftSlot};
 static Ref<Slot> Slot::*LinkOf(Side side) {
     auto index = static_cast<size_t>(side);
     return index < std::size(kLinks) ? kLinks[index] : nullptr;
@@ -108,8 +115,8 @@ void Slot::ChooseBackground() {
         _sr->sprite = (x + y) % 2 == 0 ? typeAsprite : typeBsprite;
         return;
     }
-    int missing = (leftSlot ? 0 : Utils::LEFT_TILE) | (topSlot ? 0 : Utils::TOP_TILE) | (rightSlot ? 0 : Utils::RIGHT_TILE) |
-                  (bottomSlot ? 0 : Utils::BOTTOM_TILE);
+    int missing = (leftSlot ? 0 : Utils::LEFT_TILE) | (topSlot ? 0 : Utils::TOP_TILE) |
+                  (rightSlot ? 0 : Utils::RIGHT_TILE) | (bottomSlot ? 0 : Utils::BOTTOM_TILE);
     auto found = std::find(Utils::SimpleSideMask.begin(), Utils::SimpleSideMask.end(), missing);
     auto index = static_cast<size_t>(found - Utils::SimpleSideMask.begin());
     if (index < sprites.size()) _sr->sprite = sprites[index];
@@ -141,7 +148,7 @@ void Slot::ProcessMatch(bool /*near*/, bool /*destroyChip*/, bool ignoreFrame) {
     _lastMatchFrame = frame;
     if (_block && _block->ProcessMatchIn()) return;
     if (Chip* chip = GetChip()) {
-        int id = chip->id;                          // read before the match can end the chip
+        int id = chip->id;   // read before the match can end the chip
         bool nearLocked = chip->LockMatchNear();
         if (chip->OnMatch() && !nearLocked) ProcessMatchNear(id);
     }
@@ -180,21 +187,29 @@ bool Slot::DoMatchNear(int nearId) {
 // --- touches
 
 void Slot::OnPointerClick(IHandlerVisitor& visitor) {
-    if (_block) _block->OnPointerClick(visitor);
-    else OnClick(visitor);
+    if (_block)
+        _block->OnPointerClick(visitor);
+    else
+        OnClick(visitor);
 }
 void Slot::OnPointerSwap(IHandlerVisitor& visitor, Side swapSide) {
-    if (_block) _block->OnPointerSwap(visitor, swapSide);
-    else OnSwap(visitor, swapSide);
+    if (_block)
+        _block->OnPointerSwap(visitor, swapSide);
+    else
+        OnSwap(visitor, swapSide);
 }
 bool Slot::DoClick(IHandlerVisitor& visitor) {
-    if (Chip* chip = GetChip()) chip->OnClick(visitor);
-    else visitor.OnClick(this);
+    if (Chip* chip = GetChip())
+        chip->OnClick(visitor);
+    else
+        visitor.OnClick(this);
     return true;
 }
 bool Slot::DoSwap(IHandlerVisitor& visitor, Side swapSide) {
-    if (Chip* chip = GetChip()) chip->OnSwap(visitor, swapSide);
-    else visitor.OnSwap(this, swapSide);
+    if (Chip* chip = GetChip())
+        chip->OnSwap(visitor, swapSide);
+    else
+        visitor.OnSwap(this, swapSide);
     return true;
 }
 

@@ -28,15 +28,15 @@ enum class ListenerType { MatchIn, ExplodeIn, MatchNear, ExplodeNear };
 class Slot : public AbilityRoot {
  public:
     Ref<SpriteRenderer> slotIllumination;   // the highlight of a selected cell
-    bool passable = false;     // chips fall through without stopping here
-    bool locked = false;       // it holds its chip: no falling, no swap
-    bool gravity = true;       // chips may fall into it and through it
-    bool waitChip = false;     // kept free for a chip on its way
-    bool simpleBack = false;   // a chequerboard, else the background follows the missing neighbours
-    int x = 0, y = 0;          // row 0 is the bottom
+    bool passable = false;                  // chips fall through without stopping here
+    bool locked = false;                    // it holds its chip: no falling, no swap
+    bool gravity = true;                    // chips may fall into it and through it
+    bool waitChip = false;                  // kept free for a chip on its way
+    bool simpleBack = false;                // a chequerboard, else the background follows the missing neighbours
+    int x = 0, y = 0;                       // row 0 is the bottom
     Ref<Sprite> typeAsprite, typeBsprite;
-    std::vector<Ref<Sprite>> sprites;       // in the order of Utils::SimpleSideMask, as the rims
-    Ref<SpriteRenderer> rim;                // the frame's inner edge, which lies over the neighbours
+    std::vector<Ref<Sprite>> sprites;   // in the order of Utils::SimpleSideMask, as the rims
+    Ref<SpriteRenderer> rim;            // the frame's inner edge, which lies over the neighbours
     std::vector<Ref<Sprite>> rimSprites;
 
     Ref<Slot> topSlot, bottomSlot, leftSlot, rightSlot;
@@ -76,7 +76,7 @@ class Slot : public AbilityRoot {
     void ProcessMatch(bool near, bool destroyChip, bool ignoreFrame);   // once a frame, unless that does not count
     void ProcessMatchNear(int nearId);                                  // tells the four neighbours
     void ProcessExplode(Interact::Explosion type);
-    bool ProcessBooster(BoosterType booster);                           // true: something took the blow
+    bool ProcessBooster(BoosterType booster);   // true: something took the blow
 
     // --- touches
     virtual void OnPointerDown(IHandlerVisitor& visitor) { OnPressDown(visitor); }
@@ -97,8 +97,8 @@ class Slot : public AbilityRoot {
     int X() const override { return x; }
     int Y() const override { return y; }
     int GetInstanceLayer() const override;
-    void SetInstanceLayer(int layer) override;        // a cell has no place of its own in the order: an error
-    AbilityRoot* GetRoot() const override;            // and no root
+    void SetInstanceLayer(int layer) override;   // a cell has no place of its own in the order: an error
+    AbilityRoot* GetRoot() const override;       // and no root
     void SetRoot(AbilityRoot* root) override;
 
     bool DoMatch() override { return true; }

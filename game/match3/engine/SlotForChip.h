@@ -16,8 +16,8 @@ class SlotForChip : public Component {
     Ref<Slot> slot;
 
     Chip* GetChip() const { return chip; }
-    void SetChip(Chip* newChip);           // the chip leaves its old cell; none empties this one
-    Slot* operator[](Side side) const;     // the neighbour there
+    void SetChip(Chip* newChip);         // the chip leaves its old cell; none empties this one
+    Slot* operator[](Side side) const;   // the neighbour there
 
     // The line that runs through this cell, when there is one of three or more.
     std::optional<Solution> MatchAnaliz() const;

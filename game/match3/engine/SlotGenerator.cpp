@@ -19,7 +19,8 @@ void SlotGenerator::WhenCreated() {
     FieldAssistant::main->allSlotGenerators.push_back(this);
 }
 void SlotGenerator::WhenDestroyed() {
-    if (FieldAssistant* board = FieldAssistant::main.Get()) std::erase(board->allSlotGenerators, Ref<SlotGenerator>(this));
+    if (FieldAssistant* board = FieldAssistant::main.Get())
+        std::erase(board->allSlotGenerators, Ref<SlotGenerator>(this));
 }
 
 void SlotGenerator::Generate(double boardTime) {

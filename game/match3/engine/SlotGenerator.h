@@ -17,7 +17,7 @@ class SlotGenerator : public Component {
     float delay = 0.15f;                            // least time between two chips
     double lastTime = -10;
 
-    void Generate(double boardTime);                // the board asks with every step
+    void Generate(double boardTime);   // the board asks with every step
 
     void WhenCreated() override;
     void WhenDestroyed() override;

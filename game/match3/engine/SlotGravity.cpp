@@ -30,8 +30,10 @@ void SlotGravity::GravityReaction() {
     if (SlideLeft() || SlideRight()) return;
     Slot* below = slot->bottomSlot;
     if (!below || !below->gravity || below->waitChip || below->GetChip() || below->LockGravity()) return;
-    if (below->passable) MoveBottom(below->bottomSlot);
-    else below->SetChip(chip);
+    if (below->passable)
+        MoveBottom(below->bottomSlot);
+    else
+        below->SetChip(chip);
 }
 
 bool SlotGravity::MoveBottom(Slot* target) {
@@ -64,8 +66,8 @@ bool SlotGravity::SlotBlockGravity(const Slot* slot) {
 }
 
 bool SlotGravity::SlotSlideReady(const Slot* slot) {
-    return slot && slot->gravity && !slot->passable && !slot->GetChip() && !slot->LockGravity() && !slot->Get<SlotGenerator>() &&
-           (!slot->GetPortal() || slot->GetPortal()->isInput);
+    return slot && slot->gravity && !slot->passable && !slot->GetChip() && !slot->LockGravity() &&
+           !slot->Get<SlotGenerator>() && (!slot->GetPortal() || slot->GetPortal()->isInput);
 }
 
 static bool IsLockedFromAbove(const Slot& slot) {

@@ -21,12 +21,12 @@ class SlotGravity : public Component {
     bool SlideLeft() { return Slide(Side::Left); }
     bool SlideRight() { return Slide(Side::Right); }
 
-    static bool SlotIsPortal(const Slot* slot);              // chips leave the cell through it
+    static bool SlotIsPortal(const Slot* slot);   // chips leave the cell through it
     static bool SlotBlockWall(const Slot* slot, Side side);
-    static bool SlotBlockGravity(const Slot* slot);          // nothing more falls into it
+    static bool SlotBlockGravity(const Slot* slot);   // nothing more falls into it
     static bool SlotSlideReady(const Slot* slot);
-    static bool NotSlotGeneratorLine(const Slot* start);     // nothing is born or waits in the column above
-    static bool LockedLine(const Slot* start);               // something in the column above holds all chips back
+    static bool NotSlotGeneratorLine(const Slot* start);   // nothing is born or waits in the column above
+    static bool LockedLine(const Slot* start);             // something in the column above holds all chips back
 
     void WhenCreated() override;
     void WhenDestroyed() override;

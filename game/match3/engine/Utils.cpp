@@ -70,7 +70,9 @@ std::vector<Vec3> Utils::MakeSmoothCurve(const std::vector<Vec3>& points, float 
     return curve.curvedPoints();
 }
 
-Utils::SmoothCurve::SmoothCurve(std::vector<Vec3> points, float smoothness) : _smoothness(smoothness) { SetArrayToCurve(std::move(points)); }
+Utils::SmoothCurve::SmoothCurve(std::vector<Vec3> points, float smoothness) : _smoothness(smoothness) {
+    SetArrayToCurve(std::move(points));
+}
 
 void Utils::SmoothCurve::SetArrayToCurve(std::vector<Vec3> points) {
     _arrayToCurve = std::move(points);

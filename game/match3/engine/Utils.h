@@ -63,12 +63,15 @@ struct Utils {
     template <class List>
     static void ShuffleList(List& list);
     template <class List>
-    static void ShuffleArray(List& array) { ShuffleList(array); }
+    static void ShuffleArray(List& array) {
+        ShuffleList(array);
+    }
     // The first in random order for which the condition holds, else the last one tried; an empty list gives T{}.
     template <class T>
     static T GetRandomElement(const std::vector<T>& list, const std::function<bool(const T&)>& condition);
     template <class T>
-    static std::vector<T> GetRandomElements(const std::vector<T>& list, const std::function<bool(const T&)>& condition, int count);
+    static std::vector<T> GetRandomElements(const std::vector<T>& list, const std::function<bool(const T&)>& condition,
+                                            int count);
     static Random& Chance();   // the world's generator
 
     // --- vectors, names, pictures
@@ -137,7 +140,8 @@ T Utils::GetRandomElement(const std::vector<T>& list, const std::function<bool(c
     return tried;
 }
 template <class T>
-std::vector<T> Utils::GetRandomElements(const std::vector<T>& list, const std::function<bool(const T&)>& condition, int count) {
+std::vector<T> Utils::GetRandomElements(const std::vector<T>& list, const std::function<bool(const T&)>& condition,
+                                        int count) {
     std::vector<T> left = list, found;
     while (!left.empty() && static_cast<int>(found.size()) < count) {
         auto drawn = left.begin() + Chance().Below(static_cast<int>(left.size()));

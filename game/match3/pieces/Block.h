@@ -8,7 +8,7 @@ enum class Side;
 class Block : public Immovable {
  public:
     int level = 1;
-    int color = -1;           // only matches of this fruit reach it from the side; -1: all
+    int color = -1;   // only matches of this fruit reach it from the side; -1: all
 
     void Initialize() override;   // no chip falls into its cell any more
 

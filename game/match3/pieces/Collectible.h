@@ -5,5 +5,5 @@
 // What counts for a goal when it goes.
 class Collectible : public ChipBehaviour {
  public:
-    int cId = 0;              // the goal's id
+    int cId = 0;   // the goal's id
 };

@@ -7,5 +7,5 @@ class Transporter : public Immovable {
  public:
     int TransportId = 0;
     Ref<Transporter> Next, Prev;
-    bool Main = false;        // the first one moves the whole belt
+    bool Main = false;   // the first one moves the whole belt
 };

@@ -7,9 +7,9 @@
 
 // What a cleared piece hands to the level, for the goals.
 struct CollectItemData {
-    int id = 0;               // of the goal
-    Ref<SceneObject> item;    // the piece itself
-    Vec3 bornPos;             // where its flying copy starts
+    int id = 0;              // of the goal
+    Ref<SceneObject> item;   // the piece itself
+    Vec3 bornPos;            // where its flying copy starts
     Vec3 punchDir;
     float upScale = 1;
     std::string prefabName;   // template of the flying copy

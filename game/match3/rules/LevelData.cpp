@@ -180,9 +180,12 @@ static CellData CellOf(char sign) {
     CellData cell;
     cell.exists = sign != ' ';
     cell.birth = sign == 'v';
-    if (sign >= 'A' && sign <= 'F') cell.fruit = sign - 'A';   // random chips keep their distance from it
-    else if (sign == 'G') cell.fruit = 10;                     // the drop has a number of its own
-    else if (sign == '-') cell.fruit = 32;
+    if (sign >= 'A' && sign <= 'F')
+        cell.fruit = sign - 'A';   // random chips keep their distance from it
+    else if (sign == 'G')
+        cell.fruit = 10;   // the drop has a number of its own
+    else if (sign == '-')
+        cell.fruit = 32;
     return cell;
 }
 
@@ -192,10 +195,14 @@ void FieldData::ReadRows() {
     for (const std::string& row : rows) {
         LineData& line = lines.emplace_back();
         for (char sign : row) {
-            auto own = std::find_if(signs.begin(), signs.end(), [sign](const CellSign& each) { return each.sign == std::string(1, sign); });
-            if (own != signs.end()) line.cells.push_back(*own);
-            else line.cells.push_back(CellOf(sign));
-            if (own == signs.end() && !std::strchr(" .v-ABCDEFG", sign)) Log::Error("Level {}: nobody knows the sign '{}'", LevelId, sign);
+            auto own = std::find_if(signs.begin(), signs.end(),
+                                    [sign](const CellSign& each) { return each.sign == std::string(1, sign); });
+            if (own != signs.end())
+                line.cells.push_back(*own);
+            else
+                line.cells.push_back(CellOf(sign));
+            if (own == signs.end() && !std::strchr(" .v-ABCDEFG", sign))
+                Log::Error("Level {}: nobody knows the sign '{}'", LevelId, sign);
         }
     }
     rows.clear();

@@ -13,56 +13,56 @@ struct RiddleBoxItems {
 
 // One cell of a level and all that stands on it at the start. Text fields are an older way to say the same.
 struct CellData {
-    bool exists = false;            // there is a cell; water makes one, too
-    bool birth = false;             // new chips come in here
+    bool exists = false;   // there is a cell; water makes one, too
+    bool birth = false;    // new chips come in here
     bool collector = false;
-    bool isFruitBox = false;        // a flowerbed
+    bool isFruitBox = false;   // a flowerbed
     bool isChipsFountainWell = false;
-    int id = -1;                    // the chip; -1: `fruit` says it
-    int fruit = -1;                 // the chip, -1: a random one; or which kind of block, flowerbed, egg or rocket
-    int locks = 0;                  // rope on the chip
+    int id = -1;      // the chip; -1: `fruit` says it
+    int fruit = -1;   // the chip, -1: a random one; or which kind of block, flowerbed, egg or rocket
+    int locks = 0;    // rope on the chip
     bool blockFull = false;
     std::string oldBlockFull;
-    int boxLevel = 0;               // how strong the block is
+    int boxLevel = 0;   // how strong the block is
     int colorBlock = -1;
-    int ice = 0;                    // on the chip
-    int countFreeMoves = 0;         // in a cap
+    int ice = 0;                                                                             // on the chip
+    int countFreeMoves = 0;                                                                  // in a cap
     bool borderLeft = false, borderRight = false, borderUpper = false, borderDown = false;   // walls
-    int streamNum = 0;              // number of the belt, 0: none
-    int streamLenght = 0;           // place on the belt
+    int streamNum = 0;      // number of the belt, 0: none
+    int streamLenght = 0;   // place on the belt
     bool streamCel = false;
-    int rabbitHole = 0;             // portal n leads on from portal -n
-    int mud = 0;                    // ground, with mud - 1 stones
-    int coins = 0;                  // in the ground
+    int rabbitHole = 0;   // portal n leads on from portal -n
+    int mud = 0;          // ground, with mud - 1 stones
+    int coins = 0;        // in the ground
     std::string oldMud;
-    bool rock = false;              // the block is a stone
+    bool rock = false;   // the block is a stone
     std::string oldRock;
-    int leaf = 0;                   // grass below
+    int leaf = 0;   // grass below
     bool water = false;
-    bool whole = false;             // chips pass through the water
-    int bombPower = 0;              // 1 to 4: a bomb, 41: a swap rocket, others from 5: a rainbow
-    int yogurt = 0;                 // honey
-    int ladyBug = 0;                // berry bush
+    bool whole = false;   // chips pass through the water
+    int bombPower = 0;    // 1 to 4: a bomb, 41: a swap rocket, others from 5: a rainbow
+    int yogurt = 0;       // honey
+    int ladyBug = 0;      // berry bush
     int lizardColor = 0;
     bool lizardBirth = false, lizardExtBirth = false;
-    int cornColor = 0;              // of a firework
-    int lawnmowerDirection = -1;    // also that of a drill, and so on
+    int cornColor = 0;             // of a firework
+    int lawnmowerDirection = -1;   // also that of a drill, and so on
     int lawnmowerBottleCount = 0;
     int lawnmowerTargetColor = -1;
     float lawnmowerSpeed = 0;
     int bottleCapacity = -1;
-    std::string bottleTargetColors; // "1,4"
+    std::string bottleTargetColors;   // "1,4"
     int destroyExplosionRadius = 0;
-    int width = 0, height = 0;      // in cells, of a large block or a pumpkin
+    int width = 0, height = 0;   // in cells, of a large block or a pumpkin
     int pumpkinCapacity = -1;
     std::string coloredItemTargetColors;
     int riddleBoxSpawnMoves = 0, riddleBoxSpawnCount = 0;
     int colorBallColor = -1;
     bool toyInside = false;
     int toyBoxPowerLevel = 1;
-    int hp = 1;                     // of an ice bomb or a heart box
+    int hp = 1;   // of an ice bomb or a heart box
     int IceBombMoveDelay = 1;
-    int MoveDirection = -1;         // the panther's path, as a Side
+    int MoveDirection = -1;   // the panther's path, as a Side
     bool PantherTarget = false;
     std::vector<RiddleBoxItems> riddleBoxItems;
 };
@@ -84,7 +84,7 @@ struct RainbowProbability {
     std::vector<Side> sides;
 };
 struct Jam {
-    int jamId = 7;                  // 7: juice, 1003: ice mushrooms
+    int jamId = 7;   // 7: juice, 1003: ice mushrooms
     int chance = 0, max = 0, total = 0;
 };
 struct Nuts {
@@ -92,7 +92,7 @@ struct Nuts {
     int chance = 0, max = 0, level = 0;
 };
 struct Goal {
-    int colorId = 0, count = 0;     // none while the count is 0
+    int colorId = 0, count = 0;   // none while the count is 0
 };
 struct GoalYogurt {
     int count = 0;
@@ -109,11 +109,11 @@ struct Spot {
 // A hidden picture under the grass; its place is that of the board, whose row 0 is the bottom.
 struct PhotoFragment {
     int x = 0, y = 0;
-    int type = 0;                   // odd: upright, even: lying; half of it is the size; below 0: none
+    int type = 0;   // odd: upright, even: lying; half of it is the size; below 0: none
     std::vector<Spot> spots;
 };
 struct CollectibleItem {
-    bool collectible = false;       // it is a goal
+    bool collectible = false;   // it is a goal
     int id = -1, chance = 0, maxOnField = 0, total = 0;
 };
 
@@ -152,7 +152,7 @@ struct FieldData {
     //   .      a random chip      v       the same, and new ones come in here
     std::vector<std::string> rows;
     std::vector<CellSign> signs;
-    void ReadRows();                // into `lines`
+    void ReadRows();   // into `lines`
 };
 
 // One level, "st" and three digits.

@@ -11,8 +11,10 @@ static auto Place(const std::vector<Item>& items, int num) {
 
 void WeightCustomChipset::Add(Items& items, int num, int weight) {
     auto found = Place(items, num);
-    if (found == items.end()) items.push_back({num, weight});
-    else items[static_cast<size_t>(found - items.begin())].weight = weight;
+    if (found == items.end())
+        items.push_back({num, weight});
+    else
+        items[static_cast<size_t>(found - items.begin())].weight = weight;
     Recalculate();
 }
 
@@ -50,7 +52,8 @@ void WeightCustomChipset::Recalculate() {
     int sum = 0;
     for (Item& item : _chips) sum += item.weight = item.weight > 0 ? item.weight : 100;
     SetBorders(_chips, static_cast<float>(sum));
-    std::stable_sort(_extraChips.begin(), _extraChips.end(), [](const Item& a, const Item& b) { return a.weight < b.weight; });
+    std::stable_sort(_extraChips.begin(), _extraChips.end(),
+                     [](const Item& a, const Item& b) { return a.weight < b.weight; });
     SetBorders(_extraChips, 100);
 }
 

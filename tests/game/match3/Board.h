@@ -49,7 +49,8 @@ struct Board {
         templates.back()->Add<SlotGravity>();
         templates.back()->Add<SlotGenerator>();
         for (size_t colour = 0; colour < 7; ++colour) {
-            AddChip(Match3Engine::Constants::SimpleChipNames[colour], colour < 6 ? static_cast<int>(colour) : 10)->object->Add<SimpleChip>();
+            AddChip(Match3Engine::Constants::SimpleChipNames[colour], colour < 6 ? static_cast<int>(colour) : 10)
+                ->object->Add<SimpleChip>();
             AddTemplate<AutoPushParticleEffect>(Match3Engine::Constants::SimpleChipCrushNames[colour]);
         }
         AddChip("EmptyChip", Match3Engine::Constants::Empty)->object->Add<Empty>();
@@ -71,7 +72,9 @@ struct Board {
     // --- before it is built
     FieldData data;
     template <class T>
-    T* AddTemplate(const std::string& name) { return Template(name)->Add<T>(); }
+    T* AddTemplate(const std::string& name) {
+        return Template(name)->Add<T>();
+    }
 
     Chip* AddChip(const std::string& name, int id) {
         auto* chip = AddTemplate<Chip>(name);
@@ -87,8 +90,10 @@ struct Board {
         auto* content = scene->Add<ContentAssistant>();
         auto* pool = scene->Add<PoolManager>();
         for (auto& each : templates) {
-            if (each->Get<PooledEffect>()) pool->pooled.push_back(each.get());
-            else if (each.get() != scene) content->cItems.push_back({each.get(), ""});
+            if (each->Get<PooledEffect>())
+                pool->pooled.push_back(each.get());
+            else if (each.get() != scene)
+                content->cItems.push_back({each.get(), ""});
         }
         scene->Add<SessionAssistant>()->pool = pool;
         scene->Add<FieldAssistant>();
@@ -130,7 +135,8 @@ struct Board {
     Chip* At(int x, int y) const { return field->GetChip(x, y); }
     bool IsAtRest() const {   // everything stands exactly in its cell
         for (auto& chip : field->allChips)
-            if (chip->move || (chip->parentSlot && chip->object->Position() != chip->parentSlot->object->Position())) return false;
+            if (chip->move || (chip->parentSlot && chip->object->Position() != chip->parentSlot->object->Position()))
+                return false;
         return session->gravity == 0;
     }
     std::string Rows() const {
@@ -151,7 +157,9 @@ struct Board {
         if (chip->id == 10) return 'G';
         return chip->id < 6 ? static_cast<char>('A' + chip->id) : '?';
     }
-    SceneObject* Template(const std::string& name) { return templates.emplace_back(std::make_unique<SceneObject>(name)).get(); }
+    SceneObject* Template(const std::string& name) {
+        return templates.emplace_back(std::make_unique<SceneObject>(name)).get();
+    }
 
     std::vector<std::unique_ptr<SceneObject>> templates;
 };

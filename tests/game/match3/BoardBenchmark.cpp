@@ -47,9 +47,13 @@ TEST_CASE("a full board in its busiest cascade costs a small part of a frame") {
     double bare = 1e9;
     for (int i = 0; i < 100; ++i)
         bare = std::min(bare, Milliseconds([&] {
-                            for (SceneObject* object : objects) object->SetLocalPosition(object->LocalPosition() + Vec3(0, 0.001f)), object->ToWorld();
+                            for (SceneObject* object : objects) {
+                                object->SetLocalPosition(object->LocalPosition() + Vec3(0, 0.001f));
+                                object->ToWorld();
+                            }
                         }));
-    std::printf("board 9 x 9: %.2f ms a frame in a cascade, 98%% below %.2f ms, %.2f ms at rest; moving its chips alone %.3f ms\n", median, slow, rest, bare);
+    std::printf("board 9 x 9: %.2f ms a frame in a cascade, 98%% below %.2f ms, %.2f ms at rest", median, slow, rest);
+    std::printf("; moving its chips alone %.3f ms\n", bare);
     CHECK(slow < 2);
 }
 
@@ -58,9 +62,9 @@ TEST_CASE("a thousand levels in a row leave nothing behind") {
     auto play = [&](int levels) {
         for (int i = 0; i < levels; ++i) {
             board.field->CreateField(Field(9, 9), board.data);
-            for (int frame = 0; frame < 3; ++frame) board.Frame();
-            board.At(4, 4)->DestroyChip(true);
             board.Frame();
+            board.At(4, 4)->DestroyChip(true);
+            for (int frame = 0; frame < 3; ++frame) board.Frame(0.3f);
         }
         return mallinfo2().uordblks;
     };

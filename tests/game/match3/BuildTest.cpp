@@ -69,21 +69,21 @@ TEST_CASE("a cell says what stands in it") {
         const char* template_;
         std::function<void(CellData&)> cell;
     };
-    for (auto& row : {Row{"Chip_3", [](CellData& c) { c.id = 3, c.fruit = 1; }},
-                      Row{"Bomb_R2", [](CellData& c) { c.fruit = 2, c.bombPower = 3; }},
-                      Row{"SwapRocket", [](CellData& c) { c.bombPower = 41; }},
-                      Row{"Rainbow", [](CellData& c) { c.bombPower = 7; }},
-                      Row{"EmptyChip", [](CellData& c) { c.id = 20, c.bombPower = 1; }},
-                      Row{"Lizard2", [](CellData& c) { c.id = 2, c.lizardBirth = true; }},
-                      Row{"AcornChip", [](CellData& c) { c.fruit = 17; }},
-                      Row{"ToyBox", [](CellData& c) { c.id = 1009; }},
-                      Row{"none", [](CellData& c) { c.fruit = 32; }},
-                      Row{"none", [](CellData& c) { c.rock = true; }},
-                      Row{"none", [](CellData& c) { c.oldMud = "GROUND_EMPTY"; }}}) {
+    for (auto& row :
+         {Row{"Chip_3", [](CellData& c) { c.id = 3, c.fruit = 1; }},
+          Row{"Bomb_R2", [](CellData& c) { c.fruit = 2, c.bombPower = 3; }},
+          Row{"SwapRocket", [](CellData& c) { c.bombPower = 41; }},
+          Row{"Rainbow", [](CellData& c) { c.bombPower = 7; }},
+          Row{"EmptyChip", [](CellData& c) { c.id = 20, c.bombPower = 1; }},
+          Row{"Lizard2", [](CellData& c) { c.id = 2, c.lizardBirth = true; }},
+          Row{"AcornChip", [](CellData& c) { c.fruit = 17; }}, Row{"ToyBox", [](CellData& c) { c.id = 1009; }},
+          Row{"none", [](CellData& c) { c.fruit = 32; }}, Row{"none", [](CellData& c) { c.rock = true; }},
+          Row{"none", [](CellData& c) { c.oldMud = "GROUND_EMPTY"; }}}) {
         CAPTURE(row.template_);
         LogBook log;   // of pieces that this test does not bring
         Board board;
-        for (const char* name : {"Bomb_R2", "SwapRocket", "Rainbow", "Lizard2", "AcornChip", "ToyBox"}) board.AddChip(name, 100);
+        for (const char* name : {"Bomb_R2", "SwapRocket", "Rainbow", "Lizard2", "AcornChip", "ToyBox"})
+            board.AddChip(name, 100);
         board.data.signs.push_back(Sign('x', row.cell));
         board.Build("x");
         Chip* chip = board.At(0, 0);
@@ -105,10 +105,17 @@ TEST_CASE("ice lies on a chip before rope") {
 }
 
 TEST_CASE("a wall stands where either of its cells wants it, and needs both of them") {
-    CellSign right = Sign('r', [](CellData& c) { c.borderRight = true; }), left = Sign('l', [](CellData& c) { c.borderLeft = true; });
-    CellSign up = Sign('u', [](CellData& c) { c.borderUpper = true; }), down = Sign('d', [](CellData& c) { c.borderDown = true; });
-    for (auto [rows, walls, x, y, hasFlag] : {std::tuple{"r.", 1, 0, 0, true}, {".l", 1, 0, 0, true}, {".r", 0, 0, 0, false}, {"r ", 0, 0, 0, true},
-                                              {".\nu", 1, 0, 0, true}, {"d\n.", 1, 0, 0, true}, {"u\n.", 0, 0, 0, false}}) {
+    CellSign right = Sign('r', [](CellData& c) { c.borderRight = true; }),
+             left = Sign('l', [](CellData& c) { c.borderLeft = true; });
+    CellSign up = Sign('u', [](CellData& c) { c.borderUpper = true; }),
+             down = Sign('d', [](CellData& c) { c.borderDown = true; });
+    for (auto [rows, walls, x, y, hasFlag] : {std::tuple{"r.", 1, 0, 0, true},
+                                              {".l", 1, 0, 0, true},
+                                              {".r", 0, 0, 0, false},
+                                              {"r ", 0, 0, 0, true},
+                                              {".\nu", 1, 0, 0, true},
+                                              {"d\n.", 1, 0, 0, true},
+                                              {"u\n.", 0, 0, 0, false}}) {
         CAPTURE(rows);
         Board board(rows, {right, left, up, down});
         board.Frame();
@@ -123,8 +130,11 @@ TEST_CASE("portals find their partner, and the cells of a belt their ring") {
     Board board;
     board.AddTemplate<Portal>("Portal");
     board.AddTemplate<Transporter>("Transporter");
-    for (auto [sign, id] : {std::pair{'p', 5}, {'q', -5}, {'s', 7}}) board.data.signs.push_back(Sign(sign, [id = id](CellData& c) { c.rabbitHole = id; }));
-    for (char place : {'1', '2', '3'}) board.data.signs.push_back(Sign(place, [place](CellData& c) { c.streamNum = 1, c.streamLenght = place - '0'; }));
+    for (auto [sign, id] : {std::pair{'p', 5}, {'q', -5}, {'s', 7}})
+        board.data.signs.push_back(Sign(sign, [id = id](CellData& c) { c.rabbitHole = id; }));
+    for (char place : {'1', '2', '3'})
+        board.data.signs.push_back(
+            Sign(place, [place](CellData& c) { c.streamNum = 1, c.streamLenght = place - '0'; }));
     board.Build("pqs\n312");
     Portal* out = board.Cell(0, 1)->GetPortal();
     CHECK(out->Connected->slot == board.Cell(1, 1));
@@ -253,7 +263,8 @@ TEST_CASE("one pumpkin lies on the dummies of all its cells, and goes with its l
 TEST_CASE("a level with pieces that the game does not have loads, says so once, and can be played") {
     LogBook log;
     Board board("#v#\n.B.\nA#A", {Sign('B', [](CellData& c) { c.bombPower = 1; }), Sign('#', [](CellData& c) {
-                                      c.id = 9999, c.yogurt = 1, c.ladyBug = 1, c.rabbitHole = 1, c.streamNum = 1, c.collector = true, c.MoveDirection = 1;
+                                      c.id = 9999, c.yogurt = 1, c.ladyBug = 1, c.rabbitHole = 1, c.streamNum = 1,
+                                      c.collector = true, c.MoveDirection = 1;
                                   })});
     std::string said = log.Take();
     for (const char* name : {"Bomb_R0", "Portal", "Transporter", "Collector", "HoneyAbility", "PantherPathAbility"}) {

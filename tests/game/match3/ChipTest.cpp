@@ -54,6 +54,11 @@ TEST_CASE("a chip speeds up on its way, goes straight or across corners, and cou
     }
     chip->object->SetLocalPosition({0, 5});
     board.Frame();
+    chip->object->SetActive(false);   // nobody waits for a hidden chip
+    CHECK(board.session->gravity == 0);
+    chip->object->SetActive(true);
+    board.Frame();
+    CHECK(board.session->gravity == 1);
     chip->HideChip();
     board.Frame();
     CHECK(board.session->gravity == 0);
@@ -115,7 +120,8 @@ TEST_CASE("while something falls, only chips that nothing can fall beside may be
     board.Cell(2, 1)->SetChip(nullptr);   // a gap beside the upper B
     board.Frame();
     auto falling = board.session->Hold(Busy::Gravity);
-    for (auto& chip : board.field->allChips) CHECK_FALSE(chip->IsMatcheble());   // made where they are, they never came to rest
+    for (auto& chip : board.field->allChips)
+        CHECK_FALSE(chip->IsMatcheble());   // made where they are, they never came to rest
     for (int x : {0, 1}) {
         board.At(x, 1)->object->SetLocalPosition({0, 0.1f});
         while (board.At(x, 1)->move || board.At(x, 1)->Velocity() != 0) board.Frame();

@@ -28,7 +28,8 @@ TEST_CASE("the game's own fruits fall, land, burst and come in") {
 
     board.data.fruits.push_back({10, 100});
     board.data.signs.clear();
-    board.BuildFrom(*assets.Get<SceneObject>("commonresources", "match3/Board"), " vvvvv \n.......\n.......\n... ...\n.......\n.......\n ..... ");
+    board.BuildFrom(*assets.Get<SceneObject>("commonresources", "match3/Board"),
+                    " vvvvv \n.......\n.......\n... ...\n.......\n.......\n ..... ");
     CHECK(assets.Mistakes().empty());
     board.Frame();
     TakePicture("rest");

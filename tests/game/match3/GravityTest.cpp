@@ -1,5 +1,19 @@
+#include "engine/base/Describe.h"
 #include "game/match3/pieces/Portal.h"
 #include "tests/game/match3/Board.h"
+
+namespace {
+
+struct StepCounter : Chip {
+    int steps = 0;
+    void Step(float seconds) override {
+        ++steps;
+        Chip::Step(seconds);
+    }
+};
+
+}   // namespace
+DESCRIBE(StepCounter) { type.Base<Chip>(); }
 
 TEST_CASE("chips fall, slide around what does not move, and stop exactly in their cells, however slow the frames are") {
     struct Row {
@@ -34,7 +48,8 @@ TEST_CASE("walls stop a slide only where both cells have one, and every fall") {
     a.sign = "a", a.id = 0, a.borderLeft = true;
     b.sign = "b", b.id = 1, b.borderLeft = true;
     floor.sign = "_", floor.id = 2, floor.borderDown = true;
-    for (auto [before, after] : {std::pair{"-A\n-B", "--\nAB"}, {"-a\n-B", "--\nAB"}, {"-a\n-b", "-A\n-B"}, {"_\n-", "C\n-"}}) {
+    for (auto [before, after] :
+         {std::pair{"-A\n-B", "--\nAB"}, {"-a\n-B", "--\nAB"}, {"-a\n-b", "-A\n-B"}, {"_\n-", "C\n-"}}) {
         CAPTURE(before);
         Board board(before, {a, b, floor});
         board.Settle();
@@ -51,7 +66,8 @@ TEST_CASE("chips cross cells in which they cannot stop in one step, when there i
     }
 }
 
-TEST_CASE("portals: who stands in an entrance never slides, nobody slides into an exit, and an open one feeds its column") {
+TEST_CASE(
+    "portals: who stands in an entrance never slides, nobody slides into an exit, and an open one feeds its column") {
     struct Row {
         const char* story;
         int x, y, id;
@@ -124,4 +140,17 @@ TEST_CASE("the same board comes out of the same chance, fast or slow") {
         if (first.empty()) first = board.Rows();
         CHECK(board.Rows() == first);
     }
+}
+
+TEST_CASE("after an hour in the background the board is full and at rest, without playing through that hour") {
+    Board board;
+    board.AddTemplate<StepCounter>("AcornChip");
+    CellSign acorn;
+    acorn.sign = "n", acorn.fruit = 17;
+    board.data.signs.push_back(acorn);
+    board.Build("v \n- \n- \n-n");
+    board.Frame(3600);
+    CHECK(board.Rows().find('-') == std::string::npos);
+    CHECK(board.IsAtRest());
+    CHECK(static_cast<StepCounter*>(board.At(1, 0))->steps <= 300);
 }

@@ -41,7 +41,9 @@ DESCRIBE(Crate) { type.Base<Block>(); }
 DESCRIBE(Lawn) { type.Base<Jelly>(); }
 
 template <class T>
-static T* Make() { return NewObject("Piece")->Add<T>(); }
+static T* Make() {
+    return NewObject("Piece")->Add<T>();
+}
 
 TEST_CASE("layers lie on a chip: the top one has the focus, hears first, and locks for all") {
     Board board("A");
@@ -171,14 +173,16 @@ TEST_CASE("a chip that changes its cell leaves the old one, and the board's numb
 }
 
 TEST_CASE("lines are counted from any of their cells") {
-    Board board("A..CC\n"
-                "AB.CA\n"
-                "AAACB");
+    Board board(
+        "A..CC\n"
+        "AB.CA\n"
+        "AAACB");
     struct Row {
         int x, y, count;
         bool h, v;
     };
-    for (auto [x, y, count, h, v] : {Row{0, 0, 5, true, true}, {1, 0, 3, true, false}, {0, 1, 3, false, true}, {3, 1, 3, false, true}}) {
+    for (auto [x, y, count, h, v] :
+         {Row{0, 0, 5, true, true}, {1, 0, 3, true, false}, {0, 1, 3, false, true}, {3, 1, 3, false, true}}) {
         CAPTURE(x);
         CAPTURE(y);
         auto line = board.Cell(x, y)->slotForChip->MatchAnaliz();

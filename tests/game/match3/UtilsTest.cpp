@@ -31,7 +31,8 @@ TEST_CASE("bombs reach and push the cells of their radius, row by row from below
         for (auto [x, y] : map) hit.insert({x, y});
         for (auto [x, y] : ring) {   // the ring lies outside, and touches what is hit
             CHECK_FALSE(hit.contains({x, y}));
-            CHECK((hit.contains({x + 1, y}) || hit.contains({x - 1, y}) || hit.contains({x, y + 1}) || hit.contains({x, y - 1})));
+            CHECK((hit.contains({x + 1, y}) || hit.contains({x - 1, y}) || hit.contains({x, y + 1}) ||
+                   hit.contains({x, y - 1})));
         }
     }
     CHECK(Constants::GetExplosionMap(0) == std::vector<CellOffset>{{0, -1}, {-1, 0}, {1, 0}, {0, 1}});
@@ -43,8 +44,13 @@ TEST_CASE("two bombs mix by their radii and by the way they were swapped") {
         int a, b, columns;
         const char* kind;
     };
-    for (auto [a, b, columns, kind] : {Row{1, 3, 0, "MixExplosion_3_1_Cross"}, {3, 1, 2, "MixExplosion_3_1_Cross"}, {2, 0, 1, "MixExplosion_2_0_Hor"},
-                                       {0, 2, 0, "MixExplosion_2_0_Ver"}, {3, 3, 1, "MixExplosion_3_3_Cross"}, {2, 3, 1, "MixExplosion_3_2_Hor"}, {-1, 2, 1, ""}})
+    for (auto [a, b, columns, kind] : {Row{1, 3, 0, "MixExplosion_3_1_Cross"},
+                                       {3, 1, 2, "MixExplosion_3_1_Cross"},
+                                       {2, 0, 1, "MixExplosion_2_0_Hor"},
+                                       {0, 2, 0, "MixExplosion_2_0_Ver"},
+                                       {3, 3, 1, "MixExplosion_3_3_Cross"},
+                                       {2, 3, 1, "MixExplosion_3_2_Hor"},
+                                       {-1, 2, 1, ""}})
         CHECK(Constants::GetBombExplosion(a, b, columns) == kind);
     CHECK(Constants::GetCoinsByBomb(4) == 3);
     CHECK(Constants::GetCoinsByBomb(6) == 0);
@@ -64,7 +70,9 @@ TEST_CASE("shuffling moves every item, and choices try each item once") {
     CHECK(to.size() == 4);
     CHECK(Utils::GetRandomElement<int>(to, [](int n) { return n == 2; }) == 2);
     CHECK(Utils::GetRandomElement<int>({}, [](int) { return true; }) == 0);
-    CHECK(Utils::GetRandomElements<int>(to, [](int n) { return n > 1; }, 9).size() == 2);
+    CHECK(Utils::GetRandomElements<int>(
+              to, [](int n) { return n > 1; }, 9)
+              .size() == 2);
 }
 
 TEST_CASE("a smooth curve runs from the first to the last point and is drawn towards the others") {
@@ -82,7 +90,9 @@ TEST_CASE("a mask holds layers below 32, and filters keep the order") {
     CHECK(mask.HasLayer(35));
     CHECK_FALSE(mask.HasLayer(4));
     std::vector<std::string> result{"0"};
-    Match3Engine::CastFilter<int, std::string>([](int n) { return n % 2 == 1; }, [](int n) { return std::to_string(n); }).Filtrate(result, {1, 2, 3});
+    Match3Engine::CastFilter<int, std::string>([](int n) { return n % 2 == 1; },
+                                               [](int n) { return std::to_string(n); })
+        .Filtrate(result, {1, 2, 3});
     CHECK(result == std::vector<std::string>{"0", "1", "3"});
 }
 
