@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <atomic>
+#include <exception>
 #include <functional>
 #include <iterator>
 #include <map>
@@ -43,14 +44,24 @@ struct Order {
     Mistakes mistakes;
 };
 
+// The first failure ends the work and leaves here.
 void InParallel(int jobs, size_t count, const std::function<void(size_t)>& work) {
     std::atomic<size_t> next = 0;
-    std::vector<std::thread> threads;
-    for (int i = 0; i < std::min(jobs, static_cast<int>(count)); ++i)
-        threads.emplace_back([&] {
+    std::exception_ptr failure;
+    std::mutex lock;
+    auto run = [&] {
+        try {
             for (size_t index = next++; index < count; index = next++) work(index);
-        });
+        } catch (...) {
+            next = count;
+            std::lock_guard guard(lock);
+            failure = std::current_exception();
+        }
+    };
+    std::vector<std::thread> threads;
+    for (int i = 0; i < std::min(jobs, static_cast<int>(count)); ++i) threads.emplace_back(run);
     for (std::thread& thread : threads) thread.join();
+    if (failure) std::rethrow_exception(failure);
 }
 
 std::vector<SourceFile> ReadFolder(const fs::path& folder, const std::string& name, Mistakes& mistakes) {

@@ -212,6 +212,10 @@ content/texts/level.xml:3: Start-end tags mismatch)";
     CHECK(list["data"]["texts"]["fs"].AsInt() ==
           static_cast<int>(std::filesystem::file_size(desk.wish.output / "texts.bundle")));
     CHECK(list["data"]["texts"]["isExist"].AsBool());
+
+    std::filesystem::remove(desk.wish.output / "texts.bundle");
+    std::filesystem::create_directories(desk.wish.output / "texts.bundle/in the way");
+    CHECK_THROWS(desk.Build());
 }
 
 TEST_CASE("recipes become sounds, and fonts have the letters that the texts use") {
