@@ -34,4 +34,7 @@ DESCRIBE(SoundSource) {
     type.Field("muted", &SoundSource::muted);
     type.Field("pan", &SoundSource::pan);
     type.Field("group", &SoundSource::group);
+    type.Operation("Play", &SoundSource::Play);
+    type.Operation("Stop", &SoundSource::Stop);
+    type.Operation("SetPlaying", &SoundSource::SetPlaying);
 }

@@ -22,6 +22,7 @@ class SoundSource : public Component {
     void Play(float fadeSeconds = 0);
     void Pause();
     void Stop(float fadeSeconds = 0);   // the clip, not the short ones
+    void SetPlaying(bool value) { value ? Play() : Stop(); }   // for a toggle
     bool IsPlaying() const;             // the clip; not while it is paused
 
     // Once, over whatever else sounds here.

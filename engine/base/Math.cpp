@@ -1,5 +1,17 @@
 #include "engine/base/Math.h"
 
+// A critically damped spring; the polynomial stands for the exponential function.
+float GlideTowards(float from, float to, float& speed, float seconds, float frameSeconds) {
+    if (frameSeconds <= 0) return from;
+    float stiffness = 2 / std::max(0.0001f, seconds), x = stiffness * frameSeconds;
+    float decay = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
+    float way = from - to, step = (speed + stiffness * way) * frameSeconds;
+    speed = (speed - stiffness * step) * decay;
+    float now = to + (way + step) * decay;
+    if ((to > from) == (now > to)) return speed = 0, to;
+    return now;
+}
+
 Quat Quat::AroundAxis(float degrees, Vec3 axis) {
     float half = ToRadians(degrees) / 2;
     Vec3 v = axis.Normalized() * std::sin(half);

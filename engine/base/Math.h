@@ -87,6 +87,9 @@ inline Vec3 MoveTowards(Vec3 from, Vec3 to, float step) {
     return length <= step || length == 0 ? to : from + way * (step / length);
 }
 
+// Comes to the target within about `seconds` without swinging beyond it; `speed` is kept from call to call.
+float GlideTowards(float from, float to, float& speed, float seconds, float frameSeconds);
+
 inline int RoundHalfToEven(double value) { return static_cast<int>(std::nearbyint(value)); }
 
 constexpr float kPi = 3.14159265358979f;

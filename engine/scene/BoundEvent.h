@@ -49,6 +49,7 @@ class BoundEvent : public BoundEventBase {
     template <class First, class... Rest>
     static Argument Own(const First& first, const Rest&...) {
         if constexpr (std::is_enum_v<First>) return Argument(static_cast<int>(first));
-        else return Argument(first);
+        else if constexpr (std::is_constructible_v<Argument, const First&>) return Argument(first);
+        else return {};   // of a kind that content cannot name, such as a place
     }
 };

@@ -97,6 +97,13 @@ void Pointers::Move(Pointer& pointer) {
     Tell(pointer.dragged, pointer, &PointerDragHandler::OnDrag);
 }
 
+void Pointers::PassDragUp(PointerEvent& event) {
+    auto& pointer = static_cast<Pointer&>(event);
+    if (!pointer.dragged) return;
+    pointer.dragged = FindAbove<PointerDragHandler>(pointer.dragged->Parent());
+    Tell(pointer.dragged, pointer, &PointerDragHandler::OnBeginDrag);
+}
+
 void Pointers::Release(Pointer& pointer, bool isClick) {
     if (!pointer.isPressed) return;
     Look(pointer);

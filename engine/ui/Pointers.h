@@ -16,6 +16,7 @@ class Pointers {
     float dragThreshold = 10;    // pixels
 
     PointerEvent* Find(int id);  // none until that finger or the mouse was there
+    void PassDragUp(PointerEvent& event);   // whoever is dragged leaves it to the next one above
 
     void BeginFrame();
     void Handle(const InputEvent& event);

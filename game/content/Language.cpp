@@ -163,6 +163,12 @@ void Language::EndSwitchAdditive(bool worked) {
     DoSwitchLanguage(code);
 }
 
+void Language::AbortSwitch() {
+    if (Now().next == LanguageCode::N) return;
+    AssetBundlesLoader::Instance()->AbortAssetBundle(kLettersBundle);
+    EndSwitchAdditive(false);
+}
+
 void Language::OnLanguageSwitch() {
     UIMainController* windows = UIMainController::Instance();
     if (!windows) return;

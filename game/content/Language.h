@@ -24,6 +24,7 @@ class Language {
     // True when a switch began. Languages with letters of their own may need a bundle first.
     static bool SwitchLanguage(std::string_view langCode);
     static bool SwitchLanguage(LanguageCode code, bool ignoreCurrent);   // true: read all texts again
+    static void AbortSwitch();                                           // to a language that still waits for them
 
     // "#!#key#!#" for a text that is nowhere.
     static std::string Get(std::string_view key);

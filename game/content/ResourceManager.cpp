@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "engine/assets/Template.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/base/Log.h"
 #include "engine/base/TypeInfo.h"
@@ -23,7 +24,10 @@ bool ResourceManager::IsLoaded(const std::string& bundleName) {
 
 Object* ResourceManager::FindReferenced(const std::string& reference) {
     auto* holder = GetResource<AssetReferenceSO>("AssetReferences", reference);
-    if (holder && holder->asset) return holder->asset;
+    if (holder && holder->asset) {
+        auto* tree = dynamic_cast<Template*>(holder->asset.Get());
+        return tree ? tree->Root() : holder->asset.Get();
+    }
     Log::Error("asset is null {}", reference);
     return nullptr;
 }

@@ -4,8 +4,6 @@
 
 #include "engine/base/Describe.h"
 
-namespace Match3Engine {
-
 // The groups of sounds: as callers name them, and as the level's scene lists their clips.
 struct SoundGroup {
     const char *name, *field;
@@ -142,12 +140,9 @@ Routine AudioAssistant::FadeMusicRoutine(float muteDuration, float muteSpeed, fl
     music->volume = volume;
 }
 
-}   // namespace Match3Engine
-
-DESCRIBE(Match3Engine::AudioAssistant) {
-    using Match3Engine::AudioAssistant;
+DESCRIBE(AudioAssistant) {
     type.Base<Component>();
     type.Field("menuMusic", &AudioAssistant::menuMusic);
     type.Field("fieldMusic", &AudioAssistant::fieldMusic);
-    for (const Match3Engine::SoundGroup& group : Match3Engine::kGroups) type.Field(group.field, group.clips);
+    for (const SoundGroup& group : kGroups) type.Field(group.field, group.clips);
 }

@@ -8,8 +8,6 @@
 #include "engine/audio/SoundSource.h"
 #include "engine/scene/World.h"
 
-namespace Match3Engine {
-
 // Everything that is heard in a level. Callers name a group of sounds; one of its clips is played, and each group at
 // most once in a short while: a cascade that crushes twenty chips is one crunch. Fanfares lower the music.
 class AudioAssistant : public Component {
@@ -49,4 +47,3 @@ class AudioAssistant : public Component {
     Ref<SoundSource> music, sfx;
 };
 
-}   // namespace Match3Engine
