@@ -27,7 +27,7 @@ using Match3Engine::Constants;
 using Match3Engine::Core::EventSystem::EventManager;
 
 DESCRIBE(Rainbow) {
-    type.Base<ChipBehaviour>();
+    type.Base<Component>();
     type.Field("LightningBornDelay", &Rainbow::LightningBornDelay);
     type.Operation(Constants::DESTROY_CHIP_FUNC, &Rainbow::DestroyChipFunction);
 }

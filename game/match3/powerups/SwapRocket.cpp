@@ -98,7 +98,7 @@ Routine SwapRocket::DestroyLine(Side side) {
         co_await MoveTo(last->object->Position());
         last->ProcessExplode(Interact::Explosion::Fire);
     }
-    if (artRoot) artRoot->SetActive(false);
+    if (artRoot != object) artRoot->SetActive(false);
     std::shared_ptr<IExplosionInstruction> explosion = _explosion;
     co_await explosion->Do(last);
 
