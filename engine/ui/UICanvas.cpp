@@ -5,6 +5,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/UICanvases.h"
 #include "engine/ui/UIControl.h"
+#include "engine/ui/UIGlyphPages.h"
 #include "engine/ui/UIGraphic.h"
 #include "engine/ui/UIGroup.h"
 #include "engine/ui/UIMask.h"
@@ -202,6 +203,7 @@ void UICanvas::Prepare(bool /*moved*/) {
         step.rect->WorldCorners(corners);
         for (Vec3 corner : corners) around.Add(corner);
     }
+    World::Current().Part<UIGlyphPages>().Update();
     if (mode == UICanvasMode::World) {
         bounds = around.Area();
     } else {

@@ -46,7 +46,7 @@ class UIGraphic : public Component, public Tintable {
     virtual void Rebuild();
     virtual void Draw(Batcher& batcher, Color tint);
     void ApplyEffects(Mesh& mesh);
-    void DrawMesh(Batcher& batcher, const Mesh& mesh, Color tint, Texture* texture);
+    void DrawMesh(Batcher& batcher, const Mesh& mesh, Color tint, Texture* texture, const Material* material);
 
     Mesh mesh;
 

@@ -121,5 +121,5 @@ void UIText::Rebuild() {
 }
 
 void UIText::Draw(Batcher& batcher, Color tint) {
-    for (size_t i = 0; i < pieceCount; ++i) DrawMesh(batcher, pieces[i].mesh, tint, pieces[i].texture);
+    for (size_t i = 0; i < pieceCount; ++i) DrawMesh(batcher, pieces[i].mesh, tint, pieces[i].texture, material);
 }
