@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cstdio>
 
 #include "engine/assets/ContentReading.h"
 #include "engine/assets/Template.h"
@@ -63,6 +64,9 @@ std::vector<StoredFile*> AssetMaker::Matches(std::string_view address, std::stri
 
 // --- making
 
+// Pictures that the content tool has cut are written like settings. A template beside them may have the same name.
+static bool IsJson(const StoredFile& file) { return LowerCase(file.ending) == ".json" || file.ending == ".sprite"; }
+
 static std::unique_ptr<Asset> WithAddress(std::unique_ptr<Asset> asset, const StoredFile& file) {
     if (!asset) return nullptr;
     asset->name = file.path.substr(file.path.find_last_of('/') + 1);
@@ -78,14 +82,14 @@ Asset* AssetMaker::Make(StoredFile& file) {
         return file.asset.get();
     }
     auto reader = readers.find(LowerCase(file.ending));
-    bool isJson = LowerCase(file.ending) == ".json";
+    bool isJson = IsJson(file);
     if (!isJson && reader == readers.end()) return nullptr;   // a kind that this program has no use for
 
     file.state = State::Making;
     ++depth;
     try {
         if (isJson) MakeFromJson(file);
-        else file.asset = WithAddress(reader->second(file.TakeBytes(), file.bundle + "/" + file.path), file);
+        else file.asset = WithAddress(reader->second.read(file.TakeBytes(), file.bundle + "/" + file.path), file);
         if (file.asset) toTell.push_back(file.asset.get());
         else if (!isJson) Report(file, 0, "this is damaged, or of another kind than its ending says");
     } catch (...) {
@@ -94,6 +98,26 @@ Asset* AssetMaker::Make(StoredFile& file) {
     file.state = file.asset ? State::Made : State::Broken;
     if (--depth == 0) TellLoaded();
     return file.asset.get();
+}
+
+// Most files name their type first; then the rest need not be read.
+static std::string TypeIn(const std::string& json) {
+    char type[128];
+    if (std::sscanf(json.c_str(), " { \"type\" : \"%127[^\"]\"", type) == 1) return type;
+    return Json::Parse(json)["type"].Text();
+}
+
+bool AssetMaker::CanBecome(const StoredFile& file, const std::type_info& kind) const {
+    const TypeInfo* wanted = FindType(kind);
+    const TypeInfo* made = nullptr;
+    auto reader = readers.find(LowerCase(file.ending));
+    if (const Asset* asset = file.asset.get()) made = FindType(typeid(*asset));
+    else if (reader != readers.end()) made = FindType(*reader->second.made);
+    else if (IsJson(file)) {
+        std::string type = TypeIn(file.PeekBytes());
+        made = type.empty() ? FindType(typeid(TextAsset)) : FindType(type);
+    }
+    return wanted && made && (made->Is(*wanted) || wanted->Is(*made));
 }
 
 // Everything that was made together is filled by now.

@@ -43,6 +43,7 @@ class AssetMaker {
     // The first of these files that gives such an object: the asset itself, or a template's root or component there.
     Object* Find(const std::vector<StoredFile*>& files, const Fits& fits);
     Asset* Make(StoredFile& file);
+    bool CanBecome(const StoredFile& file, const std::type_info& kind) const;   // told without making it
 
     // For what content refers to; a bundle that is not loaded yet comes in.
     Object* Find(std::string_view address, std::string_view nearBundle, const Fits& fits);
@@ -52,7 +53,11 @@ class AssetMaker {
     Asset* MakePart(Document& document, const Json& json, const std::type_info& wanted);   // and fills it
     void Report(const StoredFile& file, int line, const std::string& mistake);
 
-    std::unordered_map<std::string, Assets::Reader> readers;
+    struct KnownKind {
+        Assets::Reader read;
+        const std::type_info* made;
+    };
+    std::unordered_map<std::string, KnownKind> readers;   // by the ending
     std::vector<std::string> mistakes;
     std::function<bool(std::string_view bundle)> loadNow;
 

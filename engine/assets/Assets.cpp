@@ -15,6 +15,7 @@
 #include "engine/scene/World.h"
 
 static constexpr const char* kBuiltIn = "resources";
+static constexpr double kSecondsToKeepReadAhead = 20;
 
 struct Assets::Inner {
     struct Load {
@@ -22,14 +23,23 @@ struct Assets::Inner {
         std::shared_ptr<BackgroundReader::Job> job;
     };
 
+    struct Fresh {
+        std::string bundle;
+        double until;
+    };
+
+    World& world;
     Shelves shelves;
     AssetMaker maker{shelves};
     std::vector<Load> loads;
+    std::vector<Fresh> fresh;   // what they have read ahead is kept for the scene that is about to begin
     std::vector<std::unique_ptr<Asset>> adopted;
     Graveyard graveyard;
     bool finishLoadsEachFrame = false;
     bool builtInIsBroken = false;
     BackgroundReader reader;
+
+    explicit Inner(World& world) : world(world) {}
 
     bool OpenNow(const std::string& bundle) {
         std::string error = "there is none of that name";
@@ -51,6 +61,7 @@ struct Assets::Inner {
         if (load.job->shelf) {
             load.told->progress = 1;
             shelves.Add(std::move(load.job->shelf));
+            fresh.push_back({load.told->bundle, world.clock.realTime + kSecondsToKeepReadAhead});
             return;
         }
         load.told->failed = true;
@@ -65,6 +76,12 @@ struct Assets::Inner {
             else load.told->progress = load.job->progress;
         }
         std::erase_if(loads, [](Load& load) { return load.told->isDone; });
+        std::erase_if(fresh, [&](Fresh& each) {
+            if (each.until > world.clock.realTime) return false;
+            if (Shelf* shelf = shelves.Find(each.bundle))
+                for (auto& file : shelf->Files()) file->readAhead.reset();
+            return true;
+        });
     }
     void End(std::unique_ptr<Asset> asset) {
         if (!asset) return;
@@ -78,19 +95,20 @@ struct Assets::Inner {
 };
 
 static AssetKind* firstKind = nullptr;
-AssetKind::AssetKind(const char* ending, Assets::Reader reader) : ending(ending), reader(std::move(reader)), next(firstKind) {
+AssetKind::AssetKind(const char* ending, Assets::Reader reader, const std::type_info& made)
+    : ending(ending), reader(std::move(reader)), made(made), next(firstKind) {
     firstKind = this;
 }
 
-static std::unique_ptr<Asset> ReadText(std::string_view bytes, const std::string&) {
+static std::unique_ptr<TextAsset> ReadText(std::string_view bytes, const std::string&) {
     auto asset = std::make_unique<TextAsset>();
     asset->text = bytes;
     return asset;
 }
 static const AssetKind plainText(".txt", ReadText), xml(".xml", ReadText), table(".csv", ReadText);
 
-Assets::Assets(World& world) : inner(std::make_unique<Inner>()) {
-    for (AssetKind* kind = firstKind; kind; kind = kind->next) Teach(kind->ending, kind->reader);
+Assets::Assets(World& world) : inner(std::make_unique<Inner>(world)) {
+    for (AssetKind* kind = firstKind; kind; kind = kind->next) inner->maker.readers[kind->ending] = {kind->reader, &kind->made};
     inner->maker.loadNow = [this](std::string_view bundle) { return inner->shelves.CanOpen(bundle) && LoadNow(bundle); };
     world.OnPass(Pass::Window, [this] { inner->Step(); });
     world.scenes.build = [this](const std::string& name, std::vector<std::unique_ptr<SceneObject>>& made) {
@@ -117,7 +135,7 @@ std::shared_ptr<BundleLoad> Assets::LoadInBackground(std::string bundle) {
     auto job = std::make_shared<BackgroundReader::Job>();
     job->bundle = bundle;
     job->places = inner->shelves.Places();
-    job->endings = {".json"};
+    job->endings = {".json", ".sprite"};
     for (auto& [ending, reader] : inner->maker.readers) job->endings.insert(ending);
     inner->loads.push_back({told, job});
     inner->reader.Add(job);
@@ -173,16 +191,23 @@ Object* Assets::Find(std::string_view address, const std::type_info& wanted) { r
 
 std::vector<std::string> Assets::PathsIn(std::string_view bundle, std::string_view folder) const {
     std::vector<std::string> paths;
-    Shelf* shelf = inner->WithBuiltIn().Find(bundle);
-    if (!shelf) return paths;
-    std::string start = LowerCase(folder);
-    if (!start.empty() && !start.ends_with('/')) start += '/';
     std::unordered_set<std::string> known;   // files that differ in their ending only are one path
-    for (auto& file : shelf->Files()) {
-        std::string path = LowerCase(file->path);
-        if (path.starts_with(start) && known.insert(path).second) paths.push_back(file->path);
-    }
+    Shelf* shelf = inner->WithBuiltIn().Find(bundle);
+    for (StoredFile* file : shelf ? shelf->FilesIn(folder) : std::vector<StoredFile*>())
+        if (known.insert(LowerCase(file->path)).second) paths.push_back(file->path);
     return paths;
+}
+
+std::vector<Asset*> Assets::AllOf(const std::type_info& kind, std::string_view bundle, std::string_view folder) {
+    std::vector<Asset*> all;
+    Fits fits = FitsType(kind);
+    Shelf* shelf = inner->WithBuiltIn().Find(bundle);
+    for (StoredFile* file : shelf ? shelf->FilesIn(folder) : std::vector<StoredFile*>()) {
+        if (!inner->maker.CanBecome(*file, kind)) continue;
+        Asset* asset = inner->maker.Make(*file);
+        if (asset && fits(*asset)) all.push_back(asset);
+    }
+    return all;
 }
 
 Asset* Assets::AdoptAny(std::unique_ptr<Asset> asset) {
@@ -216,7 +241,7 @@ void Assets::Destroy(Asset* asset) {
     inner->End(std::move(gone));
 }
 
-void Assets::Teach(std::string ending, Reader reader) { inner->maker.readers[LowerCase(ending)] = std::move(reader); }
+void Assets::Teach(std::string ending, Reader reader) { inner->maker.readers[LowerCase(ending)] = {std::move(reader), &typeid(Asset)}; }
 
 // --- checks
 

@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <typeinfo>
 #include <vector>
 
@@ -51,6 +52,13 @@ class Assets {
     Object* Find(std::string_view bundle, std::string_view path, const std::type_info& wanted);
     Object* Find(std::string_view address, const std::type_info& wanted);
     std::vector<std::string> PathsIn(std::string_view bundle, std::string_view folder = {}) const;
+    // All files of one kind in a bundle, or in a folder of it. Files of other kinds are left alone.
+    template <class T>
+    std::vector<T*> GetAll(std::string_view bundle, std::string_view folder = {}) {
+        std::vector<T*> all;
+        for (Asset* asset : AllOf(typeid(T), bundle, folder)) all.push_back(static_cast<T*>(asset));
+        return all;
+    }
 
     // Assets made while the game runs (a downloaded picture, a copy of a settings asset) belong to the store, too.
     template <class T>
@@ -75,6 +83,7 @@ class Assets {
     static bool Is(Object& object) { return dynamic_cast<T*>(&object) != nullptr; }
     Object* FindThat(std::string_view bundle, std::string_view path, const std::function<bool(Object&)>& fits);
     Object* FindThat(std::string_view address, const std::function<bool(Object&)>& fits);
+    std::vector<Asset*> AllOf(const std::type_info& kind, std::string_view bundle, std::string_view folder);
     Asset* AdoptAny(std::unique_ptr<Asset> asset);
     Asset* CopyAny(const Asset& asset);
     struct Inner;
@@ -82,13 +91,18 @@ class Assets {
 };
 
 // Part of the program, as a type's description is: static const AssetKind pictures(".png", ReadPicture);
+// The reader's result, a std::unique_ptr<Sprite>, says what such files are.
 class AssetKind {
  public:
-    AssetKind(const char* ending, Assets::Reader reader);
+    template <class R>
+    AssetKind(const char* ending, R reader)
+        : AssetKind(ending, Assets::Reader(reader), typeid(typename std::invoke_result_t<R, std::string_view, std::string>::element_type)) {}
 
  private:
     friend class Assets;
+    AssetKind(const char* ending, Assets::Reader reader, const std::type_info& made);
     const char* ending;
     Assets::Reader reader;
+    const std::type_info& made;
     AssetKind* next;
 };

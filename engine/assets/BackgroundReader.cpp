@@ -60,7 +60,8 @@ void BackgroundReader::Read(Job& job) {
         for (auto& file : shelf->Files()) all += file->Size();
         for (auto& file : shelf->Files()) {
             if (ends) return;
-            if (job.endings.count(LowerCase(file->ending))) file->readAhead = file->source->Read(file->index);
+            if (job.endings.count(LowerCase(file->ending)) && *total + file->Size() <= kReadAheadLimit)
+                file->readAhead = std::make_unique<ReadAhead>(file->source->Read(file->index), total);
             read += file->Size();
             job.progress = static_cast<float>(read) / static_cast<float>(all);
         }

@@ -13,7 +13,8 @@
 
 #include "engine/assets/Shelf.h"
 
-// Opens bundles and reads their files on a thread of its own, one after the other.
+// Opens bundles and reads their files on a thread of its own, one after the other. Unpacked textures are large: what
+// would go beyond the limit is read when the game needs it.
 class BackgroundReader {
  public:
     struct Job {
@@ -35,6 +36,9 @@ class BackgroundReader {
     void Run();
     void Read(Job& job);
 
+    static constexpr size_t kReadAheadLimit = 64 << 20;
+
+    const ReadAhead::Total total = std::make_shared<std::atomic<size_t>>(0);
     std::mutex lock;
     std::condition_variable changed;
     std::deque<std::shared_ptr<Job>> waiting;

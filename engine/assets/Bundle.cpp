@@ -105,7 +105,9 @@ class OpenFile {
 
 class PackedSource : public ContentSource {
  public:
-    explicit PackedSource(const std::filesystem::path& path) : name(path.filename().string()), file(path) { ReadIndex(); }
+    explicit PackedSource(const std::filesystem::path& path) : name(path.filename().string()), file(path) {
+        ReadIndex();
+    }
 
     std::string Read(size_t index) const override {
         const Spot& spot = spots.at(index);
@@ -194,7 +196,9 @@ std::string RecipeOfBundle(const std::filesystem::path& file) {
 void BundleWriter::Add(std::string path, std::string ending, std::string place, std::string_view bytes) {
     bool isLarge = bytes.size() > kSharedBlockSize;
     if (blocks.empty() || isLarge || blocks.back().size() + bytes.size() > kSharedBlockSize) blocks.emplace_back();
-    entries.push_back({{std::move(path), std::move(ending), std::move(place), bytes.size()}, blocks.size() - 1, blocks.back().size()});
+    entries.push_back({{std::move(path), std::move(ending), std::move(place), bytes.size()},
+                       blocks.size() - 1,
+                       blocks.back().size()});
     blocks.back() += bytes;
 }
 

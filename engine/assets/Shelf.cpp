@@ -17,7 +17,7 @@ static std::string_view LastPart(std::string_view path) { return path.substr(pat
 
 std::string StoredFile::TakeBytes() {
     if (!readAhead) return source->Read(index);
-    std::string bytes = std::move(*readAhead);
+    std::string bytes = std::move(readAhead->bytes);
     readAhead.reset();
     return bytes;
 }
@@ -71,6 +71,15 @@ void Shelf::AppendMatches(std::string_view path, std::vector<StoredFile*>& match
     if (!key.starts_with("assets/")) return;
     for (size_t slash = key.find('/'); slash != std::string::npos; slash = key.find('/'))
         if (AppendFrom(byPath, key = key.substr(slash + 1), matches)) return;
+}
+
+std::vector<StoredFile*> Shelf::FilesIn(std::string_view folder) const {
+    std::string start = LowerCase(folder);
+    if (!start.empty() && !start.ends_with('/')) start += '/';
+    std::vector<StoredFile*> found;
+    for (auto& file : files)
+        if (LowerCase(file->path).starts_with(start)) found.push_back(file.get());
+    return found;
 }
 
 // --- all bundles

@@ -1,8 +1,8 @@
 #pragma once
 
+#include <atomic>
 #include <filesystem>
 #include <memory>
-#include <optional>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -11,12 +11,26 @@
 #include "engine/assets/Asset.h"
 #include "engine/assets/ContentSource.h"
 
+// Bytes that the background load has read before anybody needs them. All of them together are counted.
+class ReadAhead {
+ public:
+    using Total = std::shared_ptr<std::atomic<size_t>>;
+    ReadAhead(std::string bytes, Total total) : bytes(std::move(bytes)), size(this->bytes.size()), total(std::move(total)) { *this->total += size; }
+    ~ReadAhead() { *total -= size; }
+    ReadAhead(const ReadAhead&) = delete;
+    std::string bytes;
+
+ private:
+    const size_t size;
+    const Total total;
+};
+
 // One file of a loaded bundle, and the asset that it became.
 struct StoredFile {
     std::string bundle, path, ending, place;
     const ContentSource* source = nullptr;
     size_t index = 0;
-    std::optional<std::string> readAhead;         // by the background load, until the asset is made
+    std::unique_ptr<ReadAhead> readAhead;         // none: the source is asked
 
     enum class State { Waiting, Making, Made, Broken } state = State::Waiting;
     std::unique_ptr<Asset> asset;
@@ -24,6 +38,7 @@ struct StoredFile {
 
     size_t Size() const { return source->files[index].size; }
     std::string TakeBytes();
+    std::string PeekBytes() const { return readAhead ? readAhead->bytes : source->Read(index); }
 };
 
 // The files of one bundle. A file is found by its whole path or by its last part, whatever the letter case and with or
@@ -36,6 +51,7 @@ class Shelf {
     void Add(std::unique_ptr<ContentSource> source);   // hides what earlier ones have of the same path and ending
     void AppendMatches(std::string_view path, std::vector<StoredFile*>& matches) const;
     const std::vector<std::unique_ptr<StoredFile>>& Files() const { return files; }
+    std::vector<StoredFile*> FilesIn(std::string_view folder) const;   // and in the folders there
 
  private:
     using Index = std::unordered_map<std::string, std::vector<StoredFile*>>;

@@ -114,7 +114,8 @@ void Routines::Pass(std::vector<Entry>& due) {
     std::vector<Entry> now = std::move(batch);
     now.clear();
     now.swap(due);
-    std::sort(now.begin(), now.end(), [](const Entry& a, const Entry& b) { return a.ticket < b.ticket; });
+    auto isEarlier = [](const Entry& a, const Entry& b) { return a.ticket < b.ticket; };
+    if (!std::is_sorted(now.begin(), now.end(), isEarlier)) std::sort(now.begin(), now.end(), isEarlier);   // timers came in
     auto isValid = [](const Entry& e) { return e.run->state == RoutineRun::State::Waiting && e.run->ticket == e.ticket; };
     auto resumeReady = [&] {   // who waited for a routine that has just ended goes on in the same frame
         for (size_t i = 0; i < ready.size(); ++i) {

@@ -23,6 +23,7 @@ class Renderer : public Component {
 
     bool IsVisible() const { return visible; }  // a camera sees it in this frame
     Event<bool> onVisibilityChanged;
+    const Rect& Bounds() const { return bounds; }   // in the world, as of the last frame
 
     void WhenCreated() override;
     void WhenEnabled() override;

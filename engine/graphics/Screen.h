@@ -24,6 +24,7 @@ class Screen {
 
     void ShowIn(Window* window);              // from now on; none: nowhere. It must stay open until then.
     bool drawsEachFrame = true;               // off: only for pictures, so that an hour passes in seconds
+    int frameRate = 60;                       // how many frames a second the program aims for
     Vec2 Size() const { return size; }        // in pixels
     void SetSize(Vec2 pixels);                // a window's own size wins
     Event<> onResized;

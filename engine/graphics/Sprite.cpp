@@ -31,7 +31,7 @@ std::unique_ptr<Sprite> Sprite::FromImage(Image image, float pixelsPerUnit) {
 }
 
 // Single pictures in the content. Those of a bundle lie together on textures that are ready to upload.
-static std::unique_ptr<Asset> ReadPicture(std::string_view bytes, const std::string& address) {
+static std::unique_ptr<Sprite> ReadPicture(std::string_view bytes, const std::string& address) {
     Image image;
     if (!image.Read(bytes, address)) return nullptr;
     return Sprite::FromImage(std::move(image));

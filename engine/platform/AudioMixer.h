@@ -33,6 +33,7 @@ struct Voice {
     float pan = 0;         // -1 left, 1 right
     bool loop = false;
     bool paused = false;
+    bool operator==(const Voice&) const = default;
 };
 
 // Adds up what plays. It knows no device, and nothing of the game: who plays, how loud and how long is decided

@@ -128,6 +128,10 @@ void Window::AddTouch(int64_t id, TouchPhase phase, float x, float y) {
     if (phase == TouchPhase::Ended || phase == TouchPhase::Cancelled) *finger = 0;
 }
 
+void Window::WaitForEvent(float seconds) {
+    if (injected.empty()) SDL_WaitEventTimeout(nullptr, static_cast<int>(seconds * 1000));
+}
+
 // Names as people say them; the phone's back key does what Escape does.
 static std::string NameOf(SDL_Keycode key) { return key == SDLK_AC_BACK ? "Escape" : SDL_GetKeyName(key); }
 

@@ -60,6 +60,7 @@ class Window {
 
     // All since the last call. The list stays valid until the next one.
     const std::vector<InputEvent>& Poll();
+    void WaitForEvent(float seconds);        // returns with the first one, or when the time is over
     // As if the player had done it: for stories and checks.
     void Inject(InputEvent event) { injected.push_back(std::move(event)); }
 

@@ -64,7 +64,7 @@ void Shrink(const FT_Bitmap& from, GlyphPicture& to) {
 
 }   // namespace
 
-static std::unique_ptr<Asset> ReadFont(std::string_view bytes, const std::string&) {
+static std::unique_ptr<FontFace> ReadFont(std::string_view bytes, const std::string&) {
     return FontFace::FromMemory(std::string(bytes));
 }
 static const AssetKind trueType(".ttf", ReadFont), openType(".otf", ReadFont);

@@ -45,6 +45,10 @@ void FontFamily::Add(FontLink link) {
     ++changes;
 }
 
+bool FontFamily::Has(const FontFace& face) const {
+    return std::any_of(chain.begin(), chain.end(), [&](const FontLink& link) { return link.regular == &face || link.bold == &face; });
+}
+
 bool FontFamily::IsEmpty() const {
     return std::none_of(chain.begin(), chain.end(), [](const FontLink& link) { return FaceOf(link, false); });
 }

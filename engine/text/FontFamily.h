@@ -25,6 +25,7 @@ struct FontChoice {
 class FontFamily : public Asset {
  public:
     void Add(FontLink link);
+    bool Has(const FontFace& face) const;
     void WhenLoaded() override { ++changes; }
     bool IsEmpty() const;            // while none of its faces is there, it writes nothing
     int Changes() const { return changes; }

@@ -17,6 +17,7 @@ class Input {
 
     void ReadFrom(Window* window) { source = window; }   // from now on; none: only what is injected
     void Inject(InputEvent event) { coming.push_back(std::move(event)); }
+    void ReadWindow();                       // each frame does; call it while there are none, in the background
 
     struct Finger {
         int id;
@@ -49,7 +50,6 @@ class Input {
     struct Key : Button {
         std::string name;
     };
-    void ReadWindow();
     void EachFrame();
     bool Take(const InputEvent& event);   // false: it must wait for the next frame
     bool TakeTouch(const InputEvent& event);

@@ -65,6 +65,11 @@ DateTime DateTimeUtils::ParseIntDate(int date) {
 
 int DateTimeUtils::UnixTimeToLocalTime(int time) { return time - ZoneOffset(); }
 
+bool DateTimeUtils::IsToday(int unixTime) {
+    DateTime then = DateTime::FromSeconds(int64_t{unixTime} + World::Current().clock.zoneOffsetSeconds(unixTime)), now = LocalNow();
+    return unixTime != 0 && then.year == now.year && then.month == now.month && then.day == now.day;
+}
+
 bool DateTimeUtils::IsTimeOfDay(TimeOfDay timeOfDay) {
     static constexpr TimeOfDay quarters[] = {TimeOfDay::Night, TimeOfDay::Morning, TimeOfDay::Day, TimeOfDay::Evening};
     return quarters[LocalNow().hour / 6] == timeOfDay;

@@ -27,6 +27,7 @@ struct DateTimeUtils {
     static int ParceDateString(std::string_view value);   // "yyyy-MM-dd" exactly, else 0
     static DateTime ParseIntDate(int date);               // 20200131; throws when there is no such day
     static int UnixTimeToLocalTime(int time);             // a wall-clock count of the device's zone to true seconds
+    static bool IsToday(int unixTime);                   // on the device's own calendar; never for 0
     static bool IsTimeOfDay(TimeOfDay timeOfDay);
     static bool IsTimeBetweenDays(int startTime, int day, int daysCount);
 };

@@ -1,10 +1,12 @@
 // content-check [folder...]: loads every bundle and everything in it, and prints what is wrong with file, line and key.
-// Without folders it looks at content/. Ends with 1 when there is any mistake.
+// Without folders it takes the game's package, with the files of content/ as they now are in place of its own. Ends
+// with 1 when there is any mistake.
 
 #include <cstdio>
 
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
+#include "engine/platform/Files.h"
 #include "engine/scene/World.h"
 
 int main(int count, char** arguments) {
@@ -18,7 +20,10 @@ int main(int count, char** arguments) {
 
     World world;
     Assets& assets = world.Part<Assets>();
-    if (count < 2) assets.LookIn("content");
+    if (count < 2) {
+        assets.LookIn(Files::Join(world.Part<Folders>().streaming, "AssetBundles"));
+        assets.LookIn("content");
+    }
     for (int i = 1; i < count; ++i) assets.LookIn(arguments[i]);
     auto bundles = assets.AllBundles();
     for (const std::string& bundle : bundles) assets.LoadNow(bundle);

@@ -21,7 +21,8 @@ static bool Unpack(std::string_view packed, std::vector<MadeFile>& files) {
         if (end == packed.npos || space > end) return false;
         std::from_chars(packed.data(), packed.data() + space, size);
         if (size > packed.size() - end - 1) return false;
-        files.push_back({std::string(packed.substr(space + 1, end - space - 1)), std::string(packed.substr(end + 1, size))});
+        files.push_back(
+            {std::string(packed.substr(space + 1, end - space - 1)), std::string(packed.substr(end + 1, size))});
         packed.remove_prefix(end + 1 + size);
     }
     return !files.empty();
@@ -34,7 +35,8 @@ std::vector<MadeFile> Cache::Get(const std::string& hash, const std::function<st
     if (std::filesystem::exists(kept) && Unpack(ReadWholeFile(kept), files)) return files;
     files = make();
     std::string packed;
-    for (const MadeFile& file : files) packed += std::to_string(file.bytes.size()) + " " + file.name + "\n" + file.bytes;
+    for (const MadeFile& file : files)
+        packed += std::to_string(file.bytes.size()) + " " + file.name + "\n" + file.bytes;
     WriteWholeFile(kept, packed);
     return files;
 }

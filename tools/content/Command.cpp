@@ -16,7 +16,8 @@ namespace fs = std::filesystem;
 
 static fs::path MakeScratchFolder() {
     std::string name = (fs::temp_directory_path() / "content-XXXXXX").string();
-    if (!mkdtemp(name.data())) throw std::runtime_error(fmt::format("no folder for scratch files: {}", std::strerror(errno)));
+    if (!mkdtemp(name.data()))
+        throw std::runtime_error(fmt::format("no folder for scratch files: {}", std::strerror(errno)));
     return name;
 }
 

@@ -16,5 +16,5 @@ class ScratchFolder {
 // Runs another program in a folder. When it fails, throws std::runtime_error with what it said.
 void RunCommand(const std::vector<std::string>& command, const std::filesystem::path& folder);
 
-std::string ReadWholeFile(const std::filesystem::path& path);                          // throws as well
-void WriteWholeFile(const std::filesystem::path& path, std::string_view bytes);        // nobody ever sees half of it
+std::string ReadWholeFile(const std::filesystem::path& path);                     // throws as well
+void WriteWholeFile(const std::filesystem::path& path, std::string_view bytes);   // nobody ever sees half of it

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <atomic>
+#include <exception>
 #include <functional>
 #include <iterator>
 #include <map>
@@ -17,6 +18,7 @@
 #include "engine/platform/Crypto.h"
 #include "tools/content/Command.h"
 #include "tools/content/Sheets.h"
+#include "tools/content/TextSheet.h"
 #include "tools/content/Workshop.h"
 
 namespace fs = std::filesystem;
@@ -25,7 +27,9 @@ namespace fs = std::filesystem;
 struct BundleSettings {
     std::string small;   // there is a second bundle for small screens: its name ends so, its drawings are half as large
 };
-DESCRIBE(BundleSettings) { type.Field("small", &BundleSettings::small); }
+DESCRIBE(BundleSettings) {
+    type.Field("small", &BundleSettings::small);
+}
 
 namespace {
 
@@ -40,25 +44,37 @@ struct Order {
     Mistakes mistakes;
 };
 
+// The first failure ends the work and leaves here.
 void InParallel(int jobs, size_t count, const std::function<void(size_t)>& work) {
     std::atomic<size_t> next = 0;
-    std::vector<std::thread> threads;
-    for (int i = 0; i < std::min(jobs, static_cast<int>(count)); ++i)
-        threads.emplace_back([&] {
+    std::exception_ptr failure;
+    std::mutex lock;
+    auto run = [&] {
+        try {
             for (size_t index = next++; index < count; index = next++) work(index);
-        });
+        } catch (...) {
+            next = count;
+            std::lock_guard guard(lock);
+            failure = std::current_exception();
+        }
+    };
+    std::vector<std::thread> threads;
+    for (int i = 0; i < std::min(jobs, static_cast<int>(count)); ++i) threads.emplace_back(run);
     for (std::thread& thread : threads) thread.join();
+    if (failure) std::rethrow_exception(failure);
 }
 
-std::vector<SourceFile> ReadFolder(const fs::path& folder, const std::string& name) {
+std::vector<SourceFile> ReadFolder(const fs::path& folder, const std::string& name, Mistakes& mistakes) {
     std::vector<SourceFile> files;
     for (const auto& entry : fs::recursive_directory_iterator(folder)) {
         fs::path path = entry.path().lexically_relative(folder);
         if (!entry.is_regular_file() || path.filename().string().starts_with('.') || path.extension() == ".md") continue;
         std::string place = fmt::format("content/{}/{}", name, path.generic_string()), ending = path.extension().string();
-        files.push_back({path.replace_extension().generic_string(), ending, place, ReadWholeFile(entry.path())});
+        SourceFile file{path.replace_extension().generic_string(), ending, place, ReadWholeFile(entry.path())};
+        if (ending == ".texts") std::ranges::move(SplitTexts(file, mistakes), std::back_inserter(files));
+        else files.push_back(std::move(file));
     }
-    std::sort(files.begin(), files.end(), [](auto& a, auto& b) { return a.place < b.place; });
+    std::stable_sort(files.begin(), files.end(), [](auto& a, auto& b) { return a.place < b.place; });
     return files;
 }
 
@@ -66,11 +82,13 @@ class ContentBuild {
  public:
     explicit ContentBuild(const ContentWish& wish) : wish(wish) {
         for (const auto& entry : fs::directory_iterator(wish.content))
-            if (entry.is_directory()) folders[entry.path().filename().string()] = ReadFolder(entry.path(), entry.path().filename().string());
-        std::vector<TextSource> texts;
+            if (std::string name = entry.path().filename().string(); entry.is_directory())
+                folders[name] = ReadFolder(entry.path(), name, report.mistakes);
+        std::vector<TextLetters> texts;
         for (auto& [name, files] : folders)
             for (const SourceFile& file : files)
-                if (file.ending == ".json" || file.ending == ".xml" || file.ending == ".txt") texts.push_back({file.Name(), file.bytes});
+                if (file.ending == ".json" || file.ending == ".xml" || file.ending == ".txt")
+                    texts.push_back(LettersOf(file.Name(), file.bytes));
         workshop.emplace(wish.content / "palette.svg", wish.sounds, wish.cache, std::move(texts));
     }
 
@@ -96,9 +114,11 @@ class ContentBuild {
         for (auto& [name, files] : folders) {
             BundleSettings settings;
             for (const SourceFile& file : files)
-                if (file.path + file.ending == "bundle.json") settings = ReadSettings<BundleSettings>(file.place, file.bytes, report.mistakes);
+                if (file.path + file.ending == "bundle.json")
+                    settings = ReadSettings<BundleSettings>(file.place, file.bytes, report.mistakes);
             orders.push_back({.name = name, .files = &files});
-            if (!settings.small.empty()) orders.push_back({.name = name + settings.small, .files = &files, .scale = 0.5f});
+            if (!settings.small.empty())
+                orders.push_back({.name = name + settings.small, .files = &files, .scale = 0.5f});
         }
         InParallel(wish.jobs, orders.size(), [&](size_t i) {
             Order& order = orders[i];
@@ -124,7 +144,8 @@ class ContentBuild {
         }
         // Slow things first, so that nothing long is left for the end.
         std::stable_sort(tasks.begin(), tasks.end(), [](const Task& a, const Task& b) {
-            return std::pair(Workshop::Slowness(a.File()), a.File().bytes.size()) > std::pair(Workshop::Slowness(b.File()), b.File().bytes.size());
+            return std::pair(Workshop::Slowness(a.File()), a.File().bytes.size()) >
+                   std::pair(Workshop::Slowness(b.File()), b.File().bytes.size());
         });
         InParallel(wish.jobs, tasks.size(), [&](size_t i) {
             auto [order, index] = tasks[i];
@@ -132,12 +153,15 @@ class ContentBuild {
         });
     }
 
-    static bool IsSettings(const SourceFile& file) { return file.ending == ".json" && (file.Name() == "atlas" || file.path == "bundle"); }
+    static bool IsSettings(const SourceFile& file) {
+        return file.ending == ".json" && (file.Name() == "atlas" || file.path == "bundle");
+    }
 
     void ReadDrawingRules(Order& order) {
         DrawingRules rules;
         for (const SourceFile& file : *order.files)
-            if (file.Name() + file.ending == "atlas.json") rules.Read(file.Folder(), file.place, file.bytes, order.mistakes);
+            if (file.Name() + file.ending == "atlas.json")
+                rules.Read(file.Folder(), file.place, file.bytes, order.mistakes);
         for (const SourceFile& file : *order.files) {
             DrawingSettings& settings = order.settings.emplace_back();
             if (file.ending != ".svg") continue;
@@ -155,8 +179,9 @@ class ContentBuild {
             std::move(made.pictures.begin(), made.pictures.end(), std::back_inserter(pictures));
             std::move(made.mistakes.begin(), made.mistakes.end(), std::back_inserter(order.mistakes));
         }
-        AddPictures(std::move(pictures), writer);
-        if (!order.mistakes.empty()) order.recipe.assign(order.recipe.size(), '?');   // so the mistakes are told until they are mended
+        AddPictures(pictures, writer);
+        if (!order.mistakes.empty())
+            order.recipe.assign(order.recipe.size(), '?');   // so the mistakes are told until they are mended
         WriteWholeFile(FileOf(order), writer.Pack(order.recipe));
         std::lock_guard guard(lock);
         std::move(order.mistakes.begin(), order.mistakes.end(), std::back_inserter(report.mistakes));
@@ -167,7 +192,8 @@ class ContentBuild {
         std::vector<fs::path> gone;
         for (const auto& entry : fs::directory_iterator(wish.output))
             if (entry.path().extension() == ".bundle" &&
-                std::none_of(orders.begin(), orders.end(), [&](const Order& order) { return FileOf(order) == entry.path(); }))
+                std::none_of(orders.begin(), orders.end(),
+                             [&](const Order& order) { return FileOf(order) == entry.path(); }))
                 gone.push_back(entry.path());
         for (const fs::path& path : gone) fs::remove(path);
     }
@@ -200,4 +226,6 @@ class ContentBuild {
 
 }   // namespace
 
-ContentReport BuildContent(const ContentWish& wish) { return ContentBuild(wish).Run(); }
+ContentReport BuildContent(const ContentWish& wish) {
+    return ContentBuild(wish).Run();
+}

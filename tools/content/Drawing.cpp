@@ -20,7 +20,8 @@ DESCRIBE(DrawingSettings) {
     type.Field("moves", &DrawingSettings::moves);
 }
 
-void DrawingRules::Read(const std::string& folder, const std::string& place, std::string_view source, Mistakes& mistakes) {
+void DrawingRules::Read(const std::string& folder, const std::string& place, std::string_view source,
+                        Mistakes& mistakes) {
     Json json = ParseJson(place, source, mistakes);
     for (Json& member : json) rules.push_back({folder, place, std::move(member)});
 }
@@ -39,7 +40,9 @@ DrawingSettings DrawingRules::For(const std::string& path, Mistakes& mistakes) {
 
 void DrawingRules::ReportUnused(Mistakes& mistakes) const {
     for (const Rule& rule : rules)
-        if (!rule.isUsed) mistakes.push_back(fmt::format("{}:{}: no drawing is named '{}'", rule.place, rule.settings.line, rule.settings.name));
+        if (!rule.isUsed)
+            mistakes.push_back(
+                fmt::format("{}:{}: no drawing is named '{}'", rule.place, rule.settings.line, rule.settings.name));
 }
 
 // --- painting

@@ -11,17 +11,17 @@
 
 // How a drawing becomes a sprite. Lengths are units of the drawing.
 struct DrawingSettings {
-    float scale = 1;            // pixels for each unit
-    float worldUnit = 100;      // so long is one unit of the world
-    Vec2 pivot{0.5f, 0.5f};     // in parts of the drawing, from the lower left
-    Vec4 border;                // left, bottom, right and top parts that keep their size when it is stretched
-    bool mipmaps = false;       // for what is also shown much smaller than it is
-    bool repeats = false;       // it fills areas again and again
-    bool moves = false;         // its groups become parts of a figure; joints in the drawing say the same
+    float scale = 1;          // pixels for each unit
+    float worldUnit = 100;    // so long is one unit of the world
+    Vec2 pivot{0.5f, 0.5f};   // in parts of the drawing, from the lower left
+    Vec4 border;              // left, bottom, right and top parts that keep their size when it is stretched
+    bool mipmaps = false;     // for what is also shown much smaller than it is
+    bool repeats = false;     // it fills areas again and again
+    bool moves = false;       // its groups become parts of a figure; joints in the drawing say the same
 };
 
-// The atlas.json files of a bundle: {"button-*": {"border": [56, 0, 56, 0]}, ...}. A file counts for its folder and those
-// below; what is written later wins.
+// The atlas.json files of a bundle: {"button-*": {"border": [56, 0, 56, 0]}, ...}. A file counts for its folder and
+// those below; what is written later wins.
 class DrawingRules {
  public:
     void Read(const std::string& folder, const std::string& place, std::string_view source, Mistakes& mistakes);
@@ -31,7 +31,7 @@ class DrawingRules {
  private:
     struct Rule {
         std::string folder, place;
-        Json settings;          // its name is the pattern
+        Json settings;   // its name is the pattern
         bool isUsed = false;
     };
     std::vector<Rule> rules;
@@ -39,8 +39,8 @@ class DrawingRules {
 
 // A picture on its way into a texture.
 struct Picture {
-    std::string path;           // of the sprite, within the bundle
-    std::string folder, place;  // of the drawing: within the bundle ("ui/", or nothing), and for people
+    std::string path;            // of the sprite, within the bundle
+    std::string folder, place;   // of the drawing: within the bundle ("ui/", or nothing), and for people
     Image image;
     DrawingSettings settings;   // pivot in parts of this picture
 };

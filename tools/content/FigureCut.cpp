@@ -15,7 +15,7 @@ namespace {
 struct Joint {
     std::string name;
     int parent = -1;
-    Vec2 place;          // in the drawing, from its upper left corner
+    Vec2 place;   // in the drawing, from its upper left corner
     bool isHidden = false;
 };
 
@@ -26,8 +26,9 @@ struct Leaf {
 };
 
 bool IsDrawn(const pugi::xml_node& node) {
-    static constexpr std::string_view kUnseen[] = {"defs", "title", "desc", "style", "metadata", "clipPath", "mask",
-                                                   "linearGradient", "radialGradient", "pattern", "symbol"};
+    static constexpr std::string_view kUnseen[] = {"defs",           "title",    "desc",  "style",
+                                                   "metadata",       "clipPath", "mask",  "linearGradient",
+                                                   "radialGradient", "pattern",  "symbol"};
     if (node.type() != pugi::node_element) return false;
     for (std::string_view name : kUnseen)
         if (name == node.name()) return false;
@@ -61,8 +62,10 @@ struct Skeleton {
         for (pugi::xml_node node : group.children()) {
             if (!IsDrawn(node)) continue;
             size_t own = StandsAlone(node) ? AddJoint(node, joint) : joint;
-            if (HoldsOneThatStandsAlone(node)) Gather(node, own);
-            else leaves.push_back({node, own});
+            if (HoldsOneThatStandsAlone(node))
+                Gather(node, own);
+            else
+                leaves.push_back({node, own});
         }
     }
 
@@ -70,7 +73,8 @@ struct Skeleton {
         Joint joint{node.attribute("id").value(), static_cast<int>(parent), joints[parent].place};
         if (joint.name.empty()) joint.name = fmt::format("part-{}", joints.size());
         joint.isHidden = std::strcmp(node.attribute("display").value(), "none") == 0;
-        if (std::sscanf(node.attribute("data-pivot").value(), "%f %f", &joint.place.x, &joint.place.y) == 2) joint.place -= corner;
+        if (std::sscanf(node.attribute("data-pivot").value(), "%f %f", &joint.place.x, &joint.place.y) == 2)
+            joint.place -= corner;
         joints.push_back(joint);
         return joints.size() - 1;
     }
@@ -106,7 +110,8 @@ Vec2 Trim(Image& image) {
     Image trimmed(std::max(right - left + 1, 0), std::max(top - bottom + 1, 0));
     for (int y = 0; y < trimmed.height; ++y)
         std::memcpy(&trimmed.pixels[static_cast<size_t>(y) * trimmed.width * 4],
-                    &image.pixels[(static_cast<size_t>(bottom + y) * image.width + left) * 4], static_cast<size_t>(trimmed.width) * 4);
+                    &image.pixels[(static_cast<size_t>(bottom + y) * image.width + left) * 4],
+                    static_cast<size_t>(trimmed.width) * 4);
     image = std::move(trimmed);
     return {static_cast<float>(left), static_cast<float>(bottom)};
 }
@@ -122,10 +127,13 @@ struct Piece {
 std::vector<Piece> PiecesOf(const Skeleton& skeleton) {
     std::vector<Piece> pieces;
     std::map<std::string, int> timesUsed;
-    auto nameOfParent = [&](const Joint& joint) { return joint.parent > 0 ? skeleton.joints[static_cast<size_t>(joint.parent)].name : ""; };
+    auto nameOfParent = [&](const Joint& joint) {
+        return joint.parent > 0 ? skeleton.joints[static_cast<size_t>(joint.parent)].name : "";
+    };
     for (size_t i = 1; i < skeleton.joints.size(); ++i) {   // one that only holds others has nothing to show
         const Joint& joint = skeleton.joints[i];
-        if (std::none_of(skeleton.leaves.begin(), skeleton.leaves.end(), [&](const Leaf& leaf) { return leaf.joint == i; }))
+        if (std::none_of(skeleton.leaves.begin(), skeleton.leaves.end(),
+                         [&](const Leaf& leaf) { return leaf.joint == i; }))
             pieces.push_back({joint.name, nameOfParent(joint), &joint, 0, 0});
     }
     for (size_t from = 0, to; from < skeleton.leaves.size(); from = to) {

@@ -2,8 +2,8 @@
 
 #include "tools/content/Drawing.h"
 
-// A drawing whose groups can move: each group with a data-pivot becomes a sprite of its own, and so does each that takes
-// turns with another, like eyes that are open or closed. A sheet says how they hang together.
+// A drawing whose groups can move: each group with a data-pivot becomes a sprite of its own, and so does each that
+// takes turns with another, like eyes that are open or closed. A sheet says how they hang together.
 struct FigureCut {
     std::vector<Picture> parts;
     std::string sheet;   // a FigureSheet

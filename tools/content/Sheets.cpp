@@ -73,54 +73,76 @@ std::string SpriteJson(const Picture& picture, const std::string& texture, Spot 
     const DrawingSettings& settings = picture.settings;
     const Vec4& border = settings.border;
     const float scale = settings.scale;
-    return fmt::format(R"({{"type": "Sprite", "texture": "{}", "rect": [{}, {}, {}, {}], "pivot": [{}, {}], "pixelsPerUnit": {}, )"
-                       R"("border": {{"left": {}, "bottom": {}, "right": {}, "top": {}}}}})",
-                       texture, spot.x, spot.y, picture.image.width, picture.image.height, settings.pivot.x, settings.pivot.y,
-                       settings.worldUnit * scale, border.x * scale, border.y * scale, border.z * scale, border.w * scale);
+    return fmt::format(
+        R"({{"type": "Sprite", "texture": "{}", "rect": [{}, {}, {}, {}], "pivot": [{}, {}], "pixelsPerUnit": {}, )"
+        R"("border": {{"left": {}, "bottom": {}, "right": {}, "top": {}}}}})",
+        texture, spot.x, spot.y, picture.image.width, picture.image.height, settings.pivot.x, settings.pivot.y,
+        settings.worldUnit * scale, border.x * scale, border.y * scale, border.z * scale, border.w * scale);
 }
+
+class Sheets {
+ public:
+    explicit Sheets(BundleWriter& writer) : writer(writer) {}
+
+    void AddAlone(const Picture& picture) {
+        const DrawingSettings& settings = picture.settings;
+        AddSprite(picture, picture.path, {});
+        textures.emplace_back(picture.path,
+                              Texture::Pack(picture.image, settings.mipmaps ? Filter::Mipmapped : Filter::Smooth,
+                                            settings.repeats ? Wrap::Repeat : Wrap::Clamp));
+    }
+
+    void AddTogether(const std::string& folder, bool mipmaps, std::vector<Picture*> pictures) {
+        const int margin = mipmaps ? 8 : 2;
+        std::stable_sort(pictures.begin(), pictures.end(), [](Picture* a, Picture* b) {
+            return std::pair(a->image.height, a->image.width) > std::pair(b->image.height, b->image.width);
+        });
+        while (!pictures.empty()) {
+            Sheet sheet(WidthFor(pictures, margin));
+            std::vector<std::pair<Picture*, Spot>> placed;
+            std::vector<Picture*> left;
+            for (Picture* picture : pictures) {
+                Spot spot;
+                if (sheet.Place(picture->image.width + 2 * margin, picture->image.height + 2 * margin, spot))
+                    placed.push_back({picture, {spot.x + margin, spot.y + margin}});
+                else left.push_back(picture);
+            }
+            pictures = std::move(left);
+
+            Image whole(sheet.Width(), sheet.Height());
+            const std::string name = fmt::format("{}sheet-{}", folder, textures.size() + 1);
+            for (auto& [picture, spot] : placed) {
+                Copy(picture->image, whole, spot, margin);
+                AddSprite(*picture, name, spot);
+            }
+            textures.emplace_back(name, Texture::Pack(whole, mipmaps ? Filter::Mipmapped : Filter::Smooth));
+        }
+    }
+
+    // Behind all sprites, so that small files lie together in the bundle.
+    void AddTextures() {
+        for (auto& [path, bytes] : textures) writer.Add(path, ".texture", path, bytes);
+    }
+
+ private:
+    void AddSprite(const Picture& picture, const std::string& texture, Spot spot) {
+        writer.Add(picture.path, ".sprite", picture.place, SpriteJson(picture, texture, spot));
+    }
+
+    BundleWriter& writer;
+    std::vector<std::pair<std::string, std::string>> textures;
+};
 
 }   // namespace
 
-void AddPictures(std::vector<Picture> pictures, BundleWriter& writer) {
-    std::vector<std::pair<std::string, std::string>> textures;
-    auto addSprite = [&](const Picture& picture, const std::string& texture, Spot spot) {
-        writer.Add(picture.path, ".json", picture.place, SpriteJson(picture, texture, spot));
-    };
-
+void AddPictures(std::vector<Picture>& pictures, BundleWriter& writer) {
+    Sheets sheets(writer);
     std::map<std::pair<std::string, bool>, std::vector<Picture*>> groups;   // by folder, and whether they have mipmaps
     for (Picture& picture : pictures) {
-        const Image& image = picture.image;
-        if (!picture.settings.repeats && image.width < kAlone && image.height < kAlone) {
-            groups[{picture.folder, picture.settings.mipmaps}].push_back(&picture);
-            continue;
-        }
-        addSprite(picture, picture.path, {});
-        textures.emplace_back(picture.path, Texture::Pack(image, picture.settings.mipmaps ? Filter::Mipmapped : Filter::Smooth,
-                                                          picture.settings.repeats ? Wrap::Repeat : Wrap::Clamp));
+        bool isLarge = picture.image.width >= kAlone || picture.image.height >= kAlone;
+        if (isLarge || picture.settings.repeats) sheets.AddAlone(picture);
+        else groups[{picture.folder, picture.settings.mipmaps}].push_back(&picture);
     }
-
-    for (auto& [key, group] : groups) {
-        const int margin = key.second ? 8 : 2;
-        std::stable_sort(group.begin(), group.end(), [](Picture* a, Picture* b) {
-            return std::pair(a->image.height, a->image.width) > std::pair(b->image.height, b->image.width);
-        });
-        while (!group.empty()) {
-            Sheet sheet(WidthFor(group, margin));
-            std::vector<std::pair<Picture*, Spot>> placed;
-            std::erase_if(group, [&](Picture* picture) {
-                Spot spot;
-                if (!sheet.Place(picture->image.width + 2 * margin, picture->image.height + 2 * margin, spot)) return false;
-                placed.push_back({picture, {spot.x + margin, spot.y + margin}});
-                return true;
-            });
-            Image whole(sheet.Width(), sheet.Height());
-            const std::string name = fmt::format("{}sheet-{}", key.first, textures.size() + 1);
-            for (auto& [picture, spot] : placed) {
-                Copy(picture->image, whole, spot, margin);
-                addSprite(*picture, name, spot);
-            }
-            textures.emplace_back(name, Texture::Pack(whole, key.second ? Filter::Mipmapped : Filter::Smooth));
-        }
-    }
-    for (auto& [path, bytes] : textures) writer.Add(path, ".texture", path, bytes);   // last, so that small files lie together
+    for (auto& [key, group] : groups) sheets.AddTogether(key.first, key.second, group);
+    sheets.AddTextures();
 }

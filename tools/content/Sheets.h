@@ -5,4 +5,4 @@
 
 // Lays the pictures of each folder side by side on as few textures as they need, so that they are drawn together, and
 // adds textures and sprites to the bundle. Large pictures and those that repeat have a texture of their own.
-void AddPictures(std::vector<Picture> pictures, BundleWriter& writer);
+void AddPictures(std::vector<Picture>& pictures, BundleWriter& writer);

@@ -11,10 +11,16 @@
 
 namespace fs = std::filesystem;
 
-static bool IsSound(const SourceFile& file) { return file.ending == ".fx" || file.ending == ".tune"; }
+static bool IsSound(const SourceFile& file) {
+    return file.ending == ".fx" || file.ending == ".tune";
+}
 
-Workshop::Workshop(const fs::path& palette, const fs::path& sounds, const fs::path& cache, std::vector<TextSource> texts)
-    : cache(cache), painter(ReadWholeFile(palette), this->cache), sounds(fs::absolute(sounds)), soundProgram(ReadWholeFile(sounds)),
+Workshop::Workshop(const fs::path& palette, const fs::path& sounds, const fs::path& cache,
+                   std::vector<TextLetters> texts)
+    : cache(cache),
+      painter(ReadWholeFile(palette), this->cache),
+      sounds(fs::absolute(sounds)),
+      soundProgram(ReadWholeFile(sounds)),
       texts(std::move(texts)) {}
 
 int Workshop::Slowness(const SourceFile& file) {
@@ -45,10 +51,14 @@ static void CheckXml(const SourceFile& file, Mistakes& mistakes) {
 Made Workshop::Make(const SourceFile& file, const DrawingSettings& settings) const {
     Made made;
     try {
-        if (file.ending == ".svg") Draw(file, settings, made);
-        else if (IsSound(file)) RenderSound(file, made);
-        else if (file.ending == ".font") CutLetters(file, made);
-        else made.files.push_back(file);
+        if (file.ending == ".svg")
+            Draw(file, settings, made);
+        else if (IsSound(file))
+            RenderSound(file, made);
+        else if (file.ending == ".font")
+            CutLetters(file, made);
+        else
+            made.files.push_back(file);
         if (file.ending == ".json") ParseJson(file.place, file.bytes, made.mistakes);
         if (file.ending == ".xml") CheckXml(file, made.mistakes);
     } catch (const std::exception& error) {
@@ -81,7 +91,8 @@ void Workshop::RenderSound(const SourceFile& file, Made& made) const {
         std::sort(files.begin(), files.end(), [](auto& a, auto& b) { return a.name < b.name; });
         return files;
     });
-    for (MadeFile& each : rendered) made.files.push_back({file.Folder() + each.name, ".ogg", file.place, std::move(each.bytes)});
+    for (MadeFile& each : rendered)
+        made.files.push_back({file.Folder() + each.name, ".ogg", file.place, std::move(each.bytes)});
 }
 
 void Workshop::CutLetters(const SourceFile& file, Made& made) const {

@@ -25,8 +25,8 @@ struct Made {
 class Workshop {
  public:
     // `sounds` is the program that renders recipes; `texts` decide which letters the fonts have.
-    Workshop(const std::filesystem::path& palette, const std::filesystem::path& sounds, const std::filesystem::path& cache,
-             std::vector<TextSource> texts);
+    Workshop(const std::filesystem::path& palette, const std::filesystem::path& sounds,
+             const std::filesystem::path& cache, std::vector<TextLetters> texts);
 
     Made Make(const SourceFile& file, const DrawingSettings& settings) const;
     // What else the result depends on: palette, renderer, letters. Empty for files that stay as they are.
@@ -42,5 +42,5 @@ class Workshop {
     Painter painter;
     std::filesystem::path sounds;
     std::string soundProgram;
-    std::vector<TextSource> texts;
+    std::vector<TextLetters> texts;
 };

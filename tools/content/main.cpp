@@ -31,23 +31,29 @@ int main(int count, char** arguments) {
     std::map<std::string, std::string> options;
     for (int i = 1; i < count; ++i) {
         std::string argument = arguments[i];
-        if (argument.starts_with("--") && i + 1 < count) options[argument] = arguments[++i];
-        else folders.push_back(argument);
+        if (argument.starts_with("--") && i + 1 < count)
+            options[argument] = arguments[++i];
+        else
+            folders.push_back(argument);
     }
     if (folders.size() != 2) {
-        std::fputs("content-tool CONTENT OUTPUT [--cache FOLDER] [--list NAME] [--jobs N] [--mistakes allowed]\n", stderr);
+        std::fputs("content-tool CONTENT OUTPUT [--cache FOLDER] [--list NAME] [--jobs N] [--mistakes allowed]\n",
+                   stderr);
         return 2;
     }
     const fs::path content = folders[0], root = fs::absolute(content).parent_path();
     const char* shared = std::getenv("BRAMBU_CONTENT_CACHE");
-    const int jobs = options.count("--jobs") ? std::atoi(options["--jobs"].c_str()) : static_cast<int>(std::thread::hardware_concurrency());
+    const int jobs = options.count("--jobs") ? std::atoi(options["--jobs"].c_str())
+                                             : static_cast<int>(std::thread::hardware_concurrency());
     Log::Print(false);
     try {
         auto start = std::chrono::steady_clock::now();
         ContentReport report = BuildContent({
             .content = content,
             .output = folders[1],
-            .cache = shared && *shared ? shared : options.count("--cache") ? options["--cache"] : folders[1] + "/cache",
+            .cache = shared && *shared          ? shared
+                     : options.count("--cache") ? options["--cache"]
+                                                : folders[1] + "/cache",
             .sounds = root / "tools/sound/render.py",
             .list = options.count("--list") ? options["--list"] : "bundles.json",
             .toolVersion = HashOfSources(root),
@@ -55,7 +61,8 @@ int main(int count, char** arguments) {
         });
         std::chrono::duration<double> seconds = std::chrono::steady_clock::now() - start;
         for (const std::string& mistake : report.mistakes) std::fprintf(stderr, "%s\n", mistake.c_str());
-        if (report.made) std::printf("content: %d of %d bundles made in %.1f s\n", report.made, report.bundles, seconds.count());
+        if (report.made)
+            std::printf("content: %d of %d bundles made in %.1f s\n", report.made, report.bundles, seconds.count());
         return report.mistakes.empty() || options["--mistakes"] == "allowed" ? 0 : 1;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "content-tool: %s\n", error.what());

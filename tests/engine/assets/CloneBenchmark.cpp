@@ -10,22 +10,6 @@
 
 namespace {
 
-// What an image or a text of a window carries.
-struct Face : Component {
-    std::string text = "Tap to play the next level";
-    Color color;
-    float size = 24;
-    int order = 0;
-    Ref<SceneObject> target;
-    Ref<Asset> picture;
-};
-struct Tap : Component {
-    Ref<Face> face;
-    std::vector<Ref<SceneObject>> follows;
-    bool interactable = true;
-    void WhenCreated() override { interactable = true; }
-};
-
 double BestMilliseconds(int times, const std::function<void()>& work) {
     double best = 1e9;
     for (int i = 0; i < times; ++i) {
@@ -38,32 +22,16 @@ double BestMilliseconds(int times, const std::function<void()>& work) {
 
 }   // namespace
 
-DESCRIBE(Face) {
-    type.Base<Component>();
-    type.Field("text", &Face::text);
-    type.Field("color", &Face::color);
-    type.Field("size", &Face::size);
-    type.Field("order", &Face::order);
-    type.Field("target", &Face::target);
-    type.Field("picture", &Face::picture);
-}
-DESCRIBE(Tap) {
-    type.Base<Component>();
-    type.Field("face", &Tap::face);
-    type.Field("follows", &Tap::follows);
-    type.Field("interactable", &Tap::interactable);
-}
-
 // A window of 200 objects must open within a part of a frame. The bare loop makes the same objects by hand.
 TEST_CASE("a window of 200 objects is copied") {
     std::string rows;
     for (int i = 0; i < 33; ++i)
-        rows += R"({"name": "Row", "rect": {}, "components": [{"type": "Face"}], "children": [
-            {"name": "Icon", "rect": {}, "components": [{"type": "Face", "target": ".."}]},
-            {"name": "Button", "rect": {}, "components": [{"type": "Face"}, {"type": "Tap", "face": "Label", "follows": ["../Icon", ".."]}], "children": [
-                {"name": "Label", "rect": {}, "components": [{"type": "Face"}]},
-                {"name": "Glow", "rect": {}, "components": [{"type": "Face"}, {"type": "Tap"}]}]},
-            {"name": "Badge", "rect": {}, "components": [{"type": "Face"}]}]},)";
+        rows += R"({"name": "Row", "rect": {}, "components": [{"type": "UIImage"}], "children": [
+            {"name": "Icon", "rect": {}, "components": [{"type": "UIImage"}]},
+            {"name": "Button", "rect": {}, "components": [{"type": "UIImage"}, {"type": "UIButton", "onClick": [{"target": "..", "call": "Choose"}]}],
+             "children": [{"name": "Label", "rect": {}, "components": [{"type": "UIText", "text": "Tap to play the next level"}]},
+                          {"name": "Glow", "rect": {}, "components": [{"type": "UIImage"}, {"type": "UIGroup"}]}]},
+            {"name": "Badge", "rect": {}, "components": [{"type": "UIImage"}]}]},)";
     Content content({{"ui/window.json", R"({"type": "Template", "rect": {"size": [900, 1600]}, "children": [{"name": "Back"},)" + rows + "]}"}});
     content.assets.LoadNow("ui");
     auto* window = content.assets.Get<SceneObject>("ui/window");

@@ -3,6 +3,7 @@
 #include "engine/assets/Template.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/base/Describe.h"
+#include "engine/graphics/Sprite.h"
 #include "tests/engine/assets/Content.h"
 
 namespace {
@@ -123,6 +124,9 @@ TEST_CASE("files are found by path or name, whatever the letter case") {
                      {"settings/Levels/st001.xml", "<level/>"},
                      {"settings/Levels/st001.json", "{\"status\": \"ok\"}"},
                      {"settings/Levels/event/st002.txt", "event"},
+                     {"ui/panel.json", R"({"type": "Template"})"},
+                     {"ui/panel.sprite", R"({"type": "Sprite", "pixelsPerUnit": 50})"},
+                     {"ui/story.json", R"({"type": "Story", "title": "untold"})"},
                      {"ui/st001.txt", "of the ui"}});
     content.assets.LoadNow("settings");
     content.assets.LoadNow("ui");
@@ -138,8 +142,14 @@ TEST_CASE("files are found by path or name, whatever the letter case") {
     }
     CHECK(content.assets.Get<TextAsset>("ui/st001")->text == "of the ui");
     CHECK(content.assets.Get<TextAsset>("EN_Predef")->text == "predef");
+    CHECK(content.assets.Get<Sprite>("ui/panel")->pixelsPerUnit == 50);
+    CHECK(content.assets.Get<SceneObject>("ui/panel")->name == "panel");
     CHECK(content.assets.PathsIn("settings", "levels") == std::vector<std::string>{"Levels/event/st002", "Levels/st001"});
     CHECK_FALSE(content.assets.Get<TextAsset>("../settings/st001"));
+    CHECK(content.assets.GetAll<TextAsset>("settings").size() == 3);
+    CHECK(content.assets.GetAll<Sprite>("ui") == std::vector<Sprite*>{content.assets.Get<Sprite>("ui/panel")});
+    CHECK(heard.Get() == "");   // only what is asked for is made
+    CHECK(content.assets.GetAll<Step>("ui").size() == 1);
 }
 
 TEST_CASE("a bundle comes in behind the game, once, and a failed one can be tried again") {

@@ -21,10 +21,18 @@ namespace {
 // A designer's folder, and what the tool makes of it.
 struct Desk {
     ScratchFolder folder;
-    ContentWish wish{.content = folder.path / "content", .output = folder.path / "out", .cache = folder.path / "cache",
-                     .sounds = "tools/sound/render.py", .list = "bundles_34.json", .jobs = 2};
+    ContentWish wish{.content = folder.path / "content",
+                     .output = folder.path / "out",
+                     .cache = folder.path / "cache",
+                     .sounds = "tools/sound/render.py",
+                     .list = "bundles_34.json",
+                     .jobs = 2};
 
-    Desk() { Write("palette.svg", R"(<svg xmlns="http://www.w3.org/2000/svg"><linearGradient id="red"><stop stop-color="#f00"/></linearGradient></svg>)"); }
+    Desk() {
+        Write(
+            "palette.svg",
+            R"(<svg xmlns="http://www.w3.org/2000/svg"><linearGradient id="red"><stop stop-color="#f00"/></linearGradient></svg>)");
+    }
     void Write(const std::string& path, const std::string& text) const { WriteWholeFile(wish.content / path, text); }
     void Draw(const std::string& path, const std::string& size, const std::string& shapes) const {
         Write(path, "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 " + size + "\">\n" + shapes + "</svg>");
@@ -55,7 +63,8 @@ struct Sheets {
         }
     }
     Color32 At(const Sprite& sprite, int x, int y) const {
-        return images.at(sprite.texture->path).At(static_cast<int>(sprite.rect.x) + x, static_cast<int>(sprite.rect.y) + y);
+        return images.at(sprite.texture->path)
+            .At(static_cast<int>(sprite.rect.x) + x, static_cast<int>(sprite.rect.y) + y);
     }
 };
 
@@ -70,7 +79,9 @@ void Paint(Figure* figure, const Sheets& sheets, Vec2 origin, Image& paper) {
         for (int y = 0; y < static_cast<int>(sprite.rect.height); ++y)
             for (int x = 0; x < static_cast<int>(sprite.rect.width); ++x) {
                 Color32 over = sheets.At(sprite, x, y);
-                uint8_t* under = &paper.pixels[(static_cast<size_t>(std::lround(corner.y) + y) * paper.width + std::lround(corner.x) + x) * 4];
+                uint8_t* under = &paper.pixels[(static_cast<size_t>(std::lround(corner.y) + y) * paper.width +
+                                                std::lround(corner.x) + x) *
+                                               4];
                 const uint8_t parts[] = {over.r, over.g, over.b, over.a};
                 for (int c = 0; c < 4; ++c) under[c] = static_cast<uint8_t>(parts[c] + under[c] * (255 - over.a) / 255);
             }
@@ -81,10 +92,14 @@ void Paint(Figure* figure, const Sheets& sheets, Vec2 origin, Image& paper) {
 
 TEST_CASE("drawings become sprites that share a texture") {
     Desk desk;
-    desk.Draw("ui_main/ui/panel.svg", "40 20", R"svg(<rect width="40" height="20" fill="url(palette.svg#red)"/><rect width="5" height="5" fill="#00f"/>)svg");
+    desk.Draw(
+        "ui_main/ui/panel.svg", "40 20",
+        R"svg(<rect width="40" height="20" fill="url(palette.svg#red)"/><rect width="5" height="5" fill="#00f"/>)svg");
     desk.Draw("ui_main/ui/dot.svg", "10 10", R"(<rect width="10" height="10" fill="#0f0"/>)");
     desk.Draw("ui_main/ui/sky.svg", "2200 4", R"(<rect width="2200" height="4" fill="#00f"/>)");
-    desk.Write("ui_main/ui/atlas.json", R"({"*": {"scale": 2}, "pan*": {"worldUnit": 10, "pivot": [0, 1], "border": [5, 0, 6, 0]}, "sky": {"scale": 1}})");
+    desk.Write(
+        "ui_main/ui/atlas.json",
+        R"({"*": {"scale": 2}, "pan*": {"worldUnit": 10, "pivot": [0, 1], "border": [5, 0, 6, 0]}, "sky": {"scale": 1}})");
     desk.Write("ui_main/bundle.json", R"({"small": "sd"})");
     REQUIRE(desk.Build() == "2/2");
 
@@ -194,8 +209,13 @@ content/texts/level.xml:3: Start-end tags mismatch)";
     std::string error;
     Json list = Json::Parse(ReadWholeFile(desk.wish.output / "bundles_34.json"), &error);
     CHECK(list["data"].Size() == 1);
-    CHECK(list["data"]["texts"]["fs"].AsInt() == static_cast<int>(std::filesystem::file_size(desk.wish.output / "texts.bundle")));
+    CHECK(list["data"]["texts"]["fs"].AsInt() ==
+          static_cast<int>(std::filesystem::file_size(desk.wish.output / "texts.bundle")));
     CHECK(list["data"]["texts"]["isExist"].AsBool());
+
+    std::filesystem::remove(desk.wish.output / "texts.bundle");
+    std::filesystem::create_directories(desk.wish.output / "texts.bundle/in the way");
+    CHECK_THROWS(desk.Build());
 }
 
 TEST_CASE("recipes become sounds, and fonts have the letters that the texts use") {
@@ -203,7 +223,8 @@ TEST_CASE("recipes become sounds, and fonts have the letters that the texts use"
     desk.Write("audio/Tap.fx", "loud -20\nsteps G4 A4\nwood 0 0 0.05 $\n");
     desk.Write("texts/DE_Menu.json", R"({"x": "Gr\u00fc\u00dfe \ud83c\udf4e"})");
     desk.Write("texts/RU_Menu.json", R"({"x": "Ёж"})");
-    desk.Write("texts/round.font", R"({"file": "truetype/comfortaa/Comfortaa-Bold.ttf", "letters": "U+41-43", "texts": "DE_*"})");
+    desk.Write("texts/round.font",
+               R"({"file": "truetype/comfortaa/Comfortaa-Bold.ttf", "letters": "U+41-43", "texts": ["DE_*"]})");
     REQUIRE(desk.Build() == "2/2");
 
     OpenedBundle audio = OpenBundle(desk.wish.output / "audio.bundle");

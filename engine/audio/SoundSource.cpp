@@ -1,0 +1,40 @@
+#include "engine/audio/SoundSource.h"
+
+#include "engine/audio/Sounds.h"
+#include "engine/base/Describe.h"
+#include "engine/scene/World.h"
+
+static Sounds& AllSounds() { return World::Current().Part<Sounds>(); }
+
+void SoundSource::Play(float fadeSeconds) {
+    if (!IsActiveAndEnabled()) return;
+    if (AllSounds().Resume(voice, clip)) return;
+    Stop(fadeSeconds);
+    voice = clip ? AllSounds().Play(*this, *clip, Sounds::Kind::Held, 1, fadeSeconds) : 0;
+}
+
+void SoundSource::Pause() { AllSounds().Pause(voice); }
+void SoundSource::Stop(float fadeSeconds) { AllSounds().Fade(std::exchange(voice, 0), fadeSeconds); }
+bool SoundSource::IsPlaying() const { return voice && AllSounds().IsPlaying(voice); }
+
+void SoundSource::PlayOnce(SoundClip* sound, float volumeScale) {
+    if (sound && IsActiveAndEnabled()) AllSounds().Play(*this, *sound, Sounds::Kind::Once, volumeScale, 0);
+}
+
+void SoundSource::WhenDisabled() {
+    AllSounds().StopAll(*this);
+    voice = 0;
+}
+
+DESCRIBE(SoundSource) {
+    type.Base<Component>();
+    type.Field("clip", &SoundSource::clip);
+    type.Field("loop", &SoundSource::loop);
+    type.Field("volume", &SoundSource::volume);
+    type.Field("muted", &SoundSource::muted);
+    type.Field("pan", &SoundSource::pan);
+    type.Field("group", &SoundSource::group);
+    type.Operation("Play", &SoundSource::Play);
+    type.Operation("Stop", &SoundSource::Stop);
+    type.Operation("SetPlaying", &SoundSource::SetPlaying);
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "engine/base/Math.h"
+
+class Window;
+class World;
+
+// How the game is started. What is left open the device decides.
+struct Launch {
+    std::string dataFolder;           // the player's files
+    std::string streamingFolder;      // the game's own, instead of those beside the program
+    std::string language;             // in English: "German"
+    std::optional<uint64_t> seed;
+    Vec2 size;                        // of the screen, in pixels
+
+    std::unique_ptr<Window> OpenWindow() const;
+    void Prepare(World& world, Window* window = nullptr) const;   // before anything of the world is used
+    static void EnterFirstScene(World& world);
+};
+
+// Frame after frame, until the game ends. In the background it rests and waits to be called back.
+enum class Escape { IsTheGames, Ends };
+void RunFrames(World& world, Window& window, Escape escape = Escape::IsTheGames);

@@ -1,0 +1,34 @@
+#include "game/analytics/AdjustData.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+
+DESCRIBE(AdjustData::SAdjust) {
+    using Stats = AdjustData::SAdjust;
+    type.Field("isRegistrated", &Stats::isRegistrated);
+    type.Field("adsWatched", &Stats::adsWatched);
+    type.Field("invitedFriendsCount", &Stats::invitedFriendsCount);
+    type.Field("firstEntryTime", &Stats::firstEntryTime);
+    type.Field("level", &Stats::level);
+    type.Field("isTutorialEnded", &Stats::isTutorialEnded);
+    type.Field("sessionsCountOnInstallDay", &Stats::sessionsCountOnInstallDay);
+    type.Field("isBecomeDepositor", &Stats::isBecomeDepositor);
+    type.Field("isActiveDepositor", &Stats::isActiveDepositor);
+    type.Field("days", &Stats::days);
+    type.Field("sessionsCount", &Stats::sessionsCount);
+    type.Field("secondary_level", &Stats::secondary_level);
+    type.Field("purchases", &Stats::purchases);
+    type.Field("logins", &Stats::logins);
+}
+DESCRIBE(AdjustData) {
+    type.Field("adjustStats", &AdjustData::adjustStats);
+    type.Field("events", &AdjustData::events);
+}
+
+bool AdjustData::IsEventTracked(std::string_view name) const { return std::count(events.begin(), events.end(), name) > 0; }
+
+void AdjustData::RemoveEvent(std::string_view name) {
+    auto found = std::find(events.begin(), events.end(), name);
+    if (found != events.end()) events.erase(found);
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/analytics/TrackingRecords.h"
+#include "game/core/MonoSingleton.h"
+
+// Where the whole game reports what the player does. Nobody listens in this edition.
+class AnalyticsController : public MonoSingleton<AnalyticsController> {
+ public:
+    void TrackGameLoaded(int level) {}
+    void TrackStartBundlesLoading(const TrackBundlesData& data) {}
+    void TrackEndBundlesLoading(const TrackBundlesData& data) {}
+    void TrackBalance(const TrackBalanceData& data) {}
+    void TrackCoinsReceived(int amount, const TrackCoinsData& data) {}
+    void TrackCoinsSpent(int amount, const TrackCoinsData& data) {}
+    void TrackConnectToFacebook(int levelId, int levelMatId) {}
+    void TrackDisconnectFacebook(int levelId, int levelMatId) {}
+    void TrackLevelAbort() {}
+    void GoldBalance(int coins, int date) {}
+    void GoldSpend(int coins, int date) {}
+};

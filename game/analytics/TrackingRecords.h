@@ -1,0 +1,38 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "game/core/BoosterType.h"
+#include "game/core/Match3Type.h"
+#include "game/core/SoftCurrencyType.h"
+
+// What the game tells about one thing that happened.
+struct TrackCoinsData {
+    std::string itemId;
+    std::string categoryId;
+};
+
+// How long the player waited for the first bundles.
+struct TrackBundlesData {
+    std::string buildVersion, environment, majorBundleVersion;
+    int duration = 0;    // seconds
+    int startTime = 0, endTime = 0;
+    std::string systemLanguage;
+};
+
+struct TrackBalanceData {
+    std::map<SoftCurrencyType, int> currency;
+    std::map<BoosterType, int> booster;
+    int totalFriendsCount = 0;
+    bool isDepositor = false;
+};
+
+struct TrackLevelData {
+    Match3Type type = Match3Type::Default;
+    std::string key;
+    int levelId = 0;
+    std::string ABGroupName;
+    int ABVariant = 0;
+    bool failed = false;
+};

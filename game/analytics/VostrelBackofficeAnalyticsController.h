@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string>
+
+#include "game/analytics/TrackingRecords.h"
+#include "game/core/MonoSingleton.h"
+
+// Something that the player got or used up.
+struct ProductMovement {
+    int productId = 0;
+    std::string productName;
+    int movementSourceTypeId = 0;
+    int productActionId = 0;
+    int amount = 0;
+    int priceCoins = 0;
+    std::string offerId;
+    std::string movementSourceId;
+    bool isReward = false;
+    std::string adsPlacement;
+};
+
+// The back office's view of the game. Nothing is sent in this edition.
+class VostrelBackofficeAnalyticsController : public MonoSingleton<VostrelBackofficeAnalyticsController> {
+ public:
+    void Registration() {}
+    void Disconnect() {}
+    void Connect() {}
+    void Login() {}
+    void UserProfile(const std::string& id, int socialTypeId) {}
+    void ProductMovements(const ProductMovement& movement) {}
+    void ProgressStart(int progressType, const TrackLevelData& data) {}
+    void SetLevel(Match3Type type, const std::string& key, int level) {}
+};

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+struct TextUtils {
+    static std::string SecondsToText(int seconds);   // "2d 5h"
+
+    // "Hello %name%!" with what the player typed under that name; the bare name when there is nothing.
+    static std::string ReplaceDialogueTextByUserInput(std::string_view dialogue);
+    static std::string EvaluateUserInput(const std::vector<std::string>& match);
+
+    // Whether a number meets a condition written as "> 5" or, with all parts to be met, "> 5,<= 9". What is no
+    // condition is never met.
+    static bool NumberCompare(std::string_view input, int toCompare);
+    static bool ComplexNumberCompare(std::string_view input, int toCompare);
+};

@@ -1,0 +1,12 @@
+#include "game/core/AnimEvent.h"
+
+#include "engine/base/Describe.h"
+
+DESCRIBE(AnimEvent) {
+    type.Base<Component>();
+    type.Field("ps", &AnimEvent::ps);
+    type.Field("psLoop", &AnimEvent::psLoop);
+    type.Operation("SetOn", &AnimEvent::SetOn);
+    type.Operation("SetOnLoop", &AnimEvent::SetOnLoop);
+    type.Operation("SetOffLoop", &AnimEvent::SetOffLoop);
+}

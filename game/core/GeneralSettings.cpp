@@ -1,0 +1,52 @@
+#include "game/core/GeneralSettings.h"
+
+#include <cstdlib>
+
+#include "engine/base/Describe.h"
+#include "engine/base/Log.h"
+#include "engine/platform/Device.h"
+#include "engine/scene/World.h"
+#include "game/content/ResourceManager.h"
+
+DESCRIBE(GeneralSettings::MajorBundleVersion) {
+    type.Value("Test", GeneralSettings::MajorBundleVersion::Test);
+    type.Value("Dev", GeneralSettings::MajorBundleVersion::Dev);
+    type.Value("Staging", GeneralSettings::MajorBundleVersion::Staging);
+    type.Value("Production", GeneralSettings::MajorBundleVersion::Production);
+}
+DESCRIBE(GeneralSettings::Environment) {
+    type.Value("Development", GeneralSettings::Environment::Development);
+    type.Value("Production", GeneralSettings::Environment::Production);
+    type.Value("Office", GeneralSettings::Environment::Office);
+}
+DESCRIBE(GeneralSettings) {
+    type.Base<Asset>();
+    type.Field("_debugMode", &GeneralSettings::_debugMode);
+    type.Field("cacheExpirationDelay", &GeneralSettings::cacheExpirationDelay);
+    type.Field("majorBundleVersion", &GeneralSettings::majorBundleVersion);
+    type.Field("bundleVersion", &GeneralSettings::bundleVersion);
+    type.Field("version", &GeneralSettings::version);
+    type.Field("androidVersionCode", &GeneralSettings::androidVersionCode);
+    type.Field("serverBaseUrls", &GeneralSettings::serverBaseUrls);
+    type.Field("environment", &GeneralSettings::environment);
+    type.Field("PP", &GeneralSettings::PP);
+    type.Field("initVector", &GeneralSettings::initVector);
+}
+
+int GeneralSettings::GetBuildNumber() const { return std::atoi(androidVersionCode.c_str()); }
+
+std::string GeneralSettings::GetBaseURL() const {
+    auto index = static_cast<size_t>(environment);
+    return index < serverBaseUrls.size() ? serverBaseUrls[index] : std::string();
+}
+
+std::string GeneralSettings::GetVersionText() const {
+    return fmt::format("{} ({}) bv={}", World::Current().Part<Device>().appVersion, androidVersionCode, MajorBundleVersionInt());
+}
+
+bool IsDebugMode() {
+    GeneralSettings* settings = ResourceManager::GetGeneralSettings();
+    return settings && settings->DebugMode();
+}
+
+void WriteDebugLine(std::string line) { Log::Info(std::move(line)); }

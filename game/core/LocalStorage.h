@@ -1,0 +1,64 @@
+#pragma once
+
+#include <atomic>
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/platform/Threads.h"
+
+struct SaveUserData;
+
+// Turns the save's text into what stands in the file, and back: AES-256 with a key from the pass phrase, as base64.
+// The phrase and the first vector are the general settings'.
+struct StringCipher {
+    static std::string Encrypt(std::string_view plainText, std::string_view passPhrase, std::string_view initVector);
+    static std::string Decrypt(std::string_view cipherText, std::string_view passPhrase, std::string_view initVector);   // throws
+};
+
+// The player's save on this device: read once, then kept here as the live save of the game. A file that cannot be read is
+// never written over: it is set aside under another name.
+class LocalStorage {
+ public:
+    static constexpr const char* SAVE_FILENAME = "data.json";
+
+    LocalStorage();
+
+    std::shared_ptr<SaveUserData> CachedUserProgress;
+
+    std::shared_ptr<SaveUserData> GetLocalSaves();       // the kept one, else the file's, else none
+    std::shared_ptr<SaveUserData> ReadLocalSaves();
+    std::shared_ptr<SaveUserData> GetNewLocalSaves();    // the kept one, else a new game
+    void ClearSave() { CachedUserProgress.reset(); }
+
+    // The save becomes the kept one, and its file is written as the save is now: beside the game, or at once. False when
+    // the disk refused it; the old file stays then.
+    void SaveInBackground(std::shared_ptr<SaveUserData> save);
+    bool SaveUserProgress(std::shared_ptr<SaveUserData> save);
+    bool IsWriting() const { return waitWritting; }
+
+    // What the game server told about its own copy, and the account there.
+    int64_t GetLastSaveDate() const;   // -1 when there is none
+    void SetLastSaveDate(int64_t date);
+    void SetLastSaveDate(const std::string& date);
+    std::string GetGameToken() const;
+    void SaveGameToken(const std::string& token);
+    std::string GetGameId() const;
+    void SaveGameId(const std::string& id);
+
+    void ClearKeyChain();
+
+ private:
+    std::string Path() const;
+    std::shared_ptr<SaveUserData> Decipher(const std::string& bytes) const;
+    std::string TakeText(std::shared_ptr<SaveUserData> save);
+    bool WriteLocalSaves(const std::string& text);
+
+    const std::string m_Path;
+    std::string passPhrase, initVector;
+    std::string asideName;                     // for a file that the game could not read ...
+    std::atomic<bool> fileIsStrange = false;   // ... and that still lies there
+    std::atomic<bool> waitWritting = false;
+    Worker writer;   // last: it ends, with its work done, before the rest goes
+};

@@ -1,0 +1,20 @@
+#include "game/core/RandomMaterial.h"
+
+#include "engine/base/Describe.h"
+#include "engine/scene/World.h"
+
+DESCRIBE(RandomMaterial) {
+    type.Base<Component>();
+    type.Field("autoStart", &RandomMaterial::autoStart);
+    type.Field("renderer", &RandomMaterial::renderer);
+    type.Field("objects", &RandomMaterial::objects);
+    type.Operation("SetRandom", &RandomMaterial::SetRandom);
+}
+
+void RandomMaterial::WhenEnabled() {
+    if (autoStart) SetRandom();
+}
+void RandomMaterial::SetRandom() {
+    if (renderer && !objects.empty())
+        renderer->material = objects[static_cast<size_t>(World::Current().random.Below(static_cast<int>(objects.size())))];
+}

@@ -1,0 +1,89 @@
+#include "game/devtools/Show.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <chrono>
+#include <cstdlib>
+
+#include "engine/assets/Assets.h"
+#include "engine/assets/Template.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Renderer.h"
+#include "engine/graphics/Screen.h"
+#include "engine/platform/GraphicsDevice.h"
+#include "engine/platform/Window.h"
+#include "engine/scene/World.h"
+#include "engine/ui/UICanvas.h"
+#include "game/Launch.h"
+
+// How large a thing of the park or the board is when it has appeared: a first copy tells.
+static Rect Measure(const SceneObject& shown) {
+    SceneObject* copy = Clone(&shown);
+    copy->SetActive(true);
+    World::Current().RunFor(0.5f);
+    Around all;
+    for (Renderer* renderer : copy->GetAllBelow<Renderer>()) {
+        Rect area = renderer->Bounds();
+        all.Add({area.x, area.y});
+        all.Add({area.Right(), area.Top()});
+    }
+    DestroyNow(copy);
+    return all.Area();
+}
+
+static void AddCamera(Rect area) {
+    Camera* camera = NewObject("Camera")->Add<Camera>();
+    camera->isMain = true;
+    camera->clearColor = {0.87f, 0.93f, 0.89f, 1};
+    camera->object->SetPosition({area.Center().x, area.Center().y, -10});
+    if (area.width > 0) camera->size = 0.55f * std::max(area.height, area.width / camera->Aspect());
+}
+
+static bool Open(const std::string& address) {
+    World& world = World::Current();
+    Assets& assets = world.Part<Assets>();
+    for (const std::string& bundle : assets.AllBundles()) assets.LoadNow(bundle);
+    if (assets.Get<SceneAsset>(address)) return world.scenes.LoadNow(address);
+    auto* shown = assets.Get<SceneObject>(address);
+    if (!shown) {
+        fmt::print(stderr, "There is no template and no scene '{}'\n", address);
+        return false;
+    }
+    const bool isUI = shown->Get<UIRect>();
+    AddCamera(isUI ? Rect{} : Measure(*shown));
+    SceneObject* canvas = isUI && !shown->Get<UICanvas>() ? NewObject("Canvas")->Add<UICanvas>()->object : nullptr;
+    Clone(shown, canvas)->SetActive(true);
+    return true;
+}
+
+// Of several frames the shortest, which nobody disturbed: the game's own part, and with all that the driver draws.
+static void PrintFrame(World& world, GraphicsDevice& device) {
+    using Clock = std::chrono::steady_clock;
+    auto since = [](Clock::time_point start) { return std::chrono::duration<double, std::milli>(Clock::now() - start).count(); };
+    double own = 1e9, whole = 1e9;
+    for (int i = 0; i < 10; ++i) {
+        device.Finish();
+        auto start = Clock::now();
+        world.Frame(0);
+        own = std::min(own, since(start));
+        device.Finish();
+        whole = std::min(whole, since(start));
+    }
+    const FrameStatistics& frame = world.Part<Screen>().LastFrame();
+    fmt::print("{} draw calls, {} triangles; a frame takes {:.2f} ms, {:.2f} ms until it is drawn\n", frame.drawCalls, frame.triangles, own, whole);
+}
+
+int Show(const ShowOptions& options, const Launch& launch) {
+    const bool isPicture = !options.picture.empty();
+    if (isPicture) ::setenv("SDL_VIDEODRIVER", "offscreen", 1), ::setenv("SDL_AUDIODRIVER", "dummy", 1);
+    auto window = launch.OpenWindow();
+    if (!window) return 1;
+    World world;
+    launch.Prepare(world, window.get());
+    if (!Open(options.address)) return 1;
+    if (!isPicture) return RunFrames(world, *window, Escape::Ends), 0;
+    world.RunFor(options.seconds);
+    PrintFrame(world, window->Device());
+    return world.Part<Screen>().TakePicture().SavePng(options.picture) ? 0 : 1;
+}

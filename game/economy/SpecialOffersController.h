@@ -1,0 +1,7 @@
+#pragma once
+
+// Offers of the shop. There are none yet.
+class SpecialOffersController {
+ public:
+    void UpdateSpecialOfferNotificationOnDefaultLocation() {}
+};

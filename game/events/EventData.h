@@ -1,0 +1,43 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "game/core/BaseData.h"
+#include "game/core/Match3Type.h"
+#include "game/core/SerializationHelper.h"
+#include "game/core/SoftCurrencyType.h"
+
+// What each live event remembers. Every kind of event may keep a record of its own kind.
+struct EventData : BaseData {
+    struct SEvent {
+        std::string id;
+        SoftCurrencyType currencyType = SoftCurrencyType::Stars;
+        bool started = false;
+        int progress = 0;
+        int startDate = 0;
+        int endDate = 0;
+        bool viewedStartCutscene = false;
+        bool viewedFinishCutscene = false;
+        std::vector<int> rewards;
+        std::vector<int> cutscenes;
+
+        virtual ~SEvent() = default;
+    };
+    struct STournamentEvent;   // EventRecords.h
+    struct SInfinityEvent;
+    struct SPiggyBankEvent;
+
+    std::vector<std::shared_ptr<SEvent>> events;
+
+    SEvent* GetEventSave(std::string_view id) const;
+
+ private:
+    friend struct Description;
+    void OnBeforeSerialize() { SavingSystem::SerializationHelper::SerializeNoAlloc(events, items); }
+    void OnAfterDeserialize();
+
+    std::vector<SavingSystem::SerializationHelper::JSONSerializedElement> items;   // the events as the save holds them
+};

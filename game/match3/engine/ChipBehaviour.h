@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class Chip;
+class IHandlerVisitor;
+
+// Answers for a chip, or for a piece that belongs to a cell.
+class ChipBehaviour : public Component {
+ public:
+    virtual int Priority() const { return priority; }
+    virtual void SetPriority(int value) { priority = value; }
+    virtual bool StopDispatch() const { return stopDispatch; }   // those after it do not hear of the event
+    virtual void SetStopDispatch(bool value) { stopDispatch = value; }
+    virtual Chip* GetChip() const = 0;
+
+    // A tap on its chip: kinds that a mode of input knows by name hand themselves to it and answer true.
+    virtual bool OnPointerClick(IHandlerVisitor& /*visitor*/) { return false; }
+
+ private:
+    int priority = 0;
+    bool stopDispatch = false;
+};

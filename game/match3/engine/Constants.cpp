@@ -1,0 +1,74 @@
+#include "game/match3/engine/Constants.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "game/match3/engine/Chip.h"
+
+namespace Match3Engine {
+
+// How far a bomb reaches to both sides of its own row, of the next one, and so on.
+static const std::array<std::vector<int>, 4> kHalfWidths{{{1, 0}, {2, 2, 1}, {3, 3, 2, 1}, {4, 4, 4, 3, 2}}};
+
+using Map = std::vector<CellOffset>;
+using Maps = std::array<Map, 4>;
+
+static Maps MakeExplosionMaps() {
+    Maps maps;
+    for (size_t radius = 0; radius < maps.size(); ++radius) {
+        const auto& halfWidths = kHalfWidths[radius];
+        int rows = static_cast<int>(halfWidths.size()) - 1;
+        for (int y = -rows; y <= rows; ++y) {
+            int half = halfWidths[static_cast<size_t>(std::abs(y))];
+            for (int x = -half; x <= half; ++x)
+                if (x || y) maps[radius].push_back({x, y});
+        }
+    }
+    return maps;
+}
+
+static Maps MakeImpulseMaps() {
+    Maps maps;
+    for (size_t radius = 0; radius < maps.size(); ++radius) {
+        const auto& halfWidths = kHalfWidths[radius];
+        int rows = static_cast<int>(halfWidths.size());
+        for (int y = -rows; y <= rows; ++y) {
+            if (std::abs(y) == rows) {
+                for (int x = -halfWidths.back(); x <= halfWidths.back(); ++x) maps[radius].push_back({x, y});
+            } else {
+                int beyond = halfWidths[static_cast<size_t>(std::abs(y))] + 1;
+                maps[radius].insert(maps[radius].end(), {{-beyond, y}, {beyond, y}});
+            }
+        }
+    }
+    return maps;
+}
+
+const Map& Constants::GetExplosionMap(int radius) {
+    static const Maps _explosionMap = MakeExplosionMaps();
+    return _explosionMap.at(static_cast<size_t>(radius));
+}
+const Map& Constants::GetImpulseMap(int radius) {
+    static const Maps _impulseMap = MakeImpulseMaps();
+    return _impulseMap.at(static_cast<size_t>(radius));
+}
+
+int Constants::GetCoinsByBomb(int radius) {
+    auto index = static_cast<size_t>(radius);
+    return index < COINS_FOR_BOMB_MAP.size() ? COINS_FOR_BOMB_MAP[index] : 0;
+}
+int Constants::GetCoinsByChip(const Chip& chip) {
+    if (chip.powerup == Chip::PowerupType::Bomb) return GetCoinsByBomb(chip.id - Bomb_R0);
+    return chip.powerup == Chip::PowerupType::Rainbow ? RAINBOW_TO_COIN_REWARD : 0;
+}
+
+std::string Constants::GetBombExplosion(int radiusA, int radiusB, int columns) {
+    auto [less, more] = std::minmax({std::min(radiusA, BOMB_MAX_RADIUS), std::min(radiusB, BOMB_MAX_RADIUS)});
+    if (less < 0) return {};
+    bool isCross = less == 1 || (less == 3 && more == 3);
+    return fmt::format("MixExplosion_{}_{}_{}", more, less, isCross ? "Cross" : columns > 0 ? "Hor" : "Ver");
+}
+
+}   // namespace Match3Engine

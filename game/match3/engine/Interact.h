@@ -1,0 +1,5 @@
+#pragma once
+
+struct Interact {
+    enum class Explosion { Fire, Physical };
+};

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "game/match3/engine/ChipBehaviour.h"
+
+// What counts for a goal when it goes.
+class Collectible : public ChipBehaviour {
+ public:
+    int cId = 0;   // the goal's id
+};

@@ -1,0 +1,6 @@
+#pragma once
+
+#include "game/match3/engine/Chip.h"
+
+// A flower that stays in its cell and takes on one colour after another.
+class ColoredItem : public Chip {};

@@ -1,0 +1,14 @@
+#include "game/match3/pieces/GroundComposite.h"
+
+#include "engine/base/Describe.h"
+#include "game/match3/engine/ContentComposite.h"
+#include "game/match3/engine/Slot.h"
+#include "game/match3/engine/SlotForChip.h"
+
+DESCRIBE(GroundComposite) {
+    type.Base<Chip>();
+    type.Field("contentComposite", &GroundComposite::_contentComposite);
+}
+
+void GroundComposite::AddContent(ContentItem* item) { _contentComposite->AddContent(item); }
+Slot* GroundComposite::GetSlot() const { return parentSlot ? parentSlot->slot.Get() : nullptr; }

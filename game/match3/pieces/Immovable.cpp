@@ -1,0 +1,12 @@
+#include "game/match3/pieces/Immovable.h"
+
+#include "engine/base/Describe.h"
+#include "game/match3/engine/Slot.h"
+
+DESCRIBE(Immovable) {
+    type.Base<Component>();
+    type.Field("id", &Immovable::id);
+    type.Field("slot", &Immovable::slot);
+}
+
+Chip* Immovable::GetChip() const { return slot ? slot->GetChip() : nullptr; }

@@ -1,0 +1,22 @@
+#include "game/match3/pieces/Wall.h"
+
+#include "engine/base/Describe.h"
+#include "game/match3/engine/FieldAssistant.h"
+#include "game/match3/engine/Slot.h"
+#include "game/match3/engine/Utils.h"
+
+DESCRIBE(Wall) {
+    type.Base<Component>();
+    type.Field("x", &Wall::x);
+    type.Field("y", &Wall::y);
+    type.Field("h", &Wall::h);
+}
+
+void Wall::Initialize() {
+    Side side = h ? Side::Top : Side::Right;
+    Slot* near = FieldAssistant::main->GetSlot(x, y);
+    Slot* far = FieldAssistant::main->GetNearSlot(x, y, side);
+    if (!near || !far) return Destroy(object);
+    far->SetWall(Utils::MirrorSide(side));
+    near->SetWall(side);
+}

@@ -1,0 +1,5 @@
+#include "game/match3/rules/LevelLogic.h"
+
+#include "engine/base/Describe.h"
+
+DESCRIBE(LevelLogic) { type.Base<Component>(); }

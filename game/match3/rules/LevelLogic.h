@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+struct CollectItemData;
+
+// The rules of the level being played: what it counts, and what a cleared piece is worth to it.
+class LevelLogic : public Component {
+ public:
+    int MovesCount = 0, EventCount = 0;
+    float TimeLeft = 0;
+
+    virtual bool Collect(const CollectItemData& /*data*/) { return false; }   // true: an open goal took it
+    virtual bool CollectionItem(int /*id*/) { return false; }                 // a goal of the level
+    virtual bool CanReplaceItem(int /*id*/) { return true; }
+};

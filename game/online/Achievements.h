@@ -1,0 +1,6 @@
+#pragma once
+
+#include "game/core/MonoSingleton.h"
+
+// Tells the platform of what the player achieves. There is nothing to tell yet.
+class Achievements : public MonoSingleton<Achievements> {};

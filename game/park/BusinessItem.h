@@ -1,0 +1,22 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "game/economy/UpgradableItem.h"
+
+namespace Business {
+
+// A building that earns something, again and again.
+struct BusinessItem {
+    enum class State { Locked = 0, Available = 1, AvailableFree = 2, Built = 3, Gift = 4 };
+
+    std::string name;
+    int maxLvl = 0;
+    int level = 0;
+    State state = State::Locked;
+    std::vector<std::shared_ptr<UpgradableItemWithConditions>> upgrades;   // one for each level
+};
+
+}   // namespace Business

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "game/ui/UIBaseWindow.h"
+
+// The buttons over the park. There are none yet.
+class UIGameWindow : public UIBaseWindow {
+ public:
+    void UpdateMatch3Button() {}
+};

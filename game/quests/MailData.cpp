@@ -1,0 +1,5 @@
+#include "game/quests/MailData.h"
+
+#include "engine/base/Describe.h"
+
+DESCRIBE(MailData) { type.Field("mails", &MailData::mails); }

@@ -1,0 +1,20 @@
+#include "game/story/BaseCharacter.h"
+
+#include "engine/base/Describe.h"
+#include "game/story/CharacterAnimatorController.h"
+#include "game/story/MainCharacterAI.h"
+#include "game/story/MovementController.h"
+
+using CharacterSystem::BaseCharacter;
+
+DESCRIBE(CharacterSystem::BaseCharacter) {
+    type.Base<Component>();
+    type.Field("characterName", &BaseCharacter::characterName);
+}
+
+void BaseCharacter::WhenCreated() {
+    AnimController = Get<CharacterAnimatorController>();
+    MovementController = Get<::MovementController>();
+    CharacterAI = Get<MainCharacterAI>();
+    if (CharacterAI) CharacterAI->characterName = characterName;
+}

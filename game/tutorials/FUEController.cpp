@@ -1,0 +1,18 @@
+#include "game/tutorials/FUEController.h"
+
+#include <algorithm>
+#include <cctype>
+
+#include "engine/base/TypeInfo.h"
+#include "game/core/StorageController.h"
+
+void FUEController::ScheduleFUE(const std::string& name) {
+    auto& scheduled = StorageController::Instance()->Progress().ScheduledFUEs;
+    if (std::find(scheduled.begin(), scheduled.end(), name) == scheduled.end()) scheduled.push_back(name);
+}
+
+std::string FUEController::GetUnlockBoosterFUEKey(BoosterType type) {
+    std::string key = "unlock_booster_";
+    for (char c : FindType(typeid(BoosterType))->EnumName(static_cast<int>(type))) key += static_cast<char>(std::tolower(c));
+    return key;
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+
+#include "game/ui/UIBaseWindow.h"
+
+// Shows the park's tutorials, one stage at a time. No stage has anything to show yet.
+class UIGameFUEWindow : public UIBaseWindow {
+ public:
+    std::string stage;
+    void LoadFUE(const std::string& stageName) { stage = stageName; }
+};

@@ -1,0 +1,102 @@
+#pragma once
+
+#include <doctest/doctest.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+#include <map>
+#include <string>
+
+#include "engine/assets/Assets.h"
+#include "engine/base/Log.h"
+#include "engine/platform/Files.h"
+#include "game/content/AssetBundlesLoader.h"
+#include "game/core/GameController.h"
+#include "game/core/SceneLoader.h"
+#include "game/core/StorageController.h"
+#include "game/economy/CurrencySettings.h"
+
+// A game with a few settings of its own, at a time that the check sets. What one game of a check saved the next one finds.
+//   Game game;
+//   game.Start();
+//   game->AddCoins(5, true);
+struct Game {
+    using Content = std::map<std::string, std::string>;
+
+    int now = 1'700'000'000;
+    int zone = 0;
+    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("brambu-core-" + std::to_string(getpid()));
+    World world;
+    Assets& assets = world.Part<Assets>();
+    std::string heard;   // what the log says as errors
+
+    explicit Game(const Content& changed = {}) {
+        world.clock.utcMilliseconds = [this] { return int64_t{now} * 1000; };
+        world.clock.zoneOffsetSeconds = [this](int64_t) { return zone; };
+        Content content{
+            {"resources/GeneralSettings.json", R"({"type": "GeneralSettings", "androidVersionCode": "12", "PP": "0123456789abcdef", "initVector": "fedcba9876543210"})"},
+            {"resources/GameSettings.json", R"({"type": "GameSettings"})"},
+            {"settings/GameSettings.json", R"({"type": "GameSettings", "rewardDays": [30, 7, 3], "minSupportedVersion": 2})"},
+            {"settings/BoosterSettings.json", R"({"type": "BoostersSettings", "boosterItems": [{"type": "Hammer", "minMatch3Level": 12, "autoReward": true, "price": [150]}]})"},
+            {"settings/QuestsDatabase.json", R"({"type": "QuestsDatabase"})"},
+            {"settings/LevelBoostersSettingsPack.json", R"({"type": "LevelBoostersSettingsPack"})"},
+            {"ui_main/CurrencySettings.json", R"({"type": "CurrencySettings", "availableCurrency": [
+                {"type": "Stars"}, {"type": "Coins", "startValue": 300}, {"type": "Materials"}, {"type": "Food", "startValue": 4}]})"},
+        };
+        for (auto& [path, text] : changed) content[path] = text;
+        std::filesystem::remove_all(folder);
+        for (auto& [path, text] : content) {
+            std::filesystem::create_directories((folder / path).parent_path());
+            std::ofstream(folder / path) << text;
+        }
+        assets.LookIn(folder);
+        assets.FinishLoadsEachFrame(true);
+        Log::Print(false);
+        listener = Log::AddListener([this](const Log::Message& message) {
+            if (message.kind == Log::Kind::Error || message.kind == Log::Kind::Exception) heard += message.text + "\n";
+        });
+    }
+    ~Game() {
+        Log::RemoveListener(listener);
+        Log::Print(true);
+        std::filesystem::remove_all(folder);
+    }
+
+    // As after the start screen: the save is read, then the bundles come in, then the game begins in the park.
+    void Start() {
+        auto& storage = GlobalStorageController::Instance().LocalStorage;
+        if (!storage.GetLocalSaves()) storage.GetNewLocalSaves();
+        if (!SceneLoader::HasInstance()) LoadBundles();
+        if (!GameController::HasInstance()) GameController::CreateInstance(true);
+        Pass();
+    }
+    void LoadBundles() {
+        SceneLoader::CreateInstance(true)->CurrentSceneName = "BrambuScene";
+        auto* bundles = AssetBundlesLoader::CreateInstance(true);
+        for (const char* bundle : {"settings", "ui_main"}) {
+            bundles->StreamingBundlesStorage->AddBundleParams({bundle});
+            bundles->LoadAssetBundle(bundle, true);
+        }
+        world.RunFor(0.2f);
+        for (auto& item : bundles->GetCurrencySettings<CurrencySettings>()->availableCurrency)
+            item.sprite = assets.Adopt(std::make_unique<Sprite>());
+    }
+    void Pass(int seconds = 0) {   // at once, as if the game had slept
+        now += seconds;
+        world.Frame(1 / 60.f);
+    }
+    void ChangeScene(const std::string& from, const std::string& to) {
+        SceneLoader::Instance()->CurrentSceneName = to;
+        SceneLoader::Instance()->OnSceneChanged(from, to);
+    }
+
+    GameController* operator->() const { return GameController::Instance(); }
+    ProgressData& Progress() const { return StorageController::Instance()->Progress(); }
+    static std::string SavePath() { return Files::Join(World::Current().Part<Folders>().persistent, "data.json"); }
+    // What the file says now.
+    static std::shared_ptr<SaveUserData> Saved() { return LocalStorage().ReadLocalSaves(); }
+
+ private:
+    int listener;
+};

@@ -1,0 +1,22 @@
+#include <doctest/doctest.h>
+
+#include <chrono>
+#include <cstdio>
+
+#include "game/devtools/story/StoryStage.h"
+
+TEST_CASE("an hour of an empty scene passes in a story within 5 seconds") {
+    const std::vector<StoryStepLine> steps{{"hour.story", 1, "wait 1 hour"}};
+    StoryMemory memory;
+    StoryStage stage(steps, memory, Launch());
+    stage.Start();
+    for (Scene* scene : stage.world.scenes.All())
+        while (!scene->Roots().empty()) DestroyNow(scene->Roots().back());
+
+    auto start = std::chrono::steady_clock::now();
+    stage.Play(3600);
+    double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+    CHECK(stage.world.clock.gameTime >= 3600);
+    CHECK(seconds < 5);
+    std::printf("an hour of an empty scene in a story: %.2f s\n", seconds);
+}

@@ -1,0 +1,75 @@
+#include <malloc.h>
+
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+
+#include "engine/assets/Assets.h"
+#include "engine/platform/Files.h"
+#include "tests/game/match3/Board.h"
+
+static double Milliseconds(const std::function<void()>& work) {
+    auto start = std::chrono::steady_clock::now();
+    work();
+    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+}
+
+// The game's own board of nine by nine, without a screen.
+struct LargeBoard : Board {
+    LargeBoard() {
+        auto& assets = world.Part<Assets>();
+        assets.LookIn(Files::Join(Folders().streaming, "AssetBundles"));
+        assets.LoadNow("commonresources");
+        data.fruits.push_back({10, 100});
+        BuildFrom(*assets.Get<SceneObject>("commonresources", "match3/Board"),
+                  "vvvvvvvvv\n.........\n.........\n.........\n.........\n.........\n.........\n.........\n.........");
+    }
+};
+
+// A phone has 16 milliseconds for a frame, and needs most of them for drawing and rest.
+TEST_CASE("a full board in its busiest cascade costs a small part of a frame") {
+    LargeBoard board;
+    board.Settle();
+    std::vector<double> frames;
+    for (int round = 0; round < 20; ++round) {
+        for (auto& chip : std::vector(board.field->allChips))
+            if (chip && Utils::Chance().Below(2)) chip->DestroyChip(true);
+        for (int i = 0; i < 45; ++i) frames.push_back(Milliseconds([&] { board.Frame(); }));
+    }
+    board.Settle();
+    double rest = 1e9;
+    for (int i = 0; i < 100; ++i) rest = std::min(rest, Milliseconds([&] { board.Frame(); }));
+    std::sort(frames.begin(), frames.end());
+    double median = frames[frames.size() / 2], slow = frames[frames.size() * 98 / 100];
+
+    std::vector<SceneObject*> objects;
+    for (auto& chip : board.field->allChips) objects.push_back(chip->object);
+    double bare = 1e9;
+    for (int i = 0; i < 100; ++i)
+        bare = std::min(bare, Milliseconds([&] {
+                            for (SceneObject* object : objects) {
+                                object->SetLocalPosition(object->LocalPosition() + Vec3(0, 0.001f));
+                                object->ToWorld();
+                            }
+                        }));
+    std::printf("board 9 x 9: %.2f ms a frame in a cascade, 98%% below %.2f ms, %.2f ms at rest", median, slow, rest);
+    std::printf("; moving its chips alone %.3f ms\n", bare);
+    CHECK(slow < 2);
+}
+
+TEST_CASE("a thousand levels in a row leave nothing behind") {
+    LargeBoard board;
+    auto play = [&](int levels) {
+        for (int i = 0; i < levels; ++i) {
+            board.field->CreateField(Field(9, 9), board.data);
+            board.Frame();
+            board.At(4, 4)->DestroyChip(true);
+            for (int frame = 0; frame < 3; ++frame) board.Frame(0.3f);
+        }
+        return mallinfo2().uordblks;
+    };
+    size_t before = play(1000), after = play(1000);   // pools fill up first
+    double grown = static_cast<double>(after) - static_cast<double>(before);
+    std::printf("a thousand levels: %.0f bytes more than before\n", grown);
+    CHECK(grown < 10'000);
+}
