@@ -10,6 +10,7 @@ void Batcher::Begin(const Matrix& newView, int newWidth, int newHeight) {
     view = newView;
     width = newWidth;
     height = newHeight;
+    opacity = 1;
     vertices.clear();
     meshIndices.clear();
     items.clear();
@@ -63,6 +64,9 @@ void Batcher::Add(Item item, size_t vertexCount, Texture* texture, const Materia
         if (item.indexCount) meshIndices.resize(item.firstIndex);
         return;
     }
+    if (opacity < 1)
+        for (size_t i = item.firstVertex; i < vertices.size(); ++i)
+            vertices[i].color.a = static_cast<uint8_t>(static_cast<float>(vertices[i].color.a) * opacity + 0.5f);
     box.batch = FindBatch(box, texture, material);
     auto number = static_cast<uint32_t>(items.size());
     if (box.batch == kNone) {

@@ -25,6 +25,8 @@ class Batcher {
     void DrawQuad(const Vertex (&corners)[4], Texture* texture, const Material* material = nullptr);
     void Draw(const Mesh& mesh, const Matrix& place, Color tint, Texture* texture, const Material* material = nullptr);
 
+    void SetOpacity(float value) { opacity = value; }   // of all that comes, until it is 1 again
+
     // Until PopClip only this rectangle of the view shows, within those pushed before.
     void PushClip(Vec3 corner, Vec3 opposite);
     void PopClip();
@@ -67,6 +69,7 @@ class Batcher {
     std::unique_ptr<Texture> white;
     Matrix view;
     int width = 0, height = 0;
+    float opacity = 1;
 
     std::vector<Vertex> vertices;
     std::vector<uint32_t> meshIndices, indices;

@@ -63,6 +63,6 @@ struct LineMaterial : Material {   // one for all, so that lines are drawn toget
 };
 }   // namespace
 
-void UILine::Draw(Batcher& batcher, Color tint) {
-    DrawMesh(batcher, mesh, tint, GetTexture(), material ? material.Get() : &World::Current().Part<LineMaterial>());
+void UILine::Draw(Batcher& batcher) {
+    DrawMesh(batcher, mesh, GetTexture(), material ? material.Get() : &World::Current().Part<LineMaterial>());
 }
