@@ -34,8 +34,6 @@ struct Language::State {
     int heardOfLoad = 0, heardOfFailure = 0;
 };
 
-static std::string NameOf(LanguageCode code) { return FindType(typeid(LanguageCode))->EnumName(static_cast<int>(code)); }
-
 // --- the first question
 
 Language::State& Language::Now() {

@@ -22,7 +22,10 @@ DESCRIBE(TextStyleAtlassesSettings) {
 void TextStyleAtlass::LoadAtlass() {
     AssetBundlesLoader* loader = AssetBundlesLoader::Instance();
     auto* letters = loader && asset ? loader->GetBundleAsset<FontFace>(atlassBundle, atlassPath) : nullptr;
-    if (letters && !asset->Has(*letters)) asset->Add({.regular = letters, .languages = {FindType(typeid(LanguageCode))->EnumName(static_cast<int>(code))}});
+    if (!letters || asset->Has(*letters)) return;
+    FontLink link{.languages = {NameOf(code)}};
+    (letters->isBold ? link.bold : link.regular) = letters;
+    asset->Add(std::move(link));
 }
 
 TextStyleAtlassesSettings* TextStyleAtlassesSettings::Find() {

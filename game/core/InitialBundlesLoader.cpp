@@ -137,7 +137,7 @@ int InitialBundlesLoader::GetBundlesTotalSize() const {
 
 void InitialBundlesLoader::DescribeForAnalytics() {
     startTime = DateTimeUtils::GetCurrentTime();
-    currentLanguage = FindType(typeid(LanguageCode))->EnumName(static_cast<int>(Language::CurrentLanguage()));
+    currentLanguage = NameOf(Language::CurrentLanguage());
     buildVersion = World::Current().Part<Device>().appVersion;
     GeneralSettings* settings = ResourceManager::GetGeneralSettings();
     if (!settings) return;
