@@ -31,7 +31,8 @@ bool GameController::UseBooster(BoosterType type) {
 
 // Coins and boosters change hands before the save, so that no save has the one without the other.
 bool GameController::TryBuy3Boosters(BoosterType boosterType, bool, int boosterCount) {
-    int price = BoostersSettings() ? BoostersSettings()->GetBoosterPrice(boosterType) : ::BoostersSettings().GetBoosterPrice(boosterType);
+    if (!BoostersSettings()) return false;
+    int price = BoostersSettings()->GetBoosterPrice(boosterType);
     if (price < 0 || GetCoins() < price) return false;
     AddBooster(boosterType, boosterCount);
     AddCoins(-price, false);

@@ -5,6 +5,7 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Device.h"
+#include "engine/ui/Input.h"
 #include "game/analytics/AnalyticsController.h"
 #include "game/analytics/Match3AnalyiticsController.h"
 #include "game/analytics/VostrelBackofficeAnalyticsController.h"
@@ -281,6 +282,7 @@ void GameController::EnterPark() {
     if (ActionManager* cutscenes = ActionManager::Instance()) cutscenes->Pause(false);
     EnableCharactersGO();
     if (LocationAssetManager::Instance) LocationAssetManager::Instance->object->SetActive(true);
+    World::Current().Part<Input>().SetMultiTouch(true);
     locations->LoadLocationAssets();
     if (StorageController::Instance()->isReady()) StorageController::Instance()->WaitForReapply = false;
     ClearSelectedBoosters();
@@ -301,6 +303,7 @@ void GameController::LeavePark() {
 }
 
 void GameController::CompleteLoading() {
+    if (!GameStarted()) return;   // the park may be there before its state is
     if (CurrentScene() == kPark && !IsCutsceneRunning()) {
         fue->TryShowScheduledFUE();
         if (!InitLoad) repair->RepairFUE();
@@ -309,7 +312,7 @@ void GameController::CompleteLoading() {
 }
 
 void GameController::FullCompleteLoading() {
-    if (CurrentScene() == kPark) {
+    if (GameStarted() && CurrentScene() == kPark) {
         DailyBonusController* bonus = DailyBonusController::Instance();
         if (bonus->Settings.oldDailyBonus) CheckForReturnBonus();
         if (bonus->Settings.newDailyBonus && !IsCutsceneRunning()) bonus->RefreshBonusSystem();

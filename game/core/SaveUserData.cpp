@@ -1,6 +1,7 @@
 #include "game/core/SaveUserData.h"
 
 #include "engine/base/Describe.h"
+#include "engine/base/Errors.h"
 
 DESCRIBE(SaveUserData) {
     type.Field("progressData", &SaveUserData::progressData);
@@ -27,16 +28,21 @@ SaveUserData::SaveUserData(bool init) {
     if (init) progressData.InitCurrency();
 }
 
-// Adverts come after purchases here, not where they stand in the file.
-template <class Call>
-static void ForEachPart(SaveUserData& save, Call&& call) {
+// Adverts come after purchases here, not where they stand in the file. A part that fails stays as it is, and the others
+// go on: one odd record must not cost the player the rest.
+static void ForEachPart(SaveUserData& save, void (BaseData::*call)()) {
     for (BaseData* part : std::initializer_list<BaseData*>{
              &save.progressData, &save.questData, &save.buildingData, &save.businessData, &save.characterData, &save.areaData,
              &save.requestData, &save.userData, &save.iapData, &save.adsData, &save.adjustData, &save.mailData, &save.fueData,
              &save.abData, &save.shopData, &save.trainingData, &save.eventData, &save.dailyBonusData})
-        call(*part);
+        try {
+            (part->*call)();
+        } catch (...) {
+            const BaseData& failed = *part;
+            LogError(std::current_exception(), FindType(typeid(failed))->name);
+        }
 }
 
-void SaveUserData::Update() { ForEachPart(*this, [](BaseData& part) { part.Update(); }); }
-void SaveUserData::Apply() { ForEachPart(*this, [](BaseData& part) { part.Apply(); }); }
+void SaveUserData::Update() { ForEachPart(*this, &BaseData::Update); }
+void SaveUserData::Apply() { ForEachPart(*this, &BaseData::Apply); }
 std::string SaveUserData::ToText() const { return ToJson(*this); }

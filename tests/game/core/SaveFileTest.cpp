@@ -139,6 +139,21 @@ TEST_CASE("a save waits for nobody and comes when it may") {
     CHECK(coinsInFile() == 343);
 }
 
+TEST_CASE("what a full disk refuses comes with the next save, and the old file stays until then") {
+    Game game;
+    game.Start();
+    StorageController::Instance()->SaveAllNow();
+    const std::string inTheWay = Game::SavePath() + ".new";
+    CHECK(Files::MakeFolder(inTheWay));
+    game->AddCoins(1, true);
+    StorageController::Instance()->SaveAllNow();
+    CHECK(game.heard.find("Cannot write") != std::string::npos);
+    CHECK(Game::Saved()->progressData.SavedCoins() == 300);
+    CHECK(Files::Delete(inTheWay));
+    StorageController::Instance()->SaveAllNow();
+    CHECK(Game::Saved()->progressData.SavedCoins() == 301);
+}
+
 TEST_CASE("a game that ends before it began leaves the save alone") {
     Game game;
     Put(Encrypted(R"({"progressData": {"Match3Level": 9}})"));

@@ -1,0 +1,44 @@
+#include <chrono>
+#include <cstdio>
+
+#include "game/core/SaveUserData.h"
+#include "tests/game/core/Game.h"
+
+static double BestMilliseconds(int times, const std::function<void()>& work) {
+    double best = 1e9;
+    for (int i = 0; i < times; ++i) {
+        auto start = std::chrono::steady_clock::now();
+        work();
+        best = std::min(best, std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+    }
+    return best;
+}
+
+// A player at the end of a long story may save in every frame and notice nothing: what the game waits for is the text,
+// the disk is the writer's. The bare loop makes a text of that length out of numbers.
+TEST_CASE("a save of 100 KB") {
+    Game game;
+    game.Start();
+    auto& storage = GlobalStorageController::Instance().LocalStorage;
+    SaveUserData& save = StorageController::Instance()->Data();
+    for (int i = 0; i < 1300; ++i) save.questData.quests.push_back({fmt::format("Chapter{}FeedTheAnimals{}", i / 100, i), Quests::Quest::State::Complete});
+    for (int i = 0; i < 150; ++i) save.buildingData.buildings.push_back({fmt::format("Building{}", i), "marble", Building::State::Customizeable, {"marble", "wood", "brick"}});
+    for (int i = 0; i < 150; ++i) game->GetMatch3Data(fmt::format("track{}", i), Match3Type::Event);
+    for (int i = 0; i < 150; ++i) save.businessData.business.push_back({fmt::format("Business{}", i), 3, game.now, 2, 14, i, 1, 2});
+    const size_t length = save.ToText().size();
+    REQUIRE(length > 100'000);
+
+    double saving = 1e9;
+    for (int i = 0; i < 30; ++i) {
+        while (storage.IsWriting()) usleep(100);
+        saving = std::min(saving, BestMilliseconds(1, [] { StorageController::Instance()->SaveAll(false); }));
+    }
+    double bare = BestMilliseconds(30, [&] {
+        std::string text;
+        for (int i = 100'000'000; text.size() < length; ++i) text += std::to_string(i) + ',';
+    });
+    std::printf("a save of %zu KB: %.2f ms of the game's time, %.1f times a bare loop\n", length / 1000, saving, saving / bare);
+#ifdef NDEBUG
+    CHECK(saving < 1);
+#endif
+}
