@@ -138,3 +138,32 @@ TEST_CASE("masks cut by rectangle and by shape, one within another") {
     CHECK(stage.Pixel(60, 40) == kBlack);
     CHECK(stage.Pixel(90, 90) == kBlack);
 }
+
+TEST_CASE("sprites below a canvas are parts of it, in its order, masks and groups") {
+    UIStage stage;
+    UIImage* window = stage.AddImage(green, {20, 20, 60, 60});
+    window->object->Add<UIMask>();
+    UIRect& place = UIRect::Of(*NewObject("Keeper", window->object));
+    SpriteRenderer* keeper = stage.Add(red, {}, 40);
+    keeper->object->SetParent(place.object, Keep::LocalPlace);
+    keeper->object->SetLocalPosition({});
+    SpriteRenderer* hat = Clone(keeper, place.object);
+    hat->color = blue;
+    hat->sortingOrder = -1;                          // lies behind, though it comes later
+    CHECK(stage.Pixel(50, 50) == kRed);
+    CHECK(keeper->IsVisible());
+    UIImage* veil = stage.AddImage(blue, {0, 0, 30, 60}, window->object);
+    CHECK(stage.Pixel(40, 50) == kBlue);
+    CHECK(stage.Pixel(60, 50) == kRed);
+    veil->SetEnabled(false);
+    keeper->object->SetLocalScale({200, 200, 1});
+    CHECK(stage.Pixel(50, 90) == kBlack);            // cut off by the window
+    auto* group = place.object->Add<UIGroup>();
+    group->opacity = 0;
+    CHECK(stage.Pixel(50, 50) == kGreen);
+    group->opacity = 1;
+    keeper->object->SetParent(nullptr, Keep::LocalPlace);
+    keeper->object->SetLocalPosition({4, 4, 0});     // back in the world of the camera
+    keeper->object->SetLocalScale({1, 1, 1});
+    CHECK(stage.Pixel(90, 90) == kRed);
+}
