@@ -38,7 +38,7 @@ TEST_CASE("a template holds a tree whose parts refer to each other") {
     Content content({{"park/ui/gate.json", R"({
         "type": "Template", "place": [1, 2], "scale": 2, "layer": 3,
         "components": [{"type": "Sign", "text": "Open", "arrow": "Post/Arrow", "next": "Post", "others": ["Post:Sign", "."],
-                        "onClick": [{"target": "Post", "call": "Grow"}]}],
+                        "onClick": [{"target": "Post", "call": "Grow"}, {"target": "Post/Arrow", "call": "SetActive", "with": true}]}],
         "children": [{"name": "Post", "angles": [0, 0, 90],
                       "components": [{"type": "Sign", "enabled": false, "arrow": "..", "next": "@park/ui/gate"}],
                       "children": [{"name": "Arrow", "active": false, "components": [{"type": "Sign", "next": "/", "arrow": "../../Post"}]}]}]
@@ -72,6 +72,7 @@ TEST_CASE("a template holds a tree whose parts refer to each other") {
     own->onClick();
     CHECK(post->Get<Sign>()->size == 24);
     CHECK(own->size == 12);
+    CHECK(arrow->IsActive());
 }
 
 TEST_CASE("a template stands in others, with changes of their own") {
