@@ -3,6 +3,7 @@
 #include <doctest/doctest.h>
 
 #include "engine/base/Describe.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "engine/scene/BoundEventCodec.h"
 #include "engine/ui/UIRect.h"
 #include "tests/engine/assets/Content.h"
@@ -84,6 +85,8 @@ TEST_CASE("a template stands in others, with changes of their own") {
             {"use": "ui/button", "name": "Close", "rect": {"position": [5, 6]},
              "change": {":Sign": {"text": "Close", "arrow": "/button"}, "Label:Sign": {"text": "X"}, "Label": {"active": false}}}]})"},
         {"ui/bigwindow.json", R"({"type": "Template", "use": "window", "rect": {"size": [900, 900]}, "change": {"Close/Label:Sign": {"size": 60}}})"},
+        {"ui/lamp.sprite", R"({"type": "Sprite"})"},
+        {"ui/street.json", R"({"type": "Template", "children": [{"use": "lamp", "place": [3, 4]}]})"},
     });
     content.assets.LoadNow("ui");
     SceneObject* window = Clone(content.assets.Get<SceneObject>("bigwindow"));
@@ -103,6 +106,11 @@ TEST_CASE("a template stands in others, with changes of their own") {
     CHECK(rect->Size() == Vec2(200, 80));
     CHECK(rect->AnchoredPosition() == Vec2(5, 6));
     CHECK(window->Child("Close")->GetAll<UIRect>().size() == 1);
+
+    SceneObject* lamp = content.assets.Get<SceneObject>("street")->Child("lamp");
+    REQUIRE(lamp);
+    CHECK(lamp->LocalPosition() == Vec3(3, 4, 0));
+    CHECK(lamp->Get<SpriteRenderer>()->sprite == content.assets.Get<Sprite>("lamp"));
 }
 
 TEST_CASE("mistakes in a template have a file and a line, and the rest stands") {
@@ -130,7 +138,7 @@ TEST_CASE("mistakes in a template have a file and a line, and the rest stands") 
           "ui/broken.json:2: an object of a template has no 'colour'\n"
           "ui/broken.json:4: there is no component named 'Sing'\n"
           "ui/broken.json:12: 'broken' would stand in itself\n"
-          "ui/broken.json:13: there is no template 'nothing' to use\n"
+          "ui/broken.json:13: there is no template or picture 'nothing' to use\n"
           "ui/broken.json:14: there is no 'Chidl' to change\n"
           "ui/broken.json:14: there is no 'Child:Sign' to change\n"
           "ui/broken.json:5: Sign has no field 'txet'\n"
