@@ -55,7 +55,10 @@ std::string Regex::Replace(std::string_view text, const Answer& answer) const {
         result += text.substr(copied, start - copied);
         result += answer(groups);
         copied = end;
-        from = end == start ? end + 1 : end;   // an empty match must not come again
+        from = end;
+        if (end != start) return;
+        do ++from;   // an empty match must not come again
+        while (from < text.size() && (text[from] & 0xC0) == 0x80);
     };
     while (from <= text.size() && Search(text, from, take)) {}
     return result += text.substr(copied);

@@ -10,6 +10,7 @@ void Batcher::Begin(const Matrix& newView, int newWidth, int newHeight) {
     view = newView;
     width = newWidth;
     height = newHeight;
+    opacity = 1;
     vertices.clear();
     meshIndices.clear();
     items.clear();
@@ -18,7 +19,9 @@ void Batcher::Begin(const Matrix& newView, int newWidth, int newHeight) {
     clipStack.clear();
     masks.clear();
     clip = firstOpen = 0;
-    covered.fill(0);
+    boxes.clear();
+    lying.clear();
+    tiles.fill({});
 }
 
 // --- collecting
@@ -42,47 +45,97 @@ void Batcher::Draw(const Mesh& mesh, const Matrix& place, Color tint, Texture* t
     Add({first, firstIndex, static_cast<uint32_t>(mesh.triangles.size()), kNone}, mesh.vertices.size(), texture, material);
 }
 
-// The newest batch with the same look, unless it lies before something that the new item must cover.
-uint32_t Batcher::FindBatch(uint32_t notBefore, Texture* texture, const Material* material) const {
+// The newest batch with the same look, unless something that came later lies there already.
+uint32_t Batcher::FindBatch(const Box& box, Texture* texture, const Material* material) const {
     constexpr uint32_t kSearched = 32;
     auto count = static_cast<uint32_t>(batches.size());
-    uint32_t end = std::max(notBefore, count > kSearched ? count - kSearched : 0);
+    uint32_t end = std::max(firstOpen, count > kSearched ? count - kSearched : 0);
     for (uint32_t i = count; i-- > end;)
-        if (batches[i].texture == texture && batches[i].material == material && batches[i].clip == clip) return i;
+        if (batches[i].texture == texture && batches[i].material == material && batches[i].clip == clip)
+            return i + 1 < count && IsCovered(box, i) ? kNone : i;
     return kNone;
 }
 
 void Batcher::Add(Item item, size_t vertexCount, Texture* texture, const Material* material) {
-    float left = 1, right = -1, bottom = 1, top = -1;
-    const float* m = view.m;
-    for (size_t i = item.firstVertex; i < item.firstVertex + vertexCount; ++i) {
-        Vec3 p = vertices[i].position;
-        float x = m[0] * p.x + m[4] * p.y + m[8] * p.z + m[12], y = m[1] * p.x + m[5] * p.y + m[9] * p.z + m[13];
-        left = std::min(left, x), right = std::max(right, x), bottom = std::min(bottom, y), top = std::max(top, y);
-    }
-    auto tile = [](float at) { return std::clamp(static_cast<int>((at + 1) * (kTiles / 2)), 0, kTiles - 1); };
-    constexpr float kTouching = 1e-4f;   // neighbours that only touch do not cover each other
-    int x0 = tile(left), x1 = std::max(x0, tile(right - kTouching)), y0 = tile(bottom), y1 = std::max(y0, tile(top - kTouching));
-
-    uint32_t notBefore = firstOpen;
-    for (int y = y0; y <= y1; ++y)
-        for (int x = x0; x <= x1; ++x)
-            if (uint32_t last = covered[y * kTiles + x]; last > notBefore + 1) notBefore = last - 1;
-
     if (!texture && material) texture = material->mainTexture;
-    uint32_t batch = FindBatch(notBefore, texture, material);
+    Box box = BoxOf(item.firstVertex, vertexCount);
+    if (!IsInSight(box)) {
+        vertices.resize(item.firstVertex);
+        if (item.indexCount) meshIndices.resize(item.firstIndex);
+        return;
+    }
+    if (opacity < 1)
+        for (size_t i = item.firstVertex; i < vertices.size(); ++i)
+            vertices[i].color.a = static_cast<uint8_t>(static_cast<float>(vertices[i].color.a) * opacity + 0.5f);
+    box.batch = FindBatch(box, texture, material);
     auto number = static_cast<uint32_t>(items.size());
-    if (batch == kNone) {
-        batch = static_cast<uint32_t>(batches.size());
+    if (box.batch == kNone) {
+        box.batch = static_cast<uint32_t>(batches.size());
         batches.push_back({texture, material, clip, number, number, 0});
     } else {
-        items[batches[batch].lastItem].next = number;
-        batches[batch].lastItem = number;
+        items[batches[box.batch].lastItem].next = number;
+        batches[box.batch].lastItem = number;
     }
-    batches[batch].indexCount += item.indexCount ? item.indexCount : 6;
+    batches[box.batch].indexCount += item.indexCount ? item.indexCount : 6;
     items.push_back(item);
-    for (int y = y0; y <= y1; ++y)
-        for (int x = x0; x <= x1; ++x) covered[y * kTiles + x] = batch + 1;
+    boxes.push_back(box);
+    Lay(number);
+}
+
+// --- what lies where, in the view from -1 to 1
+
+Batcher::Box Batcher::BoxOf(size_t firstVertex, size_t vertexCount) const {
+    constexpr float kTouching = 1e-4f;   // neighbours that only touch do not cover each other
+    Box box{1e9f, -1e9f, 1e9f, -1e9f, 0};
+    const float* m = view.m;
+    for (size_t i = firstVertex; i < firstVertex + vertexCount; ++i) {
+        Vec3 p = vertices[i].position;
+        float x = m[0] * p.x + m[4] * p.y + m[8] * p.z + m[12], y = m[1] * p.x + m[5] * p.y + m[9] * p.z + m[13];
+        box.left = std::min(box.left, x), box.right = std::max(box.right, x - kTouching);
+        box.bottom = std::min(box.bottom, y), box.top = std::max(box.top, y - kTouching);
+    }
+    return box;
+}
+
+bool Batcher::IsInSight(const Box& box) const {
+    const PixelRect& area = clips[clip].area;
+    auto across = [](int pixel, int size) { return 2 * static_cast<float>(pixel) / static_cast<float>(size) - 1; };
+    return box.left < across(area.x + area.width, width) && box.right > across(area.x, width) &&
+           box.bottom < across(area.y + area.height, height) && box.top > across(area.y, height);
+}
+
+Batcher::Span Batcher::TilesOf(const Box& box) {
+    auto tile = [](float at) { return std::clamp(static_cast<int>((at + 1) * (kTiles / 2)), 0, kTiles - 1); };
+    int x0 = tile(box.left), y0 = tile(box.bottom);
+    return {x0, std::max(x0, tile(box.right)), y0, std::max(y0, tile(box.top))};
+}
+
+bool Batcher::IsCovered(const Box& box, uint32_t batch) const {
+    Span span = TilesOf(box);
+    for (int y = span.y0; y <= span.y1; ++y)
+        for (int x = span.x0; x <= span.x1; ++x) {
+            const Tile& tile = tiles[y * kTiles + x];
+            if (tile.newestBatch <= batch) continue;
+            for (uint32_t i = tile.upmost; i != kNone; i = lying[i].below) {
+                const Box& other = boxes[lying[i].item];
+                if (other.batch > batch && other.Overlaps(box)) return true;
+            }
+        }
+    return false;
+}
+
+void Batcher::Lay(uint32_t item) {
+    const Box& box = boxes[item];
+    Span span = TilesOf(box);
+    for (int y = span.y0; y <= span.y1; ++y)
+        for (int x = span.x0; x <= span.x1; ++x) {
+            Tile& tile = tiles[y * kTiles + x];
+            // What fills a tile lies over all that was there, so nobody needs to ask for that any more.
+            bool isFilled = x > span.x0 && x < span.x1 && y > span.y0 && y < span.y1;
+            lying.push_back({item, isFilled ? kNone : tile.upmost});
+            tile.upmost = static_cast<uint32_t>(lying.size() - 1);
+            tile.newestBatch = std::max(tile.newestBatch, box.batch);
+        }
 }
 
 // --- clips and masks

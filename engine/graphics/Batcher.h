@@ -25,6 +25,8 @@ class Batcher {
     void DrawQuad(const Vertex (&corners)[4], Texture* texture, const Material* material = nullptr);
     void Draw(const Mesh& mesh, const Matrix& place, Color tint, Texture* texture, const Material* material = nullptr);
 
+    void SetOpacity(float value) { opacity = value; }   // of all that comes, until it is 1 again
+
     // Until PopClip only this rectangle of the view shows, within those pushed before.
     void PushClip(Vec3 corner, Vec3 opposite);
     void PopClip();
@@ -36,6 +38,7 @@ class Batcher {
 
  private:
     static constexpr uint32_t kNone = ~0u;
+    struct Box;
     struct Item {
         uint32_t firstVertex, firstIndex, indexCount;   // indexCount 0: a quad
         uint32_t next;                                   // in the same batch
@@ -55,7 +58,7 @@ class Batcher {
     };
 
     void Add(Item item, size_t vertexCount, Texture* texture, const Material* material);
-    uint32_t FindBatch(uint32_t notBefore, Texture* texture, const Material* material) const;
+    uint32_t FindBatch(const Box& box, Texture* texture, const Material* material) const;
     void SetClip(PixelRect area, Stencil stencil);
     void Close() { firstOpen = static_cast<uint32_t>(batches.size()); }   // nothing joins what lies before
     void WriteIndices();
@@ -66,6 +69,7 @@ class Batcher {
     std::unique_ptr<Texture> white;
     Matrix view;
     int width = 0, height = 0;
+    float opacity = 1;
 
     std::vector<Vertex> vertices;
     std::vector<uint32_t> meshIndices, indices;
@@ -76,7 +80,30 @@ class Batcher {
     std::vector<Mask> masks;
     uint32_t clip = 0, firstOpen = 0;
 
-    // The last batch that drew into each part of the view, counted from 1.
+    // Which items lie where in the view, so that a new one joins an older batch only when it covers nothing wrongly.
+    struct Box {
+        float left, right, bottom, top;
+        uint32_t batch;
+        bool Overlaps(const Box& o) const { return left < o.right && o.left < right && bottom < o.top && o.bottom < top; }
+    };
+    struct Lying {
+        uint32_t item, below;
+    };
+    struct Tile {
+        uint32_t upmost = kNone;      // index into `lying`
+        uint32_t newestBatch = 0;
+    };
+    struct Span {
+        int x0, x1, y0, y1;
+    };
+    Box BoxOf(size_t firstVertex, size_t vertexCount) const;
+    bool IsInSight(const Box& box) const;
+    static Span TilesOf(const Box& box);
+    bool IsCovered(const Box& box, uint32_t batch) const;   // by something newer than that batch
+    void Lay(uint32_t item);
+
     static constexpr int kTiles = 32;
-    std::array<uint32_t, kTiles * kTiles> covered{};
+    std::array<Tile, kTiles * kTiles> tiles;
+    std::vector<Box> boxes;               // of each item
+    std::vector<Lying> lying;
 };

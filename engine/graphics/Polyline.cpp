@@ -11,6 +11,7 @@ static float LengthOf(const std::vector<Vec3>& points) {
 // The points that differ, and one more wherever the gradient has a key.
 void Polyline::FindStops() {
     stops.clear();
+    constexpr float kApart = 1e-4f;   // between stops that are nearer no direction could be told
     float total = LengthOf(points), length = 0;
     if (total <= 0) return;
     stops.push_back({points[0], 0});
@@ -21,7 +22,7 @@ void Polyline::FindStops() {
         size_t first = stops.size();
         auto addKey = [&](float time) {
             for (float at : {time, time + 0.001f}) {   // the second one for a colour that ends there
-                if (at > from && at < to) stops.push_back({Lerp(points[i - 1], points[i], (at - from) / (to - from)), at});
+                if (at > from + kApart && at < to - kApart) stops.push_back({Lerp(points[i - 1], points[i], (at - from) / (to - from)), at});
                 if (gradient.mode == GradientMode::Blend) break;
             }
         };
@@ -54,7 +55,7 @@ void Polyline::AddBend(const Stop& at, Vec2 before, Vec2 after, float room) {
     bool turnsLeft = Dot(a, after) > 0;
     float side = turnsLeft ? -1.f : 1.f;   // of the outer edge
     float reach = slope > 0.01f ? half / slope : 1e9f;
-    Vec3 inner = at.position - Vec3(middle * (side * std::min(reach, room)));
+    Vec3 inner = at.position - Vec3(middle * (side * std::min(reach, std::hypot(half, room))));
     auto add = [&](Vec2 outwards) {
         Vec3 outer = at.position + Vec3(outwards * side);
         AddPair(turnsLeft ? inner : outer, turnsLeft ? outer : inner, at.along);

@@ -37,6 +37,12 @@ class Renderer : public Component {
     // Drawn over what all cameras see, in pixels of the screen.
     virtual bool IsOnScreen() const { return false; }
 
+    // A renderer may draw others in its own order, as a window does with a figure in it; the screen leaves them out.
+    static void SetHost(Renderer& part, Renderer* host) { part.host = host; }
+    static Renderer* HostOf(const Renderer& part) { return part.host; }
+    static void DrawPart(Renderer& part, Batcher& batcher) { part.Draw(batcher); }
+    static bool LiesBelow(const Renderer& a, const Renderer& b);   // by their layers, orders, depth and age
+
     Rect bounds;                               // in the world, seen from the front
 
  private:
@@ -50,6 +56,7 @@ class Renderer : public Component {
         bool operator==(const Place&) const = default;
     };
     Ref<SortingGroup> group;
+    Ref<Renderer> host;
     std::unique_ptr<Material> ownMaterial;
     Place place;
     std::string placedLayer;

@@ -78,16 +78,7 @@ void Screen::Prepare() {
     });
     if (!std::exchange(orderChanged, false)) return;
     std::erase(renderers, nullptr);
-    std::sort(renderers.begin(), renderers.end(), [](Renderer* a, Renderer* b) {
-        const Renderer::Place &p = a->place, &q = b->place;
-        if (p.layer != q.layer) return p.layer < q.layer;
-        if (p.wholeOrder != q.wholeOrder) return p.wholeOrder < q.wholeOrder;
-        if (p.wholeDepth != q.wholeDepth) return p.wholeDepth > q.wholeDepth;
-        if (p.whole != q.whole) return p.whole < q.whole;
-        if (p.order != q.order) return p.order < q.order;
-        if (p.depth != q.depth) return p.depth > q.depth;
-        return a->Serial() < b->Serial();
-    });
+    std::sort(renderers.begin(), renderers.end(), [](Renderer* a, Renderer* b) { return Renderer::LiesBelow(*a, *b); });
 }
 
 static bool Sees(uint32_t layers, const Rect& area, const Rect& bounds, int layer) {
@@ -100,7 +91,7 @@ void Screen::FindVisible() {
     for (Camera* camera : cameras) views.emplace_back(camera->layers, camera->SeenArea());
     std::vector<Ref<Renderer>> changed;
     for (Renderer* renderer : renderers) {
-        bool now = renderer->IsOnScreen();
+        bool now = (renderer->host ? renderer->host.Get() : renderer)->IsOnScreen();
         for (auto& [layers, area] : views) now = now || Sees(layers, area, renderer->bounds, renderer->object->layer);
         if (now == renderer->visible) continue;
         renderer->visible = now;
@@ -139,7 +130,7 @@ void Screen::DrawCamera(const Camera& camera, Texture* target) {
     batcher->Begin(camera.View(), static_cast<int>(pixels.x), static_cast<int>(pixels.y));
     Rect area = camera.SeenArea();
     for (Renderer* renderer : renderers)
-        if (renderer && !renderer->IsOnScreen() && Sees(camera.layers, area, renderer->bounds, renderer->object->layer))
+        if (renderer && !renderer->host && !renderer->IsOnScreen() && Sees(camera.layers, area, renderer->bounds, renderer->object->layer))
             renderer->Draw(*batcher);
     batcher->End();
 }
@@ -149,7 +140,7 @@ void Screen::DrawOnScreen(Texture* screen) {
     device.DrawInto(screen ? screen->On(device) : nullptr);
     batcher->Begin(Matrix::Orthographic(0, size.x, 0, size.y, -1, 1), static_cast<int>(size.x), static_cast<int>(size.y));
     for (Renderer* renderer : renderers)
-        if (renderer && renderer->IsOnScreen()) renderer->Draw(*batcher);
+        if (renderer && !renderer->host && renderer->IsOnScreen()) renderer->Draw(*batcher);
     batcher->End();
 }
 

@@ -67,6 +67,9 @@ const Recipe kRecipes[] = {
     {"Shine", Blend::Normal, {{"_ShineLocation", 0}, {"_ShineWidth", 0.035f}, {"_Power", 0.5f}},
      "float away = abs((at.x * 2.0 + at.y) / 3.0 - _ShineLocation) / max(_ShineWidth, 0.0001);"
      "paint.rgb += paint.a * _Power * clamp(1.0 - away, 0.0, 1.0);"},
+    // Bands along points: their long edges are soft.
+    {"Line", Blend::Normal, {},
+     "float away = min(at.y, 1.0 - at.y); paint *= clamp(away / max(fwidth(at.y), 0.0001), 0.0, 1.0);"},
     // Pixels of the screen, from its lower left corner.
     {"CircleHole", Blend::Normal, {{"_CircleCenterX", 0}, {"_CircleCenterY", 0}, {"_CircleRadius", 0}},
      "float away = distance(gl_FragCoord.xy, vec2(_CircleCenterX, _CircleCenterY));"

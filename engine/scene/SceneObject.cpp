@@ -134,8 +134,9 @@ void SceneObject::EnterScene(Scene* newScene) {
     for (SceneObject* child : children) child->EnterScene(newScene);
 }
 
-static void TellFamily(SceneObject* at) {
-    while (at && !at->placeGuest) at = at->Parent();
+void SceneObject::TellFamilyChanged() {
+    SceneObject* at = this;
+    while (at && !at->placeGuest) at = at->parent;
     if (at) at->placeGuest->FamilyWasChanged();
 }
 
@@ -161,8 +162,8 @@ void SceneObject::SetParent(SceneObject* newParent, Keep keep) {
         localPosition = parent ? parent->ToLocal(position) : position;
         PlaceChanged();
     }
-    TellFamily(oldParent);
-    TellFamily(parent);
+    if (oldParent) oldParent->TellFamilyChanged();
+    if (parent) parent->TellFamilyChanged();
     UpdateActivity();
 }
 
@@ -186,7 +187,7 @@ void SceneObject::SetSiblingIndex(int index) {
     index = std::clamp(index, 0, static_cast<int>(siblings.size()));
     siblings.insert(siblings.begin() + index, this);
     ++placeVersion;
-    TellFamily(parent);
+    if (parent) parent->TellFamilyChanged();
 }
 
 void SceneObject::SetAsLastSibling() { SetSiblingIndex(static_cast<int>(SiblingsOf(*this).size())); }

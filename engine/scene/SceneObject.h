@@ -49,6 +49,7 @@ class SceneObject : public Object {
     void SetAsFirstSibling() { SetSiblingIndex(0); }
     void SetAsLastSibling();
     bool IsBelow(const SceneObject* other) const;            // or the same
+    void TellFamilyChanged();                                // to the nearest guest above, itself included
     Scene* GetScene() const { return scene; }
     std::string Path() const;                                // "Canvas/Panel/Title", for people
 

@@ -41,7 +41,10 @@ bool IsSharedMark(char32_t letter) {
 }   // namespace
 
 void FontFamily::Add(FontLink link) {
-    chain.push_back(std::move(link));
+    auto same = std::find_if(chain.begin(), chain.end(),
+                             [&](const FontLink& other) { return !other.languages.empty() && other.languages == link.languages; });
+    if (same != chain.end() && same->regular && !same->bold && !link.regular) same->bold = link.bold;
+    else chain.insert(same, std::move(link));
     ++changes;
 }
 

@@ -24,6 +24,7 @@ struct FontChoice {
 // the coloured emoji. A language's letters may arrive with a later bundle; texts then write themselves anew.
 class FontFamily : public Asset {
  public:
+    // For a language the newest letters count first. Bold ones alone join the newest that have none.
     void Add(FontLink link);
     bool Has(const FontFace& face) const;
     void WhenLoaded() override { ++changes; }

@@ -21,7 +21,7 @@ bool TextLayout::Set(std::string_view text, const TextSettings& wanted) {
     if (text != source || Differ<TextWriting>(wanted, settings)) kept = Stage::Nothing;
     else if (Differ<TextPlacing>(wanted, settings)) kept = Stage::Shaped;
     else if (Differ<TextPaint>(wanted, settings)) kept = Stage::Placed;
-    else return false;
+    else return IsOutdated();
     source = text;
     settings = wanted;
     done = std::min(done, kept);

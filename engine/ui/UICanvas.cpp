@@ -1,10 +1,14 @@
 #include "engine/ui/UICanvas.h"
 
+#include <algorithm>
+
 #include "engine/base/Describe.h"
+#include "engine/graphics/Batcher.h"
 #include "engine/graphics/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UICanvases.h"
 #include "engine/ui/UIControl.h"
+#include "engine/ui/UIGlyphPages.h"
 #include "engine/ui/UIGraphic.h"
 #include "engine/ui/UIGroup.h"
 #include "engine/ui/UIMask.h"
@@ -126,7 +130,37 @@ void UICanvas::FindSteps() {
     steps.clear();
     groups.clear();
     groups.push_back({nullptr, 0});
+    for (auto& renderer : hosted)
+        if (renderer && HostOf(*renderer) == this) SetHost(*renderer, nullptr);
+    hosted.clear();
     if (!IsPartOfAnother()) AddSteps(*object, 0);
+}
+
+UICanvas::Step& UICanvas::AddStep(Step::Kind kind, uint32_t group, UIRect* rect) {
+    Step& step = steps.emplace_back();
+    step.kind = kind, step.group = group, step.rect = rect;
+    return step;
+}
+
+void UICanvas::AddRenderers(const SceneObject& at, uint32_t group) {
+    for (Component* component : at.Components()) {
+        auto* renderer = component->IsEnabled() ? dynamic_cast<Renderer*>(component) : nullptr;
+        if (!renderer || dynamic_cast<UICanvas*>(renderer)) continue;
+        AddStep(Step::Kind::Renderer, group, nullptr).renderer = renderer;
+        hosted.push_back(renderer);
+        SetHost(*renderer, this);
+    }
+}
+
+void UICanvas::SortRenderers() {
+    auto isRenderer = [](const Step& step) { return step.kind == Step::Kind::Renderer; };
+    auto liesBelow = [](const Step& a, const Step& b) { return LiesBelow(*a.renderer, *b.renderer); };
+    for (auto from = steps.begin(); from != steps.end();) {
+        from = std::find_if(from, steps.end(), isRenderer);
+        auto to = std::find_if_not(from, steps.end(), isRenderer);
+        if (!std::is_sorted(from, to, liesBelow)) std::sort(from, to, liesBelow);
+        from = to;
+    }
 }
 
 void UICanvas::AddSteps(const SceneObject& at, uint32_t group) {
@@ -140,21 +174,15 @@ void UICanvas::AddSteps(const SceneObject& at, uint32_t group) {
             groups.push_back({parts.group, group});
             group = static_cast<uint32_t>(groups.size() - 1);
         }
-        auto add = [&](Step::Kind kind) -> Step& {
-            Step& step = steps.emplace_back();
-            step.kind = kind, step.group = group, step.rect = rect;
-            return step;
-        };
-        if (parts.control) add(Step::Kind::Control).control = parts.control;
+        if (parts.control) AddStep(Step::Kind::Control, group, rect).control = parts.control;
         mask = parts.mask;
-        if (mask && !mask->usesShape) add(Step::Kind::BeginMask).mask = mask;
-        for (UIGraphic* graphic : parts.graphics) add(Step::Kind::Graphic).graphic = graphic;
-        if (mask && mask->usesShape) add(Step::Kind::BeginMask).mask = mask;
+        if (mask && !mask->usesShape) AddStep(Step::Kind::BeginMask, group, rect).mask = mask;
+        for (UIGraphic* graphic : parts.graphics) AddStep(Step::Kind::Graphic, group, rect).graphic = graphic;
+        if (mask && mask->usesShape) AddStep(Step::Kind::BeginMask, group, rect).mask = mask;
     }
+    AddRenderers(at, group);
     for (const SceneObject* child : at.Children()) AddSteps(*child, group);
-    if (!mask) return;
-    Step& step = steps.emplace_back();
-    step.kind = Step::Kind::EndMask, step.group = group, step.rect = rect, step.mask = mask;
+    if (mask) AddStep(Step::Kind::EndMask, group, rect).mask = mask;
 }
 
 void UICanvas::UpdateGroups() {
@@ -178,8 +206,8 @@ void UICanvas::UpdateGroups() {
 
 // Listeners may change the tree; what they did is seen in the next frame.
 void UICanvas::Refresh() {
-    if (!IsActiveAndEnabled()) return;
     FindSteps();
+    if (!IsActiveAndEnabled()) return;
     UpdateGroups();
     for (size_t i = 0; i < steps.size() && seenChanges == World::Current().Part<UICanvases>().Changes(); ++i) {
         const Step& step = steps[i];
@@ -192,6 +220,7 @@ void UICanvas::Refresh() {
 
 void UICanvas::Prepare(bool /*moved*/) {
     FindSteps();
+    SortRenderers();
     UpdateGroups();
     Around around;
     for (const Step& step : steps) {
@@ -202,6 +231,7 @@ void UICanvas::Prepare(bool /*moved*/) {
         step.rect->WorldCorners(corners);
         for (Vec3 corner : corners) around.Add(corner);
     }
+    World::Current().Part<UIGlyphPages>().Update();
     if (mode == UICanvasMode::World) {
         bounds = around.Area();
     } else {
@@ -214,10 +244,14 @@ void UICanvas::Prepare(bool /*moved*/) {
 void UICanvas::Draw(Batcher& batcher) {
     for (const Step& step : steps) {
         float opacity = groups[step.group].opacity;
+        bool isSeen = step.kind == Step::Kind::Graphic || step.kind == Step::Kind::Renderer;
+        batcher.SetOpacity(isSeen ? opacity : 1);
         if (step.kind == Step::Kind::BeginMask) step.mask->Begin(batcher);
         else if (step.kind == Step::Kind::EndMask) step.mask->End(batcher);
-        else if (step.kind == Step::Kind::Graphic && opacity > 0) step.graphic->Draw(batcher, {1, 1, 1, opacity});
+        else if (step.kind == Step::Kind::Graphic && opacity > 0) step.graphic->Draw(batcher);
+        else if (step.kind == Step::Kind::Renderer && opacity > 0) DrawPart(*step.renderer, batcher);
     }
+    batcher.SetOpacity(1);
 }
 
 // --- touches

@@ -18,6 +18,8 @@ enum class UICanvasMode : uint8_t {
 // Everything of the user interface lies below a canvas, and is drawn in the order of its tree. The canvas keeps its own
 // place and size; below it lengths are pixels of the reference size. Disabled, it is neither drawn nor touched, and all
 // below it goes on.
+// Sprites, figures and particles below it are parts of it, too; they are usually made for a world whose units are 100
+// times as large.
 // A canvas below another one is a part of it, unless it has a sorting of its own: then it lies over or under the others.
 class UICanvas : public Renderer {
  public:
@@ -53,12 +55,13 @@ class UICanvas : public Renderer {
 
     // What happens while it is drawn, in order.
     struct Step {
-        enum class Kind : uint8_t { Graphic, Control, BeginMask, EndMask } kind;
+        enum class Kind : uint8_t { Graphic, Control, Renderer, BeginMask, EndMask } kind;
         uint32_t group;               // index into `groups`
         UIRect* rect;
         union {
             UIGraphic* graphic;
             UIControl* control;
+            Renderer* renderer;
             UIMask* mask;
         };
     };
@@ -72,6 +75,9 @@ class UICanvas : public Renderer {
     void Follow();                    // the screen or the camera
     bool IsPartOfAnother() const;
     void FindSteps();
+    Step& AddStep(Step::Kind kind, uint32_t group, UIRect* rect);
+    void AddRenderers(const SceneObject& object, uint32_t group);
+    void SortRenderers();             // those that follow each other lie as their own orders say
     void AddSteps(const SceneObject& object, uint32_t group);
     void UpdateGroups();
     void Refresh();                   // before layouts: sees what was changed
@@ -79,6 +85,7 @@ class UICanvas : public Renderer {
 
     std::vector<Step> steps;
     std::vector<Group> groups;
+    std::vector<Ref<Renderer>> hosted;
     uint32_t seenChanges = 0;
     float scaleFactor = 1;
     bool hadOwnSorting = false;

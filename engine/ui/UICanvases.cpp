@@ -3,7 +3,10 @@
 #include <algorithm>
 #include <tuple>
 
+#include "engine/assets/Assets.h"
+#include "engine/base/Log.h"
 #include "engine/graphics/Screen.h"
+#include "engine/graphics/Sprite.h"
 #include "engine/scene/World.h"
 #include "engine/text/Typography.h"
 #include "engine/ui/UICanvas.h"
@@ -12,6 +15,16 @@
 UICanvases::UICanvases(World& world) : world(world) {
     world.Part<Screen>().onResized.Add([this] { FollowScreen(); });
     world.OnPass(Pass::Layout, [this] { EachFrame(); });
+    world.Part<Typography>().SetIcons([&world](const std::string& name) {
+        TextIcon icon;
+        const auto* sprite = world.Part<Assets>().Get<Sprite>(name);
+        if (!sprite) Log::Warning("There is no picture '{}' for a text", name);
+        if (!sprite || sprite->rect.height <= 0) return icon;
+        float gap = icon.advance - icon.size.x;
+        icon.size.x = icon.size.y * sprite->rect.width / sprite->rect.height;
+        icon.advance = icon.size.x + gap;
+        return icon;
+    });
 }
 
 void UICanvases::FamilyChanged(UIRect& above) {

@@ -63,10 +63,10 @@ void UIGraphic::ApplyEffects(Mesh& changed) {
         if (auto* effect = dynamic_cast<UIMeshEffect*>(component); effect && effect->IsActiveAndEnabled()) effect->ChangeMesh(changed);
 }
 
-void UIGraphic::DrawMesh(Batcher& batcher, const Mesh& drawn, Color tint, Texture* texture) {
-    batcher.Draw(drawn, object->ToWorld(), tint * stateTint, texture, material);
+void UIGraphic::DrawMesh(Batcher& batcher, const Mesh& drawn, Texture* texture, const Material* look) {
+    batcher.Draw(drawn, object->ToWorld(), stateTint, texture, look);
 }
-void UIGraphic::Draw(Batcher& batcher, Color tint) { DrawMesh(batcher, mesh, tint, GetTexture()); }
+void UIGraphic::Draw(Batcher& batcher) { DrawMesh(batcher, mesh, GetTexture(), material); }
 
 void UIMeshEffect::MarkForRebuild() {
     if (auto* graphic = Get<UIGraphic>()) graphic->MarkForRebuild();

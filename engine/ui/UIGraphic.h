@@ -44,9 +44,9 @@ class UIGraphic : public Component, public Tintable {
     virtual void BuildMesh(Mesh& mesh) = 0;       // in its own space and colour
     virtual Texture* GetTexture() const { return nullptr; }
     virtual void Rebuild();
-    virtual void Draw(Batcher& batcher, Color tint);
+    virtual void Draw(Batcher& batcher);
     void ApplyEffects(Mesh& mesh);
-    void DrawMesh(Batcher& batcher, const Mesh& mesh, Color tint, Texture* texture);
+    void DrawMesh(Batcher& batcher, const Mesh& mesh, Texture* texture, const Material* material);
 
     Mesh mesh;
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/Describe.h"
 #include "engine/graphics/Sprite.h"
+#include "engine/scene/World.h"
 
 DESCRIBE(UILine) {
     type.Base<UIGraphic>();
@@ -30,10 +31,10 @@ void UILine::Shape() {
     line.points.assign(points.begin(), points.end());
     if (smoothing == PathKind::Straight || points.size() < 3) return;
 
-    constexpr size_t kPiecesEach = 10;
+    constexpr int kPiecesEach = 20;
     Path path(std::exchange(line.points, {}), smoothing, kPiecesEach);
-    size_t pieces = (points.size() - 1) * kPiecesEach;
-    for (size_t i = 0; i <= pieces; ++i) line.points.push_back(path.At(static_cast<float>(i) / static_cast<float>(pieces)));
+    int pieces = static_cast<int>(points.size() - 1) * kPiecesEach;
+    for (int i = 0; i <= pieces; ++i) line.points.push_back(path.At(static_cast<float>(i) / static_cast<float>(pieces)));
 }
 
 bool UILine::HasChanged() {
@@ -54,4 +55,14 @@ void UILine::BuildMesh(Mesh& mesh) {
     if (points.size() < 2) return;
     line.AddTo(mesh, sprite ? sprite->OuterUV() : Rect{0, 0, 1, 1});
     for (Vertex& vertex : mesh.vertices) vertex.color = Color::From(vertex.color) * color;
+}
+
+namespace {
+struct LineMaterial : Material {   // one for all, so that lines are drawn together
+    LineMaterial() { shader = "Line"; }
+};
+}   // namespace
+
+void UILine::Draw(Batcher& batcher) {
+    DrawMesh(batcher, mesh, GetTexture(), material ? material.Get() : &World::Current().Part<LineMaterial>());
 }

@@ -24,6 +24,7 @@ class UILine : public UIGraphic {
     bool HasChanged() override;
     void BuildMesh(Mesh& mesh) override;
     Texture* GetTexture() const override;
+    void Draw(Batcher& batcher) override;
 
  private:
     void Shape();                          // brings the drawn line up to date

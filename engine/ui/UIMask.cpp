@@ -32,7 +32,7 @@ void UIMask::Begin(Batcher& batcher) {
 
     batcher.BeginMask();
     if (usesShape)
-        for (UIGraphic* graphic : rect.parts.graphics) graphic->Draw(batcher, {});
+        for (UIGraphic* graphic : rect.parts.graphics) graphic->Draw(batcher);
     else
         batcher.DrawQuad({{c[0]}, {c[1]}, {c[2]}, {c[3]}}, nullptr);
     batcher.BeginMasked();

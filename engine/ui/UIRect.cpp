@@ -21,7 +21,10 @@ UIRect& UIRect::Of(SceneObject& object) {
     return *object.Add<UIRect>();
 }
 
-void UIRect::WhenAttached() { object->placeGuest = this; }
+void UIRect::WhenAttached() {
+    object->placeGuest = this;
+    if (!(object->LocalPosition() == Vec3{})) PlaceWasSet();   // it stood somewhere before it became a rectangle
+}
 
 void UIRect::FamilyWasChanged() {
     if (object->GetScene()) World::Current().Part<UICanvases>().FamilyChanged(*this);
@@ -35,6 +38,9 @@ UIRect* UIRect::Above() const {
     SceneObject* parent = object->Parent();
     return parent ? static_cast<UIRect*>(parent->placeGuest) : nullptr;
 }
+
+// A parent without a rectangle is a point. The top one is placed by its canvas.
+bool UIRect::HangsOnParent() const { return Above() || (object->Parent() && !parts.canvas); }
 
 Vec2 UIRect::AnchorPoint() const {
     UIRect* above = Above();
@@ -50,7 +56,7 @@ void UIRect::Apply() {
     Vec2 now = (above ? (anchorMax - anchorMin) * above->size : Vec2{}) + sizeDelta;
     bool resized = now.x != size.x || now.y != size.y;
     size = now;
-    if (above) {   // the top rectangle is placed by its canvas
+    if (HangsOnParent()) {
         Vec2 place = AnchorPoint() + position;
         object->SetLocalPosition({place.x, place.y, object->LocalPosition().z});
     }
@@ -64,7 +70,7 @@ void UIRect::Apply() {
 // Somebody moved the object itself: the anchors stay, the position follows.
 void UIRect::PlaceWasSet() {
     if (applying) return;
-    if (Above()) position = Vec2(object->LocalPosition()) - AnchorPoint();
+    if (HangsOnParent()) position = Vec2(object->LocalPosition()) - AnchorPoint();
 }
 
 void UIRect::SetSize(Vec2 value) {

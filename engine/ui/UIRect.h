@@ -70,6 +70,7 @@ class UIRect : public Component, public PlaceGuest {
  private:
     friend struct Description;
     Vec2 AnchorPoint() const;   // where the anchors put the pivot, from the parent's pivot
+    bool HangsOnParent() const;
     void TellAbove() const;
 
     Vec2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f}, position, sizeDelta{100, 100};

@@ -120,6 +120,6 @@ void UIText::Rebuild() {
     for (size_t i = 0; i < pieceCount; ++i) ApplyEffects(pieces[i].mesh);
 }
 
-void UIText::Draw(Batcher& batcher, Color tint) {
-    for (size_t i = 0; i < pieceCount; ++i) DrawMesh(batcher, pieces[i].mesh, tint, pieces[i].texture);
+void UIText::Draw(Batcher& batcher) {
+    for (size_t i = 0; i < pieceCount; ++i) DrawMesh(batcher, pieces[i].mesh, pieces[i].texture, material);
 }

@@ -28,7 +28,7 @@ class UIText : public UIGraphic, public TextSettings, public UISizeGiver {
     bool HasNewLook() override;
     void BuildMesh(Mesh&) override {}    // it has several
     void Rebuild() override;
-    void Draw(Batcher& batcher, Color tint) override;
+    void Draw(Batcher& batcher) override;
 
  private:
     // Letters and pictures that follow each other and share a texture.

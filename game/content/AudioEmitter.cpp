@@ -11,6 +11,7 @@ DESCRIBE(AudioEmitter) {
     type.Field("customClipName", &AudioEmitter::customClipName);
     type.Operation("PlayUISound", &AudioEmitter::PlayUISound);
 }
+DESCRIBE(AudioTrigger) { type.Base<AudioEmitter>(); }
 DESCRIBE(AudioClipComponent) {
     type.Base<Component>();
     type.Field("playOnAwake", &AudioClipComponent::playOnAwake);

@@ -5,6 +5,7 @@
 
 #include "engine/animation/StateGraph.h"
 #include "engine/scene/Component.h"
+#include "engine/ui/PointerEvent.h"
 #include "game/content/AudioClipType.h"
 
 // What scenes and windows put on their objects to be heard.
@@ -16,6 +17,12 @@ class AudioEmitter : public Component {
     std::string customClipContainerName, customClipName;
 
     void PlayUISound();
+};
+
+// The same, at every touch.
+class AudioTrigger : public AudioEmitter, public PointerClickHandler {
+ public:
+    void OnPointerClick(PointerEvent&) override { PlayUISound(); }
 };
 
 // Plays when somebody says so, or as soon as it is there.

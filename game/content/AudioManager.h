@@ -52,6 +52,7 @@ class AudioManager : public MonoSingleton<AudioManager> {
     void UpdateSceneSource();
     void UpdateSoundSources();
 
+    void Init() override { World::Current().scenes.KeepAcrossLoads(object); }
     void WhenStarted() override;
 
  private:

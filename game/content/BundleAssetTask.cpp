@@ -10,7 +10,7 @@ void PreloadLocationAssetTask::DoPostAction() {
     if (!loader.IsAssetBundleLoaded(BundleName) && !loader.IsBundleCached(BundleName)) loader.LoadAssetBundle(BundleName, false);
 }
 
-bool LoadLocationAssetsTask::IsLoadingScreenRequired() const { return !AssetBundlesLoader::Instance()->IsBundleCached(BundleName); }
+bool LoadLocationAssetsTask::IsLoadingScreenRequeired() const { return !AssetBundlesLoader::Instance()->IsBundleCached(BundleName); }
 
 void LoadLocationAssetsTask::Do() {
     AssetBundlesLoader& loader = *AssetBundlesLoader::Instance();

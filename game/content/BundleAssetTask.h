@@ -15,7 +15,7 @@ class BaseBundleAssetTask {
     const std::string BundleName;
     bool IsCompleted = false;
 
-    virtual bool IsLoadingScreenRequired() const { return false; }
+    virtual bool IsLoadingScreenRequeired() const { return false; }
     virtual void Do() = 0;
     virtual void DoPostAction() {}
 };
@@ -50,7 +50,7 @@ class PreloadLocationAssetTask : public EmptyLocationAssetTask {
 class LoadLocationAssetsTask : public BaseLocationBundleAssetTask {
  public:
     using BaseLocationBundleAssetTask::BaseLocationBundleAssetTask;
-    bool IsLoadingScreenRequired() const override;
+    bool IsLoadingScreenRequeired() const override;
     void Do() override;
 
  private:

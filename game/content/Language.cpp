@@ -13,6 +13,7 @@
 #include "game/content/LanguageAsset.h"
 #include "game/content/ResourceManager.h"
 #include "game/content/TextStyleAtlassesSettings.h"
+#include "game/content/UIServiceDownloadPopup.h"
 #include "game/publisher/SdkProxyController.h"
 #include "game/ui/UIMainController.h"
 
@@ -34,8 +35,6 @@ struct Language::State {
     int heardOfLoad = 0, heardOfFailure = 0;
 };
 
-static std::string NameOf(LanguageCode code) { return FindType(typeid(LanguageCode))->EnumName(static_cast<int>(code)); }
-
 // --- the first question
 
 Language::State& Language::Now() {
@@ -53,7 +52,7 @@ void Language::SetUp() {
     if (publisher == "zh") preferences.SetText(kLastLanguage, "ZH_CN");
 
     std::string stored = preferences.GetText(kLastLanguage);
-    if (IsLanguageAvailable(LocalizationSettings::GetLanguageEnum(stored))) {
+    if (!stored.empty() && IsLanguageAvailable(LocalizationSettings::GetLanguageEnum(stored))) {
         SwitchLanguage(stored);
         return;
     }
@@ -133,6 +132,22 @@ void Language::DoSwitchLanguage(LanguageCode code) {
     now.onSuccessSwitch();
 }
 
+static UIServiceDownloadPopup* DownloadPopup() {
+    UIMainController* windows = UIMainController::Instance();
+    return windows ? windows->GetWindow<UIServiceDownloadPopup>("ServiceDownloadPopup") : nullptr;
+}
+
+static void ShowDownload(AssetBundlesLoader& loader) {
+    UIServiceDownloadPopup* popup = DownloadPopup();
+    if (!popup) return;
+    auto answer = [](const PopupCallbackParameters& how) {
+        if (how.CallbackType == PopupCallbackType::Denied) Language::AbortSwitch();
+    };
+    popup->OpenPopup(answer, Language::Get("DownloadLanguagePackContent", "Common"), "", "", "");
+    popup->SetProgress([loader = Ref(&loader)] { return loader ? loader->GetBundleLoadingProgress(kLettersBundle) : 0; });
+    popup->ShowDeniedButton(Language::Get("Cancel", "Common"));
+}
+
 // The language's letters come first. Somebody else may be loading them already, so it listens to the loader's events.
 void Language::DoSwitchAdditive(LanguageCode code) {
     AssetBundlesLoader* loader = AssetBundlesLoader::Instance();
@@ -149,6 +164,7 @@ void Language::DoSwitchAdditive(LanguageCode code) {
     now.heardOfLoad = loader->OnAssetBundleLoad.Add(loader, endWith(true));
     now.heardOfFailure = loader->OnAssetBundleFail.Add(loader, endWith(false));
     loader->LoadAssetBundle(kLettersBundle, false);
+    ShowDownload(*loader);
 }
 
 void Language::EndSwitchAdditive(bool worked) {
@@ -158,9 +174,14 @@ void Language::EndSwitchAdditive(bool worked) {
         loader->OnAssetBundleLoad.Remove(std::exchange(now.heardOfLoad, 0));
         loader->OnAssetBundleFail.Remove(std::exchange(now.heardOfFailure, 0));
     }
-    if (!worked) return now.onAbortSwitch();
+    UIServiceDownloadPopup* popup = DownloadPopup();
+    if (!worked) {
+        if (popup) popup->CloseWindow();
+        return now.onAbortSwitch();
+    }
     TextStyleAtlassesSettings::TryLoadAtlasses(code);
     DoSwitchLanguage(code);
+    if (popup) popup->ClosePopupAccepted();
 }
 
 void Language::AbortSwitch() {

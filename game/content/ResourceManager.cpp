@@ -47,7 +47,7 @@ SceneObject* ResourceManager::GetNavigationPoints() {
 }
 
 LanguageAsset* ResourceManager::GetLanguageFileAsset(LanguageCode currentLanguage, const std::string& sheetTitle) {
-    std::string file = fmt::format("{}_{}", FindType(typeid(LanguageCode))->EnumName(static_cast<int>(currentLanguage)), sheetTitle);
+    std::string file = fmt::format("{}_{}", NameOf(currentLanguage), sheetTitle);
     if (sheetTitle == Language::Settings().predefSheetTitle || !IsLoaded("settings_text"))
         return GetResource<LanguageAsset>(LocalizationSettings::PREDEF_PATH + file);
     return AssetBundlesLoader::Instance()->GetBundleAsset<LanguageAsset>(

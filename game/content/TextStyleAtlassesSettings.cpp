@@ -19,10 +19,17 @@ DESCRIBE(TextStyleAtlassesSettings) {
     type.Field("atlasses", &TextStyleAtlassesSettings::atlasses);
 }
 
-void TextStyleAtlass::LoadAtlass() {
+void TextStyleAtlass::LoadAtlass() const {
+    if (asset) AddTo(*asset);
+}
+
+void TextStyleAtlass::AddTo(FontFamily& font) const {
     AssetBundlesLoader* loader = AssetBundlesLoader::Instance();
-    auto* letters = loader && asset ? loader->GetBundleAsset<FontFace>(atlassBundle, atlassPath) : nullptr;
-    if (letters && !asset->Has(*letters)) asset->Add({.regular = letters, .languages = {FindType(typeid(LanguageCode))->EnumName(static_cast<int>(code))}});
+    auto* letters = loader && !atlassPath.empty() ? loader->GetBundleAsset<FontFace>(atlassBundle, atlassPath) : nullptr;
+    if (!letters || font.Has(*letters)) return;
+    FontLink link{.languages = {NameOf(code)}};
+    (letters->isBold ? link.bold : link.regular) = letters;
+    font.Add(std::move(link));
 }
 
 TextStyleAtlassesSettings* TextStyleAtlassesSettings::Find() {

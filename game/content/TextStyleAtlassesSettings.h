@@ -13,7 +13,8 @@ struct TextStyleAtlass {
     Ref<FontFamily> asset;                             // the font that gets them
     std::string atlassPath, atlassBundle, atlassName;  // the letters, a FontFace
 
-    void LoadAtlass();   // once is enough
+    void LoadAtlass() const;
+    void AddTo(FontFamily& font) const;   // once is enough
 };
 
 // The languages that need more letters than the game's fonts have.

@@ -11,7 +11,7 @@ using BundleTasks = std::vector<std::unique_ptr<BaseBundleAssetTask>>;   // in t
 class LoadInitialBundleTask : public BaseBundleAssetTask {
  public:
     using BaseBundleAssetTask::BaseBundleAssetTask;
-    bool IsLoadingScreenRequired() const override;
+    bool IsLoadingScreenRequeired() const override;
     void Do() override;
 };
 
@@ -32,7 +32,7 @@ class LoadSettingsBundleTask : public LoadInitialBundleTask {
 class LoadLanguagesTask : public LoadInitialBundleTask {
  public:
     using LoadInitialBundleTask::LoadInitialBundleTask;
-    bool IsLoadingScreenRequired() const override { return true; }
+    bool IsLoadingScreenRequeired() const override { return true; }
     static void CreateLanguagesTasks(BundleTasks& tasks);
 };
 

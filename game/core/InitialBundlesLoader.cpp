@@ -30,7 +30,7 @@ void InitialBundlesLoader::LoadInitialBundles(std::function<void()> assetsStartL
     if (!AssetBundlesLoader::HasInstance()) AssetBundlesLoader::CreateInstance(true);
     Begin(std::move(assetsLoadCallback));
     CreateTasks();
-    if (IsLoadingScreenRequired()) {
+    if (NeedsLoadingScreen()) {
         TrackStart();
         if (assetsStartLoadCallback) assetsStartLoadCallback();
     }
@@ -42,7 +42,7 @@ void InitialBundlesLoader::UpdateBundles(std::function<void()> assetsStartLoadCa
     if (_bundlesLoading) return;
     Begin(std::move(assetsLoadCallback));
     AddChapterTasks();
-    if (IsLoadingScreenRequired() && assetsStartLoadCallback) assetsStartLoadCallback();
+    if (NeedsLoadingScreen() && assetsStartLoadCallback) assetsStartLoadCallback();
     DoTasks();
 }
 
@@ -73,8 +73,8 @@ void InitialBundlesLoader::AddChapterTasks() {
     LoadChapterAssetsBundleTask::CreateCharacterTasks(_tasksDict, Constants::COMMON_LOCATIONS_BUNDLE_NAME);
 }
 
-bool InitialBundlesLoader::IsLoadingScreenRequired() const {
-    return std::any_of(_tasksDict.begin(), _tasksDict.end(), [](auto& task) { return task->IsLoadingScreenRequired(); });
+bool InitialBundlesLoader::NeedsLoadingScreen() const {
+    return std::any_of(_tasksDict.begin(), _tasksDict.end(), [](auto& task) { return task->IsLoadingScreenRequeired(); });
 }
 
 // --- running
@@ -137,7 +137,7 @@ int InitialBundlesLoader::GetBundlesTotalSize() const {
 
 void InitialBundlesLoader::DescribeForAnalytics() {
     startTime = DateTimeUtils::GetCurrentTime();
-    currentLanguage = FindType(typeid(LanguageCode))->EnumName(static_cast<int>(Language::CurrentLanguage()));
+    currentLanguage = NameOf(Language::CurrentLanguage());
     buildVersion = World::Current().Part<Device>().appVersion;
     GeneralSettings* settings = ResourceManager::GetGeneralSettings();
     if (!settings) return;

@@ -37,7 +37,7 @@ class InitialBundlesLoader : public Object {
     void Begin(std::function<void()> loaded);
     void CreateTasks();
     void AddChapterTasks();
-    bool IsLoadingScreenRequired() const;
+    bool NeedsLoadingScreen() const;
     void DoTasks();
     void CheckAllBundlesLoaded();
     void OnAssetBundleLoad(std::string bundleName);

@@ -9,6 +9,7 @@ struct SaveUserData;
 class GameServer {
  public:
     static GameServer& Instance();
+    static std::string GetActualId() { return {}; }   // the account's number
     std::vector<std::string> ABTestGroupIds;   // that the server wants players to be in
     void UploadSave(const SaveUserData& save) {}
 };

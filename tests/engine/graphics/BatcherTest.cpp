@@ -10,7 +10,8 @@ TEST_CASE("what shares a texture is drawn in one call, but never through what li
     Texture a(Image(1, 1, kRed)), b(Image(1, 1, kGreen));
 
     canvas.Paint([&] {   // side by side: the order does not matter
-        for (float x = 0; x < 64; x += 8) canvas.Quad({x, 0, 8, 64}, kWhite, static_cast<int>(x) % 16 ? &a : &b);
+        for (int i = 0; i < 12; ++i) canvas.Quad({static_cast<float>(i) * 5.3f, 0, 5.3f, 64}, kWhite, i % 2 ? &a : &b);
+        canvas.Quad({70, 0, 10, 10}, kRed);   // out of sight
     });
     CHECK(canvas.device.statistics.drawCalls == 2);
 

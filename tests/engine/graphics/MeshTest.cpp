@@ -96,6 +96,13 @@ TEST_CASE("a line bends without covering itself, and its colours sit where the g
     REQUIRE(straight.vertices.size() == 6);
     CHECK(straight.vertices[2].color == kGreen);
 
+    Mesh curve;   // in steps that are shorter than it is wide
+    line.points.clear();
+    for (int i = 0; i <= 100; ++i) line.points.push_back({10 * std::cos(i * kPi / 100), 10 * std::sin(i * kPi / 100), 0});
+    line.startWidth = line.endWidth = 4;
+    line.AddTo(curve);
+    CHECK(Covered(curve) == doctest::Approx(10 * kPi * 4).epsilon(0.01));
+
     Mesh nothing;
     line.points = {{3, 3, 0}, {3, 3, 0}};
     line.AddTo(nothing);

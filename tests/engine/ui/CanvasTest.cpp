@@ -42,6 +42,23 @@ TEST_CASE("a canvas of a camera lies in the world of the board") {
     CHECK(stage.Pixel(70, 70) == kGreen);
 }
 
+TEST_CASE("a canvas can stand in the world like a sign, and is no obstacle there") {
+    UIStage stage;
+    SceneObject* kiosk = NewObject("Kiosk");
+    kiosk->SetPosition({3, 2, 0});
+    auto* sign = NewObject("Sign", kiosk)->Add<UICanvas>();
+    sign->mode = UICanvasMode::World;
+    UIRect::Of(*sign->object).SetSize({100, 100});
+    sign->object->SetLocalPosition({0, 1, 0});
+    sign->object->SetLocalScale({0.1f, 0.1f, 1});
+    stage.AddImage(red, {45, 45, 10, 10}, sign->object);
+    CHECK(stage.Pixel(80, 80) == kRed);
+    CHECK(stage.Pixel(80, 72) == kBlack);
+    CHECK_FALSE(stage.ui.IsOverUI({80, 80}));
+    kiosk->SetPosition({0, 2, 0});
+    CHECK(stage.Pixel(50, 80) == kRed);
+}
+
 TEST_CASE("the tree is the order of drawing, and every change of it is seen") {
     UIStage stage;
     UIImage* below = stage.AddImage(red, {10, 10, 50, 50});
@@ -137,4 +154,33 @@ TEST_CASE("masks cut by rectangle and by shape, one within another") {
     CHECK(stage.Pixel(25, 25) == kRed);
     CHECK(stage.Pixel(60, 40) == kBlack);
     CHECK(stage.Pixel(90, 90) == kBlack);
+}
+
+TEST_CASE("sprites below a canvas are parts of it, in its order, masks and groups") {
+    UIStage stage;
+    UIImage* window = stage.AddImage(green, {20, 20, 60, 60});
+    window->object->Add<UIMask>();
+    UIRect& place = UIRect::Of(*NewObject("Keeper", window->object));
+    SpriteRenderer* keeper = stage.Add(red, {}, 40);
+    keeper->object->SetParent(place.object, Keep::LocalPlace);
+    keeper->object->SetLocalPosition({});
+    SpriteRenderer* hat = Clone(keeper, place.object);
+    hat->color = blue;
+    hat->sortingOrder = -1;                          // lies behind, though it comes later
+    CHECK(stage.Pixel(50, 50) == kRed);
+    CHECK(keeper->IsVisible());
+    UIImage* veil = stage.AddImage(blue, {0, 0, 30, 60}, window->object);
+    CHECK(stage.Pixel(40, 50) == kBlue);
+    CHECK(stage.Pixel(60, 50) == kRed);
+    veil->SetEnabled(false);
+    keeper->object->SetLocalScale({200, 200, 1});
+    CHECK(stage.Pixel(50, 90) == kBlack);            // cut off by the window
+    auto* group = place.object->Add<UIGroup>();
+    group->opacity = 0;
+    CHECK(stage.Pixel(50, 50) == kGreen);
+    group->opacity = 1;
+    keeper->object->SetParent(nullptr, Keep::LocalPlace);
+    keeper->object->SetLocalPosition({4, 4, 0});     // back in the world of the camera
+    keeper->object->SetLocalScale({1, 1, 1});
+    CHECK(stage.Pixel(90, 90) == kRed);
 }

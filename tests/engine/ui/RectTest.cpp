@@ -32,4 +32,15 @@ TEST_CASE("a rectangle hangs on its parent's sides") {
     UIRect* copy = Clone(corner, panel->object);
     CHECK(copy->object->LocalPosition() == corner->object->LocalPosition());
     CHECK(copy->Size() == corner->Size());
+
+    SceneObject* folder = NewObject("Folder", panel->object);   // without a rectangle it is a point
+    folder->SetPosition({100, 0, 0});
+    UIRect* inside = NewRect("Inside", nullptr);
+    inside->object->SetParent(folder);
+    inside->SetAnchoredPosition({5, 7});
+    CHECK(inside->object->Position() == Vec3{105, 7, 0});
+    SceneObject* sign = NewObject("Sign", folder);
+    sign->SetLocalPosition({3, 4, 0});
+    CHECK(UIRect::Of(*sign).AnchoredPosition() == Vec2{3, 4});
+    CHECK(sign->LocalPosition() == Vec3{3, 4, 0});
 }

@@ -22,7 +22,7 @@ TEST_CASE("a text is written where it stands, and anew when it changes") {
     CHECK(Ink(picture, {70, 40, 20, 20}) > 30);
     CHECK(Ink(picture, {10, 40, 50, 20}) == 0);
     CHECK(text->PreferredSize().x == doctest::Approx(18).epsilon(0.1));
-    text->text = "8888888";
+    text->text = "W0W0W0W";   // letters that were never drawn before
     CHECK(Ink(stage.Picture(), {30, 40, 40, 20}) > 60);
     text->visibleCharacters = 0;
     CHECK(Ink(stage.Picture(), {0, 0, 100, 100}) == 0);

@@ -2,9 +2,11 @@
 
 #include "engine/assets/TextAsset.h"
 #include "engine/graphics/Material.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "engine/platform/Device.h"
 #include "game/content/AssetBundlesLoader.h"
 #include "game/content/AssetDataBase.h"
+#include "game/content/BundleAssetTask.h"
 #include "game/content/ResourceManager.h"
 #include "game/core/GameSettings.h"
 #include "tests/game/content/Package.h"
@@ -125,4 +127,17 @@ TEST_CASE("settings name assets in bundles, or built-in references, and find the
     CHECK_FALSE(icons->GetAsset("Bell"));
     CHECK_FALSE(ResourceManager::GetAssetByReference<SceneObject>("Fence"));
     CHECK_THROWS(ResourceManager::GetAssetByReference<TextAsset>("Gate"));
+}
+
+TEST_CASE("a location puts on the looks that its bundle has") {
+    Package package({{"loc1def/trees.json", R"({"type": "SpriteAssetData", "m_Sprites": ["oak"]})"}, {"loc1def/oak.json", R"({"type": "Sprite"})"}}, {"loc1def"});
+    auto* shown = NewObject("Oak")->Add<SpriteRenderer>();
+    LoadLocationAssetsTask task("loc1def");
+    task.AddLocationAsset({"loc1def", {{"bushes", {}}, {"trees", {{"fir", {shown}}, {"oak", {nullptr, shown}}}}}});
+    task.Do();
+    CHECK_FALSE(task.IsCompleted);
+    package.Wait();
+    task.Do();
+    CHECK(task.IsCompleted);
+    CHECK(shown->sprite == package.assets.Get<Sprite>("loc1def/oak"));
 }

@@ -1,0 +1,32 @@
+#include <doctest/doctest.h>
+
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/Regex.h"
+
+TEST_CASE("texts with numbered places are filled; what is no place stays") {
+    CHECK(FormatText("{1} of {0}, {0}", 7, "three") == "three of 7, 7");
+    CHECK(FormatText("{0:00}:{1:00}", 5, 123) == "05:123");
+    CHECK(FormatText("{0:F2} {0:N0} {1:P0} {2}", -1234567.891, 0.5f, true) == "-1234567.89 -1,234,568 50% True");
+    CHECK(FormatText("{0:00} {1:D3}", -5, -7) == "-05 -007");
+    for (const char* odd : {"", "{", "}", "{}", "{3}", "{0", "{a}", "{0:X9}", "{99999999999}", "{{0}"}) {
+        CAPTURE(odd);
+        CHECK(FormatText(odd, 1) == (std::string(odd) == "{{0}" ? "{1" : odd));
+    }
+}
+
+TEST_CASE("regular expressions are searched anywhere, and a wrong one matches nothing") {
+    Regex location("loc([\\d]*)def");
+    CHECK(location.IsIn("my loc12def"));
+    CHECK(location.Find("loc12def") == std::vector<std::string>{"loc12def", "12"});
+    CHECK(location.Find("locdef") == std::vector<std::string>{"locdef", ""});
+    CHECK(location.Find("park").empty());
+    CHECK(Regex("").IsIn(""));
+    CHECK(Regex("%(\\w+)%").Replace("Привет, %имя%! 5% %a%b%", [](auto& match) { return "<" + match[1] + ">"; }) == "Привет, <имя>! 5% <a>b%");
+    CHECK(Regex("x*").Replace("aé", [](auto&) { return "-"; }) == "-a-é-");
+    Log::Print(false);
+    Regex wrong("(");
+    Log::Print(true);
+    CHECK_FALSE(wrong.IsValid());
+    CHECK_FALSE(wrong.IsIn("("));
+}
