@@ -9,4 +9,7 @@ class Match3AnalyiticsController : public MonoSingleton<Match3AnalyiticsControll
  public:
     std::string abGroupName;
     int abGroupVariant = 0;
+
+    void StartMatch3() {}
+    void OnTutorialStarted() {}
 };

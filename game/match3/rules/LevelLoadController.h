@@ -4,11 +4,14 @@
 #include <string>
 #include <string_view>
 
-#include "engine/scene/World.h"
 #include "game/core/Match3Type.h"
+#include "game/core/MonoSingleton.h"
+#include "game/match3/rules/LevelsBalance.h"
+
+struct FieldData;
 
 // Which level is being played, or comes next. Whoever opens a level says so here first.
-class LevelLoadController {
+class LevelLoadController : public MonoSingleton<LevelLoadController> {
  public:
     struct ABTestVariant {
         int id = 0;
@@ -20,10 +23,21 @@ class LevelLoadController {
     static inline WorldValue<int> CurrentLevel;
     static inline WorldValue<int> CurrentOverrideLevel;     // shown instead, when not 0
     static inline WorldValue<bool> Completed;
+    static inline WorldValue<std::string> CurrentABGroupId;   // empty without one
+    static inline WorldValue<std::optional<ABTestVariant>> CurrentABVariant;
+    static inline WorldValue<std::optional<LevelBalance>> currLevelBalance;
+
+    static void LoadLevel(int levelNum);
+    static void LoadLevel(const FieldData& fieldData);
+    static bool IsABTestLevel() { return !CurrentABGroupId->empty() && CurrentABVariant.Get().has_value(); }
 
     // None while no level has variants.
     static std::optional<ABTestVariant> GetABTestVariant(::Match3Type groupType, std::string_view groupKey, std::string_view abTestGroupId,
                                                          std::string_view levelKey) {
         return std::nullopt;
     }
+
+    bool AutoLoad = false;   // the player's next level, as soon as the scene begins
+
+    void WhenStarted() override;
 };
