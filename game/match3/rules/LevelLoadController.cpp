@@ -18,10 +18,13 @@ DESCRIBE(LevelLoadController) {
 }
 
 void LevelLoadController::WhenStarted() {
-    if (!AutoLoad) return;
-    CurrentLevel = GameController::HasInstance() ? GameController::Instance()->GetMatch3Level() : 1;
-    LoadLevel(CurrentLevel);
-    if (HUDController* hud = HUDController::Instance()) return hud->ShowTaskPanel(CurrentLevel);
+    if (AutoLoad) EnterLevel(GameController::HasInstance() ? GameController::Instance()->GetMatch3Level() : 1);
+}
+
+void LevelLoadController::EnterLevel(int levelNum) {
+    CurrentLevel = levelNum;
+    LoadLevel(levelNum);
+    if (HUDController* hud = HUDController::Instance()) return hud->ShowTaskPanel(levelNum);
     if (FieldCamera* camera = FieldCamera::Instance()) {
         camera->InitField();
         camera->ShowField();

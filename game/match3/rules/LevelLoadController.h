@@ -27,6 +27,7 @@ class LevelLoadController : public MonoSingleton<LevelLoadController> {
     static inline WorldValue<std::optional<ABTestVariant>> CurrentABVariant;
     static inline WorldValue<std::optional<LevelBalance>> currLevelBalance;
 
+    static void EnterLevel(int levelNum);   // loads it and brings its board in
     static void LoadLevel(int levelNum);
     static void LoadLevel(const FieldData& fieldData);
     static bool IsABTestLevel() { return !CurrentABGroupId->empty() && CurrentABVariant.Get().has_value(); }
