@@ -56,7 +56,7 @@ class Ref {
  public:
     Ref() = default;
     Ref(std::nullptr_t) {}
-    Ref(T* object) : pointer(object), line(object ? object->line : nullptr) { Hold(); }
+    Ref(T* object) : pointer(object), line(object ? object->Object::line : nullptr) { Hold(); }
     Ref(const Ref& other) : pointer(other.pointer), line(other.line) { Hold(); }
     Ref(Ref&& other) noexcept : pointer(other.pointer), line(other.line) { other.pointer = nullptr, other.line = nullptr; }
     template <class U>
