@@ -6,6 +6,7 @@
 
 #include "engine/assets/ContentReading.h"
 #include "engine/base/Errors.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "engine/scene/SceneObject.h"
 
 static const TypeInfo* ComponentWithKey(std::string_view key) {
@@ -57,13 +58,21 @@ void TreeBuilder::Build(Document& document, const Json& json, SceneObject& objec
 // The other template's objects are built here anew; nothing ties them to it afterwards.
 void TreeBuilder::UseTemplate(Document& document, const Json& address, SceneObject& object) {
     Document* used = maker.OpenTemplate(address.Text(), document.file.bundle);
-    if (!used) return maker.Report(document.file, address.line, fmt::format("there is no template '{}' to use", address.Text()));
+    if (!used) return UsePicture(document, address, object);
     if (std::count(inUse.begin(), inUse.end(), &used->file) || &used->file == &document.file)
         return maker.Report(document.file, address.line, fmt::format("'{}' would stand in itself", address.Text()));
     inUse.push_back(&used->file);
     object.name = used->file.path.substr(used->file.path.find_last_of('/') + 1);
     Build(*used, used->json, object, object);
     inUse.pop_back();
+}
+
+// A thing that needs no more than its picture has no template.
+void TreeBuilder::UsePicture(Document& document, const Json& address, SceneObject& object) {
+    auto* picture = dynamic_cast<Sprite*>(maker.Find(address.Text(), document.file.bundle, FitsType(typeid(Sprite))));
+    if (!picture) return maker.Report(document.file, address.line, fmt::format("there is no template or picture '{}' to use", address.Text()));
+    object.name = picture->name;
+    object.Add<SpriteRenderer>()->sprite = picture;
 }
 
 void TreeBuilder::AddComponent(Document& document, const Json& json, const std::string& typeName, SceneObject& object, SceneObject& root) {

@@ -21,6 +21,7 @@ class TreeBuilder {
         SceneObject* root;
     };
     void UseTemplate(Document& document, const Json& address, SceneObject& object);
+    void UsePicture(Document& document, const Json& address, SceneObject& object);
     void AddComponent(Document& document, const Json& json, const std::string& typeName, SceneObject& object, SceneObject& root);
     void Change(Document& document, const Json& changes, SceneObject& object, SceneObject& root);
 

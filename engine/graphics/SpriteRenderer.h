@@ -22,6 +22,8 @@ class SpriteRenderer : public Renderer, public Tintable {
     void Prepare(bool moved) override;
     void Draw(Batcher& batcher) override;
 
+    Vertex corners[4];    // in the world: lower left, upper left, upper right, lower right; of a simple one
+
  private:
     struct Look {
         Sprite* sprite = nullptr;
@@ -34,6 +36,5 @@ class SpriteRenderer : public Renderer, public Tintable {
     Rect LocalRect() const;
 
     Look shown;           // what `corners` or `mesh` was made for
-    Vertex corners[4];
     std::unique_ptr<Mesh> mesh;
 };

@@ -13,6 +13,7 @@ DESCRIBE(Binding) {
 void Binding::Call(const Argument& own) const {
     if (!target) return;
     Argument argument = with ? Argument::Of(with) : own;
+    if (call == "SetActive") return target->SetActive(argument.AsBool());
     bool called = false;
     if (component.empty()) {
         called = target->Call(call, argument);

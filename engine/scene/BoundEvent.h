@@ -10,6 +10,7 @@
 
 // What a designer wrote under an event in a template: call this operation there, with this value.
 //   "onClick": [{"target": "..", "call": "ClickTab", "with": 2}]
+// An object itself can be shown and hidden: {"target": "Panel", "call": "SetActive", "with": true}
 struct Binding {
     Ref<SceneObject> target;
     std::string component;   // only this kind of component; empty: every one that has the operation

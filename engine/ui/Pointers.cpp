@@ -81,13 +81,21 @@ void Pointers::Press(Pointer& pointer) {
     Tell(target, pointer, &PointerPressHandler::OnPointerDown);
 }
 
+bool Pointers::IsDrag(const Pointer& pointer) const {
+    constexpr float kTrembling = 1 / 60.f;   // of the screen's shorter side
+    Vec2 screen = world.Part<Screen>().Size();
+    return Distance(pointer.position, pointer.pressPosition) >= std::max(dragThreshold, std::min(screen.x, screen.y) * kTrembling);
+}
+
 void Pointers::Move(Pointer& pointer) {
     Look(pointer);
     Hover(pointer, pointer.hit);
     if (!pointer.isPressed || !pointer.dragged) return;
+    Vec2 sinceLastFrame = pointer.delta;
     if (!pointer.isDragging) {
-        if (Distance(pointer.position, pointer.pressPosition) < dragThreshold) return;
+        if (!IsDrag(pointer)) return;
         pointer.isDragging = true;
+        pointer.delta = pointer.position - pointer.pressPosition;   // nothing of the way is lost
         if (pointer.pressed != pointer.dragged) {   // the button in a list lets go when the list moves
             Tell(pointer.pressed, pointer, &PointerPressHandler::OnPointerUp);
             pointer.pressed = pointer.clicked = nullptr;
@@ -95,6 +103,7 @@ void Pointers::Move(Pointer& pointer) {
         Tell(pointer.dragged, pointer, &PointerDragHandler::OnBeginDrag);
     }
     Tell(pointer.dragged, pointer, &PointerDragHandler::OnDrag);
+    pointer.delta = sinceLastFrame;
 }
 
 void Pointers::PassDragUp(PointerEvent& event) {

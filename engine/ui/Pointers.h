@@ -13,7 +13,7 @@ class Pointers {
  public:
     explicit Pointers(World& world) : world(world) {}
 
-    float dragThreshold = 10;    // pixels
+    float dragThreshold = 10;    // pixels; on large screens a finger trembles by more
 
     PointerEvent* Find(int id);  // none until that finger or the mouse was there
     void PassDragUp(PointerEvent& event);   // whoever is dragged leaves it to the next one above
@@ -25,6 +25,7 @@ class Pointers {
     struct Pointer : PointerEvent {
         Ref<SceneObject> clicked, dragged, hovered;   // who will be told
     };
+    bool IsDrag(const Pointer& pointer) const;
     void Press(Pointer& pointer);
     void Move(Pointer& pointer);
     void Release(Pointer& pointer, bool isClick);

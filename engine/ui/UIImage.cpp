@@ -38,6 +38,7 @@ DESCRIBE(UIImage) {
     type.Field("hasCenter", &UIImage::hasCenter);
     type.Field("fill", &UIImage::fill);
     type.Field("keepsAspect", &UIImage::keepsAspect);
+    type.Field("covers", &UIImage::covers);
     type.Field("borderScale", &UIImage::borderScale);
     type.Operation("SetNativeSize", &UIImage::SetNativeSize);
 }
@@ -62,10 +63,10 @@ Texture* UIImage::GetTexture() const {
 }
 
 bool UIImage::HasChanged() {
-    Look look{ShownSprite(), drawing, hasCenter, keepsAspect, borderScale, fill};
+    Look look{ShownSprite(), drawing, hasCenter, keepsAspect, covers, borderScale, fill};
     const Fill &f = fill, &g = shown.fill;
     bool same = look.sprite == shown.sprite && drawing == shown.drawing && hasCenter == shown.hasCenter &&
-                keepsAspect == shown.keepsAspect && borderScale == shown.borderScale && f.method == g.method &&
+                keepsAspect == shown.keepsAspect && covers == shown.covers && borderScale == shown.borderScale && f.method == g.method &&
                 f.origin == g.origin && f.clockwise == g.clockwise && f.amount == g.amount;
     shown = look;
     return !same;
@@ -75,9 +76,9 @@ void UIImage::BuildMesh(Mesh& mesh) {
     Sprite* now = ShownSprite();
     Rect area = GetRect().LocalRect();
     bool hasOneShape = drawing == UIDrawing::Simple || drawing == UIDrawing::Filled;
-    if (now && keepsAspect && hasOneShape && now->rect.width > 0 && now->rect.height > 0 && area.height > 0) {
+    if (now && (keepsAspect || covers) && hasOneShape && now->rect.width > 0 && now->rect.height > 0 && area.height > 0) {
         float wanted = now->rect.width / now->rect.height;
-        bool isWide = area.width / area.height > wanted;
+        bool isWide = (area.width / area.height > wanted) != covers;
         Vec2 size = isWide ? Vec2{area.height * wanted, area.height} : Vec2{area.width, area.width / wanted};
         Vec2 free = area.Size() - size, pivot = GetRect().Pivot();
         area = {area.x + free.x * pivot.x, area.y + free.y * pivot.y, size.x, size.y};

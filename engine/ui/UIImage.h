@@ -18,7 +18,8 @@ class UIImage : public UIGraphic, public UISizeGiver {
     UIDrawing drawing = UIDrawing::Simple;
     bool hasCenter = true;         // of a sliced one
     Fill fill;                     // of a filled one
-    bool keepsAspect = false;      // as large as it fits, of a simple or filled one
+    bool keepsAspect = false;      // as large as it fits, of a simple or filled one ...
+    bool covers = false;           // ... or as large as it must be to leave no gap: it goes on beyond its rectangle
     float borderScale = 1;         // of a sliced or tiled one: how large its borders or tiles are
 
     void SetNativeSize();
@@ -38,7 +39,7 @@ class UIImage : public UIGraphic, public UISizeGiver {
     struct Look {
         Sprite* sprite = nullptr;
         UIDrawing drawing = UIDrawing::Simple;
-        bool hasCenter = true, keepsAspect = false;
+        bool hasCenter = true, keepsAspect = false, covers = false;
         float borderScale = 1;
         Fill fill;
     };

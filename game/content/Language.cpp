@@ -52,7 +52,7 @@ void Language::SetUp() {
     if (publisher == "zh") preferences.SetText(kLastLanguage, "ZH_CN");
 
     std::string stored = preferences.GetText(kLastLanguage);
-    if (IsLanguageAvailable(LocalizationSettings::GetLanguageEnum(stored))) {
+    if (!stored.empty() && IsLanguageAvailable(LocalizationSettings::GetLanguageEnum(stored))) {
         SwitchLanguage(stored);
         return;
     }

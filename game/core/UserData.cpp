@@ -32,6 +32,6 @@ void UserData::Update() {
 void UserData::Apply() {
     CameraController* camera = CameraController::Instance();
     bool wasSaved = cameraPosition.x != 0 || cameraPosition.y != 0 || cameraPosition.z != 0;
-    if (camera && wasSaved) camera->MoveCameraToPosition(cameraPosition.x, cameraPosition.y, 1000);
+    if (camera && wasSaved) camera->MoveCameraToPosition(cameraPosition, 1000);
     if (GameController* game = GameController::Instance()) game->SetUserInputDict(userInputs);
 }

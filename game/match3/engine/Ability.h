@@ -29,6 +29,7 @@ class Ability : public Component {
     virtual void OnUnfocused() {}
     virtual int GetLayer() const = 0;   // place in the order of drawing
     virtual void SetLayer(int layer) = 0;
+    virtual bool StopsLightning() const { return false; }   // a rainbow cannot strike what lies under it
 
     virtual bool OnMatch() { return false; }
     virtual bool OnExplode(Interact::Explosion /*type*/) { return false; }

@@ -18,6 +18,7 @@ class AbilityRoot : public Component {
     bool LockMatch() const { return IsLocked(_lockMatch, &Ability::_lockMatch); }
     bool LockReplace() const { return IsLocked(_lockReplace, &Ability::_lockReplace); }
     bool LockMatchNear() const { return IsLocked(_lockMatchNear, &Ability::_lockMatchNear); }
+    bool OwnLockMatch() const { return _lockMatch; }
     void SetLockSwap(bool value) { _lockSwap = value; }
     void SetLockDestroy(bool value) { _lockDestroy = value; }
     void SetLockGravity(bool value) { _lockGravity = value; }

@@ -48,12 +48,16 @@ DESCRIBE(Chip) {
     type.Field("animations", &Chip::animations);
 }
 
-void Chip::WhenCreated() {
-    velocity = 1;   // until it has travelled once
+void Chip::FindParts() {
     if (!artRoot) artRoot = object;
     animController = Get<ClipPlayer>();
     for (SceneObject* child : object->Children())
         if (!childAnimController) childAnimController = child->GetBelow<ClipPlayer>();
+}
+
+void Chip::WhenCreated() {
+    velocity = 1;   // until it has travelled once
+    FindParts();
     if (FieldAssistant* board = FieldAssistant::main.Get()) board->allChips.push_back(this);
     ChipSet::OnCreate(id);
 }

@@ -100,6 +100,9 @@ class Chip : public AbilityRoot {
     void WhenDisabled() override;
     void WhenDestroyed() override;
 
+ protected:
+    void FindParts();
+
  private:
     bool RestsInItsCell() const;
     void Travel(float seconds);

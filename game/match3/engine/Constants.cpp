@@ -1,8 +1,5 @@
 #include "game/match3/engine/Constants.h"
 
-#include <fmt/format.h>
-
-#include <algorithm>
 #include <cstdlib>
 
 #include "game/match3/engine/Chip.h"
@@ -62,13 +59,6 @@ int Constants::GetCoinsByBomb(int radius) {
 int Constants::GetCoinsByChip(const Chip& chip) {
     if (chip.powerup == Chip::PowerupType::Bomb) return GetCoinsByBomb(chip.id - Bomb_R0);
     return chip.powerup == Chip::PowerupType::Rainbow ? RAINBOW_TO_COIN_REWARD : 0;
-}
-
-std::string Constants::GetBombExplosion(int radiusA, int radiusB, int columns) {
-    auto [less, more] = std::minmax({std::min(radiusA, BOMB_MAX_RADIUS), std::min(radiusB, BOMB_MAX_RADIUS)});
-    if (less < 0) return {};
-    bool isCross = less == 1 || (less == 3 && more == 3);
-    return fmt::format("MixExplosion_{}_{}_{}", more, less, isCross ? "Cross" : columns > 0 ? "Hor" : "Ver");
 }
 
 }   // namespace Match3Engine

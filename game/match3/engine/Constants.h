@@ -46,9 +46,6 @@ struct Constants {
     static const std::vector<CellOffset>& GetImpulseMap(int radius);
     static int GetCoinsByBomb(int radius);
     static int GetCoinsByChip(const Chip& chip);
-    // How two bombs go off that were swapped into each other: the name of their MixExplosion kind, empty for a radius
-    // below 0. `columns` lie between them: more than 0 when they were swapped sideways.
-    static std::string GetBombExplosion(int radiusA, int radiusB, int columns);
 
     // --- names by number
     using Name = const char*;

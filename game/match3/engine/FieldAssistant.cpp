@@ -48,7 +48,8 @@ void FieldAssistant::EachFrameLate() {
 }
 
 void FieldAssistant::Step(float seconds, double boardTime) {
-    EachOf(allChips, "a chip on its way", [&](Chip& chip) { chip.Step(seconds); });
+    for (auto* chips : {&allChips, &allRockets})
+        EachOf(*chips, "a chip on its way", [&](Chip& chip) { chip.Step(seconds); });
     SessionAssistant* session = SessionAssistant::main.Get();
     if (!session) return;
     EachOf(allSlotGenerators, "a cell where chips come in", [&](SlotGenerator& generator) {

@@ -53,6 +53,7 @@ class FieldAssistant : public Component {
 
     // Everything joins and leaves these lists by itself.
     std::vector<Ref<Chip>> allChips;
+    std::vector<Ref<Chip>> allRockets;   // they travel like all chips, but don't count as such
     std::vector<Ref<Slot>> allSlots;   // column by column, from the bottom up
     std::vector<Ref<Water>> allWaters;
     std::vector<Ref<SlotForChip>> allSlotsForChip;

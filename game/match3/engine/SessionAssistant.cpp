@@ -30,6 +30,14 @@ void SessionAssistant::SetEventCount(int value) {
     OnEventCountWasChanged->Raise();
 }
 
+int SessionAssistant::MovesCount() { return logic ? logic->MovesCount : 0; }
+void SessionAssistant::SetMovesCount(int value) {
+    int before = MovesCount();
+    if (!logic || value == before) return;
+    logic->MovesCount = value;
+    OnMovesCountWasChanged->Raise(before, value);
+}
+
 void SessionAssistant::Reset() {
     SessionAssistant* session = main.Get();
     if (!session) return;

@@ -44,6 +44,10 @@ class SessionAssistant : public Component {
     static void SetEventCount(int value);
     static inline WorldValue<Event<>> OnEventCountWasChanged;   // also when the value is the same
 
+    static int MovesCount();   // that are left
+    static void SetMovesCount(int value);
+    static inline WorldValue<Event<int, int>> OnMovesCountWasChanged;   // from, to
+
     static void Reset();   // before a board is built
 
     // --- what may be done with a cell

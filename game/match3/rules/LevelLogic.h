@@ -2,6 +2,8 @@
 
 #include "engine/scene/Component.h"
 
+class Chip;
+class SceneObject;
 struct CollectItemData;
 
 // The rules of the level being played: what it counts, and what a cleared piece is worth to it.
@@ -13,4 +15,8 @@ class LevelLogic : public Component {
     virtual bool Collect(const CollectItemData& /*data*/) { return false; }   // true: an open goal took it
     virtual bool CollectionItem(int /*id*/) { return false; }                 // a goal of the level
     virtual bool CanReplaceItem(int /*id*/) { return true; }
+
+    // What a power-up gives when it goes off: energy for the bottle, or coins once the level is won.
+    virtual void CollectEnergy(int /*energy*/, SceneObject* /*from*/) {}
+    virtual void CollectEnergy(int /*energy*/, Chip* /*powerup*/) {}
 };

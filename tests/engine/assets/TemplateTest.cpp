@@ -3,6 +3,7 @@
 #include <doctest/doctest.h>
 
 #include "engine/base/Describe.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "engine/scene/BoundEventCodec.h"
 #include "engine/ui/UIRect.h"
 #include "tests/engine/assets/Content.h"
@@ -38,7 +39,7 @@ TEST_CASE("a template holds a tree whose parts refer to each other") {
     Content content({{"park/ui/gate.json", R"({
         "type": "Template", "place": [1, 2], "scale": 2, "layer": 3,
         "components": [{"type": "Sign", "text": "Open", "arrow": "Post/Arrow", "next": "Post", "others": ["Post:Sign", "."],
-                        "onClick": [{"target": "Post", "call": "Grow"}]}],
+                        "onClick": [{"target": "Post", "call": "Grow"}, {"target": "Post/Arrow", "call": "SetActive", "with": true}]}],
         "children": [{"name": "Post", "angles": [0, 0, 90],
                       "components": [{"type": "Sign", "enabled": false, "arrow": "..", "next": "@park/ui/gate"}],
                       "children": [{"name": "Arrow", "active": false, "components": [{"type": "Sign", "next": "/", "arrow": "../../Post"}]}]}]
@@ -72,6 +73,7 @@ TEST_CASE("a template holds a tree whose parts refer to each other") {
     own->onClick();
     CHECK(post->Get<Sign>()->size == 24);
     CHECK(own->size == 12);
+    CHECK(arrow->IsActive());
 }
 
 TEST_CASE("a template stands in others, with changes of their own") {
@@ -83,6 +85,8 @@ TEST_CASE("a template stands in others, with changes of their own") {
             {"use": "ui/button", "name": "Close", "rect": {"position": [5, 6]},
              "change": {":Sign": {"text": "Close", "arrow": "/button"}, "Label:Sign": {"text": "X"}, "Label": {"active": false}}}]})"},
         {"ui/bigwindow.json", R"({"type": "Template", "use": "window", "rect": {"size": [900, 900]}, "change": {"Close/Label:Sign": {"size": 60}}})"},
+        {"ui/lamp.sprite", R"({"type": "Sprite"})"},
+        {"ui/street.json", R"({"type": "Template", "children": [{"use": "lamp", "place": [3, 4]}]})"},
     });
     content.assets.LoadNow("ui");
     SceneObject* window = Clone(content.assets.Get<SceneObject>("bigwindow"));
@@ -102,6 +106,11 @@ TEST_CASE("a template stands in others, with changes of their own") {
     CHECK(rect->Size() == Vec2(200, 80));
     CHECK(rect->AnchoredPosition() == Vec2(5, 6));
     CHECK(window->Child("Close")->GetAll<UIRect>().size() == 1);
+
+    SceneObject* lamp = content.assets.Get<SceneObject>("street")->Child("lamp");
+    REQUIRE(lamp);
+    CHECK(lamp->LocalPosition() == Vec3(3, 4, 0));
+    CHECK(lamp->Get<SpriteRenderer>()->sprite == content.assets.Get<Sprite>("lamp"));
 }
 
 TEST_CASE("mistakes in a template have a file and a line, and the rest stands") {
@@ -129,7 +138,7 @@ TEST_CASE("mistakes in a template have a file and a line, and the rest stands") 
           "ui/broken.json:2: an object of a template has no 'colour'\n"
           "ui/broken.json:4: there is no component named 'Sing'\n"
           "ui/broken.json:12: 'broken' would stand in itself\n"
-          "ui/broken.json:13: there is no template 'nothing' to use\n"
+          "ui/broken.json:13: there is no template or picture 'nothing' to use\n"
           "ui/broken.json:14: there is no 'Chidl' to change\n"
           "ui/broken.json:14: there is no 'Child:Sign' to change\n"
           "ui/broken.json:5: Sign has no field 'txet'\n"

@@ -42,6 +42,23 @@ TEST_CASE("a canvas of a camera lies in the world of the board") {
     CHECK(stage.Pixel(70, 70) == kGreen);
 }
 
+TEST_CASE("a canvas can stand in the world like a sign, and is no obstacle there") {
+    UIStage stage;
+    SceneObject* kiosk = NewObject("Kiosk");
+    kiosk->SetPosition({3, 2, 0});
+    auto* sign = NewObject("Sign", kiosk)->Add<UICanvas>();
+    sign->mode = UICanvasMode::World;
+    UIRect::Of(*sign->object).SetSize({100, 100});
+    sign->object->SetLocalPosition({0, 1, 0});
+    sign->object->SetLocalScale({0.1f, 0.1f, 1});
+    stage.AddImage(red, {45, 45, 10, 10}, sign->object);
+    CHECK(stage.Pixel(80, 80) == kRed);
+    CHECK(stage.Pixel(80, 72) == kBlack);
+    CHECK_FALSE(stage.ui.IsOverUI({80, 80}));
+    kiosk->SetPosition({0, 2, 0});
+    CHECK(stage.Pixel(50, 80) == kRed);
+}
+
 TEST_CASE("the tree is the order of drawing, and every change of it is seen") {
     UIStage stage;
     UIImage* below = stage.AddImage(red, {10, 10, 50, 50});

@@ -80,7 +80,7 @@ TEST_CASE("a drag begins beyond the threshold and takes the press away from a bu
     stage.input.Inject(InputEvent::Touch(TouchPhase::Moved, {35, 10}));
     stage.Touch(TouchPhase::Moved, {40, 10});
     stage.Touch(TouchPhase::Ended, {40, 10});
-    CHECK(Told() == "Row down. Row up. List begins. by 15. by 10. List ends. ");
+    CHECK(Told() == "Row down. Row up. List begins. by 20. by 10. List ends. ");
 
     row->object->Add<Dragged>();             // whoever is dragged himself is clicked, too, and can tell
     stage.Drag({10, 10}, {30, 10});

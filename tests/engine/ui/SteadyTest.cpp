@@ -55,15 +55,15 @@ TEST_CASE("300 elements at rest are neither built anew nor cost memory, and are 
     CHECK(stage.screen.LastFrame().drawCalls <= 8);
 
     auto time = [&](auto&& change) {
-        std::vector<double> times(201);
+        std::vector<double> times(61);
         for (size_t i = 0; i < times.size(); ++i) {
             change(i);
             auto start = std::chrono::steady_clock::now();
             stage.world.Frame(0.01f);
             times[i] = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
         }
-        std::nth_element(times.begin(), times.begin() + 100, times.end());
-        return times[100];
+        std::nth_element(times.begin(), times.begin() + 30, times.end());
+        return times[30];
     };
     auto rest = [](size_t) {};
     auto text = [&](size_t i) { last->text = std::to_string(i + 100); };

@@ -39,22 +39,9 @@ TEST_CASE("bombs reach and push the cells of their radius, row by row from below
     CHECK(Constants::GetImpulseMap(3).front() == CellOffset{-2, -5});
 }
 
-TEST_CASE("two bombs mix by their radii and by the way they were swapped") {
-    struct Row {
-        int a, b, columns;
-        const char* kind;
-    };
-    for (auto [a, b, columns, kind] : {Row{1, 3, 0, "MixExplosion_3_1_Cross"},
-                                       {3, 1, 2, "MixExplosion_3_1_Cross"},
-                                       {2, 0, 1, "MixExplosion_2_0_Hor"},
-                                       {0, 2, 0, "MixExplosion_2_0_Ver"},
-                                       {3, 3, 1, "MixExplosion_3_3_Cross"},
-                                       {2, 3, 1, "MixExplosion_3_2_Hor"},
-                                       {-1, 2, 1, ""}})
-        CHECK(Constants::GetBombExplosion(a, b, columns) == kind);
-    CHECK(Constants::GetCoinsByBomb(4) == 3);
-    CHECK(Constants::GetCoinsByBomb(6) == 0);
-    CHECK(Constants::GetCoinsByBomb(-1) == 0);
+TEST_CASE("bombs are worth coins by their radius") {
+    for (auto [radius, coins] : {std::pair{0, 1}, {2, 2}, {4, 3}, {6, 0}, {-1, 0}})
+        CHECK(Constants::GetCoinsByBomb(radius) == coins);
 }
 
 TEST_CASE("shuffling moves every item, and choices try each item once") {

@@ -1,0 +1,73 @@
+#include "game/match3/powerups/BoostManager.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "engine/base/Describe.h"
+#include "game/match3/engine/Constants.h"
+#include "game/match3/engine/ContentAssistant.h"
+#include "game/match3/engine/FieldAssistant.h"
+#include "game/match3/engine/Handlers.h"
+#include "game/match3/engine/SessionAssistant.h"
+#include "game/match3/engine/Slot.h"
+#include "game/match3/engine/SlotForChip.h"
+#include "game/match3/powerups/Bomb.h"
+#include "game/match3/powerups/MixExplosion.h"
+#include "game/match3/rules/CollectItemData.h"
+#include "game/match3/rules/LevelLogic.h"
+#include "game/match3/screens/AudioAssistant.h"
+
+using Match3Engine::Constants;
+using Match3Engine::Core::EventSystem::EventManager;
+
+DESCRIBE(BoostManager) {
+    type.Base<Component>();
+}
+
+bool BoostManager::MixPowerups(Chip* a, Chip* b) {
+    if (!Instance() || a->powerup != b->powerup) return false;
+    auto *bombA = dynamic_cast<Bomb*>(a), *bombB = dynamic_cast<Bomb*>(b);
+    if (bombA && bombB) return MixBombs(*bombA, *bombB), true;
+    if (a->powerup != Chip::PowerupType::Rainbow) return false;
+    Instance()->Run(Instance()->RainbowMixExposionRoutine(a, b));
+    return true;
+}
+
+// The dragged one takes the other's cell and goes off for both.
+void BoostManager::MixBombs(Bomb& a, Bomb& b) {
+    b.CollectSelf();
+    int columns = std::abs(a.X() - b.X());
+    b.parentSlot->SetChip(&a);
+    b.HideChip();
+    a.SetExplosion(MixExplosion::GetBombExplosion(a.Radius, b.Radius, columns));
+    a.Explode();
+}
+
+Routine BoostManager::RainbowMixExposionRoutine(Ref<Chip> a, Ref<Chip> b) {
+    Ref<Slot> slotA = a->parentSlot->slot, slotB = b->parentSlot->slot;
+    int x = (slotA->x + slotB->x) / 2, y = (slotA->y + slotB->y) / 2;
+    std::vector<Ref<Slot>> slots = FieldAssistant::main->allSlots;
+    auto distance = [&](const Ref<Slot>& slot) {
+        return (slot->x - x) * (slot->x - x) + (slot->y - y) * (slot->y - y);
+    };
+    std::stable_sort(slots.begin(), slots.end(), [&](auto& p, auto& q) { return distance(p) < distance(q); });
+
+    SessionAssistant::SetEventCount(SessionAssistant::EventCount() + 1);
+    BusyHold animate = SessionAssistant::main->Hold(Busy::Animate);
+    BusyHold matching = SessionAssistant::main->Hold(Busy::Matching);
+    AudioAssistant::Shot(Constants::BombCrushSounds.back());
+    ContentAssistant::main->GetItem(Constants::RAINBOW_MIX_CRUSH_EFFECT, slotB->object->Position());
+    slotA->ProcessMatch(false, true, false);
+    slotB->ProcessMatch(false, true, false);
+    for (auto& slot : slots)
+        if (slot) slot->ProcessExplode(Interact::Explosion::Fire);
+
+    if (LevelLogic* logic = SessionAssistant::logic.Get())
+        for (int i = 0; i < 2; ++i)
+            logic->Collect(
+                {.id = Constants::Rainbow, .item = b->object, .bornPos = a->object->Position(), .simple = true});
+    EventManager::Notify<IRainbowHandler>([&](IRainbowHandler& handler) { handler.OnRainbow(true, slotB); });
+    Destroy(a->object);
+    Destroy(b->object);
+    co_await Seconds(0.3f);
+}
