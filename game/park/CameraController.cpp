@@ -163,9 +163,12 @@ void CameraController::ReadInput() {
         _targetOrthograpicSize += inputController->ZoomOut ? zoomSpeed : -zoomSpeed;
 }
 
+// After two fingers the size springs back to where it may rest, however long they held it.
 void CameraController::LetGo() {
     _drag = false;
-    if (std::exchange(_zoomingByTouch, false)) RecalculateCameraRectLimits();
+    if (!std::exchange(_zoomingByTouch, false)) return;
+    _targetOrthograpicSize = ClampCameraOrtographicZoom(_targetOrthograpicSize);
+    RecalculateCameraRectLimits();
 }
 
 // A finger that went down on a button stays the button's, wherever it goes.
