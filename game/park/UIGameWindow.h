@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -19,7 +18,6 @@
 #include "game/ui/UIUpdater.h"
 
 class Building;
-class GameSettings;
 class UICurrencyController;
 
 // The park's main screen: what the player has, and the buttons that lead from here into levels, the journal, the bank
@@ -43,7 +41,6 @@ class UIGameWindow : public UISimpleWindow, public ILocalize, public IUIDisableA
     static inline WorldValue<Event<>> OnAnimationsCompleted;   // once
 
     void CreateWindow() override;
-    void WhenDestroyed() override;
     void OnLanguageSwitch() override;
     void TryCloseWindowByEscapeButton() override;   // asks whether to leave the game
 
@@ -106,7 +103,6 @@ class UIGameWindow : public UISimpleWindow, public ILocalize, public IUIDisableA
 
  private:
     using Change = ValueChangedArgs<int>;
-    void OnGameStart();
     void OnProgressLoaded(GameEventArgs) { UpdateElements(); }
     void OnHeartsChanged(Change) { UpdateHeartsCount(); }
     void OnCurrencyChanged(SoftCurrencyType type, Change) { UpdateCurrencyCount(type); }
@@ -114,8 +110,6 @@ class UIGameWindow : public UISimpleWindow, public ILocalize, public IUIDisableA
     void OnStarsChanged(Change) { UpdateStarsCount(); }
     void OnInfiniteLivesChanged(bool infiniteLives);
     void SwitchClouds(bool value);
-    void ShowTime(std::function<std::string()> time);
+    void ShowTime(std::string (UIGameWindow::*time)() const);   // each second
     void PlayRewardAnimation(SoftCurrencyType type, const WorldValue<int>& change);
-
-    Ref<GameSettings> settings;
 };
