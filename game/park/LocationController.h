@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -18,4 +19,6 @@ class LocationController {
     }
     void LoadLocationAssets() {}              // of the current chapter
     void LoadLocationAssets(int chapter) {}
+    float GetLoadingProgressValue() const { return 1; }
+    std::string GetLoadingProgressString() const { return {}; }
 };

@@ -6,4 +6,6 @@
 class UIGameWindow : public UIBaseWindow {
  public:
     void UpdateMatch3Button() {}
+    void ShowHUD() {}
+    void OnShareButtonClick() {}
 };
