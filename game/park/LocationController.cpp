@@ -1,7 +1,9 @@
 #include "game/park/LocationController.h"
 
 #include "game/core/GeneralSettings.h"
+#include "game/core/UISceneLoadingScreen.h"
 #include "game/story/ActionManager.h"
+#include "game/ui/UIConstants.h"
 #include "game/ui/UIMainController.h"
 
 static void PauseStory(bool pause) {
@@ -30,20 +32,26 @@ void LocationController::OnAssetsLoad(bool) {
 
 // --- the loading screen; the scene's own one serves as long as it is there
 
-static UIBaseWindow* FindWindow(const char* name) {
+using LoadingMode = UISceneLoadingScreen::LoadingMode;
+
+template <class T = UIBaseWindow>
+static T* FindWindow(const char* name) {
     UIMainController* windows = UIMainController::Instance();
-    return windows ? windows->GetWindow(name) : nullptr;
+    return windows ? windows->GetWindow<T>(name) : nullptr;
 }
-static bool IsVisible(const UIBaseWindow* window) { return window && window->object->IsActive(); }
 
 void LocationController::ShowLoadingScreen() {
     DebugLog("SHOW LOADING SCREEN");
-    UIBaseWindow* own = FindWindow("BundlesLoadingScreen");
-    if (own && !IsVisible(FindWindow("SceneLoadingScreen"))) own->OpenWindow();
+    auto* scene = FindWindow<UISceneLoadingScreen>(UIConstants::WINDOW_SCENE_LOADING_SCREEN);
+    UIBaseWindow* own = FindWindow(UIConstants::WINDOW_BUNDLES_LOADING_SCREEN);
+    if (own && !(scene && scene->IsWindowVisible())) own->OpenWindow();
+    if (scene) scene->ChangeLoadingMode(LoadingMode::Locations);
 }
 
 void LocationController::HideLoadingScreen() {
-    UIBaseWindow* scene = FindWindow("SceneLoadingScreen");
-    UIBaseWindow* open = IsVisible(scene) ? scene : FindWindow("BundlesLoadingScreen");
-    if (open) open->CloseWindow();
+    auto* scene = FindWindow<UISceneLoadingScreen>(UIConstants::WINDOW_SCENE_LOADING_SCREEN);
+    UIBaseWindow* own = FindWindow(UIConstants::WINDOW_BUNDLES_LOADING_SCREEN);
+    if (scene && scene->IsWindowVisible()) scene->CloseWindow();
+    else if (own) own->CloseWindow();
+    if (scene) scene->ChangeLoadingMode(LoadingMode::Default);
 }

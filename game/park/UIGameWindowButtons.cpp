@@ -6,6 +6,7 @@
 #include "game/economy/UIReceiveCurrencyPopup.h"
 #include "game/events/DailyBonusController.h"
 #include "game/match3/rules/LevelLoadController.h"
+#include "game/online/SocialServices.h"
 #include "game/park/UIGameWindow.h"
 #include "game/park/UIMaxMatch3LevelPopup.h"
 #include "game/publisher/QvSDKManager.h"
@@ -69,7 +70,11 @@ void UIGameWindow::OnFisrtBuyButtonClick() {
 
 void UIGameWindow::OnGiftPackButtonClick() { OpenPopup("SpecialGiftPackPopup"); }
 void UIGameWindow::OnShareButtonClick() { QvSDKManager::MoreGame(); }
-void UIGameWindow::OnGpButtonClick() {}
+
+// Who is signed in would see his achievements; nobody is in this edition.
+void UIGameWindow::OnGpButtonClick() {
+    if (!GplayServices::Connected()) GplayServices::InitAndConnect(true, {});
+}
 
 void UIGameWindow::OpenJournal() {
     if (!IsCutsceneRunning()) ForceOpenJournal();
