@@ -24,7 +24,7 @@ void UIUserInputWindow::CreateWindow() {
 }
 
 void UIUserInputWindow::UpdateSubmitButtonSprite(const std::string&) {
-    constexpr Color kWaiting{0.5f, 0.5f, 0.5f};
+    constexpr Color kWaiting{0.8f, 0.77f, 0.8f, 0.5f};
     buttonImage->color = IsInputValid() ? Color() : kWaiting;
 }
 
