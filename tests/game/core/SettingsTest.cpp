@@ -22,7 +22,7 @@ struct Settings : Journey {
 
 TEST_CASE("the settings show the switches as they are, and keep what the player chooses") {
     Settings settings;
-    auto* music = settings.At("Rows/Music").Get<UIToggle>();
+    auto* music = settings.At("Panel/Rows/Music/Toggle").Get<UIToggle>();
     CHECK(music->IsOn());
     music->SetOn(false);
     CHECK(settings.Preference("PlayerPrefs.MuteMusic") == 1);
@@ -41,12 +41,12 @@ TEST_CASE("the settings show the switches as they are, and keep what the player 
 
 TEST_CASE("what the publisher does not offer has no button") {
     Settings settings;
-    for (const char* hidden : {"Pages/ButtonRateUs", "Pages/ButtonGetId", "Pages/ButtonReportIssue", "Others/ButtonLanguage", "Others/CommunityToggle",
+    for (const char* hidden : {"Panel/Pages/ButtonRateUs", "Panel/Pages/ButtonGetId", "Panel/Pages/ButtonReportIssue", "Others/ButtonLanguage", "Others/CommunityToggle",
                                "Others/ButtonPushEnable", "Others/ButtonInfo", "Others/ButtonFacebook", "Others/ButtonGames", "Others/ButtonShare"}) {
         CAPTURE(hidden);
         CHECK_FALSE(settings.At(hidden).IsActiveInScene());
     }
-    CHECK(settings.At("Rows/Language").IsActiveInScene());
+    CHECK(settings.At("Panel/Rows/Language").IsActiveInScene());
 }
 
 TEST_CASE("language and name are chosen from the settings") {
@@ -56,5 +56,5 @@ TEST_CASE("language and name are chosen from the settings") {
     CHECK(settings.window->languageMenu->IsActiveInScene());
     Language::SwitchLanguage("DE");
     CHECK(settings.window->_languageCodeTextElement->text == "DE");
-    CHECK(settings.At("Title/Text").Get<UIText>()->text == "Einstellungen");
+    CHECK(settings.At("Panel/Ribbon/Title").Get<UIText>()->text == "Einstellungen");
 }
