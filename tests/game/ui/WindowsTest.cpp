@@ -74,6 +74,21 @@ TEST_CASE("Escape closes the topmost window") {
     CHECK(windows.Seen() == "Main Proud ");
 }
 
+TEST_CASE("the player is asked before the game ends, but not while it loads") {
+    Windows windows({{"ui_main/SceneLoadingScreen.json", R"({"type": "Template", "rect": {}, "components": [{"type": "UISimpleWindow", "nameId": "SceneLoadingScreen"}]})"},
+                     {"ui_main/QuitGamePopup.json", R"({"type": "Template", "rect": {}, "components": [{"type": "UIQuitGamePopup", "nameId": "QuitGamePopup"}]})"}});
+    for (const char* name : {"SceneLoadingScreen", "QuitGamePopup"})
+        windows.manager.LoadWindowByPrefab(windows.assets.Get<UIBaseWindow>(std::string("ui_main/") + name), true, -1);
+    windows.manager.GetWindow("SceneLoadingScreen")->OpenWindow();
+    windows.manager.ShowQuitGameWindow();
+    CHECK(windows.Seen() == "Main SceneLoadingScreen ");
+    windows.manager.GetWindow("SceneLoadingScreen")->CloseWindow();
+    windows.manager.ShowQuitGameWindow();
+    CHECK(windows.Seen() == "Main QuitGamePopup ");
+    windows["QuitGamePopup"].object->Call("EndGameAction");
+    CHECK(windows.world.WantsToEnd());
+}
+
 TEST_CASE("a window that is called back while it goes comes back, and the other way round") {
     Windows windows;
     UIPopupWindow& popup = windows.Open("First");
