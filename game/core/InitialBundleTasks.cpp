@@ -7,6 +7,7 @@
 #include "game/content/Language.h"
 #include "game/core/Constants.h"
 #include "game/core/StorageController.h"
+#include "game/ui/PopupDatabase.h"
 #include "game/ui/UIMainController.h"
 
 static AssetBundlesLoader& Loader() { return *AssetBundlesLoader::Instance(); }
@@ -19,7 +20,7 @@ void LoadInitialBundleTask::Do() {
 
 void LoadUIBundleTask::DoPostAction() {
     if (UIMainController* windows = UIMainController::Instance())
-        windows->popupDatabase = Loader().GetBundleAssetByName<Asset>(BundleName, "PopupDatabase");
+        windows->popupDatabase = Loader().GetBundleAssetByName<PopupDatabase>(BundleName, PopupDatabase::NAME);
 }
 
 void LoadSettingsBundleTask::DoPostAction() { Language::SwitchLanguage(Language::CurrentLanguage(), true); }
