@@ -12,7 +12,9 @@
 
 static AssetBundlesLoader& Loader() { return *AssetBundlesLoader::Instance(); }
 
-bool LoadInitialBundleTask::IsLoadingScreenRequeired() const { return !Loader().IsBundleCached(BundleName); }
+bool LoadInitialBundleTask::IsLoadingScreenRequeired() const {
+    return !Loader().IsServerContainsBundle(BundleName) || !Loader().IsBundleCached(BundleName);
+}
 void LoadInitialBundleTask::Do() {
     if (Loader().IsAssetBundleLoaded(BundleName)) IsCompleted = true;
     else Loader().LoadAssetBundle(BundleName, true);

@@ -16,6 +16,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/UICanvas.h"
 #include "game/Launch.h"
+#include "game/content/AssetBundlesLoader.h"
 
 // How large a thing of the park or the board is when it has appeared: a first copy tells.
 static Rect Measure(const SceneObject& shown) {
@@ -44,7 +45,10 @@ static bool Open(const std::string& address) {
     World& world = World::Current();
     Assets& assets = world.Part<Assets>();
     for (const std::string& bundle : assets.AllBundles()) assets.LoadNow(bundle);
-    if (assets.Get<SceneAsset>(address)) return world.scenes.LoadNow(address);
+    if (assets.Get<SceneAsset>(address)) {
+        AssetBundlesLoader::CreateInstance(true)->StreamingBundlesStorage->LoadFromFile();   // it asks for its bundles, as in the game
+        return world.scenes.LoadNow(address);
+    }
     auto* shown = assets.Get<SceneObject>(address);
     if (!shown) {
         fmt::print(stderr, "There is no template and no scene '{}'\n", address);
