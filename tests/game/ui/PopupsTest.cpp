@@ -2,6 +2,7 @@
 
 #include "game/ui/UIServicePopup.h"
 #include "game/ui/UIUserInputWindow.h"
+#include "game/ui/UIWaitIcon.h"
 
 namespace {
 
@@ -20,7 +21,6 @@ struct NamePopup : Windows {
     NamePopup() : Windows(kPopups), popup(static_cast<UIUserInputWindow&>(*manager.LoadWindowByPrefab(assets.Get<UIBaseWindow>("ui_main/Name"), true, -1))) {}
     void Ask(const std::string& initial, int limit = 0) {
         popup.OpenPopup([this](const PopupCallbackParameters& answer) { written = std::any_cast<std::string>(answer.CustomData); }, {"Who are you?", limit, initial});
-        popup.inputField->BeginWriting();
     }
     void Type(const std::string& text) {
         for (char letter : text) world.Part<Input>().Inject({.kind = InputEvent::Kind::Text, .text = std::string(1, letter)});
@@ -69,4 +69,29 @@ TEST_CASE("a message has the buttons that it was given words for") {
     popup.ShowDeniedButton("Cancel");
     CHECK(popup.buttonDenied->IsActive());
     CHECK(popup.buttonDeniedTextElement->text == "Cancel");
+}
+
+TEST_CASE("a ring empties and fills while the player waits, and rests while nobody sees it") {
+    World world;
+    auto* image = NewObject("Ring")->Add<UIImage>();
+    image->object->SetActive(false);
+    auto* icon = image->object->Add<UIWaitIcon>();
+    icon->image = image;
+    icon->duratation = 1;
+    image->object->SetActive(true);
+    const bool before = image->fill.clockwise;
+    for (int round = 0; round < 2; ++round) {
+        world.RunFor(0.9f);
+        CHECK(image->fill.amount < 0.1f);
+        CHECK(image->fill.clockwise == before);
+        world.RunFor(1);
+        CHECK(image->fill.amount > 0.9f);
+        CHECK(image->fill.clockwise != before);
+        world.RunFor(0.1f);
+    }
+    world.RunFor(0.5f);
+    const float amount = image->fill.amount;
+    image->object->SetActive(false);
+    world.RunFor(0.7f);
+    CHECK(image->fill.amount == amount);
 }
