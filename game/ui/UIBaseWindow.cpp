@@ -55,6 +55,8 @@ void UIBaseWindow::SetCurrentWindowState(WindowState state) {
 // --- opening and closing
 
 void UIBaseWindow::CreateWindow() {
+    if (!windowAnimation) windowAnimation = Get<UIBaseWindowAnimation>();
+    if (!assetReferences) assetReferences = Get<UIAssetReferences>();
     PreloadChilds();
     if (CurrentState == WindowState::Open) OpenWindow();
     else HideWindowImmediately();

@@ -25,8 +25,8 @@ class UIBaseWindow : public Component {
     Ref<UIRect> ContainerForChilds, ContainerForPopups;
     std::vector<Ref<UIRect>> AdditionalRoots;         // further places for children, found by their names
     std::vector<Ref<UIBaseWindow>> windowsToPreload, popupsToPreload;   // templates
-    Ref<UIBaseWindowAnimation> windowAnimation;       // none: it is there and gone at once
-    Ref<UIAssetReferences> assetReferences;
+    Ref<UIBaseWindowAnimation> windowAnimation;       // the one on its object; without any it is there and gone at once
+    Ref<UIAssetReferences> assetReferences;           // the same
     Ref<UIRect> windowBase;                           // the panel
     bool _preventQueue = false;                       // nobody waits for it, and Escape passes it by
     bool _preventEscape = false;

@@ -1,63 +1,9 @@
-#include <doctest/doctest.h>
-#include <unistd.h>
-
-#include <filesystem>
-#include <fstream>
-
-#include "engine/assets/Assets.h"
-#include "engine/base/Log.h"
-#include "engine/platform/Files.h"
 #include "engine/platform/Preferences.h"
-#include "engine/ui/UIText.h"
+#include "game/core/FadeManager.h"
 #include "game/core/GameController.h"
-#include "game/core/SceneLoader.h"
 #include "game/core/StorageController.h"
-#include "game/core/UISceneLoadingScreen.h"
-#include "game/core/UIStartScreenWindow.h"
-#include "game/ui/UIMainController.h"
-
-namespace {
-
-// The real game up to the gate; behind it a park and a level with nothing in them.
-struct Journey {
-    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("brambu-journey-" + std::to_string(::getpid()));
-    World world;
-    Assets& assets = world.Part<Assets>();
-    std::string told;
-
-    Journey() {
-        std::filesystem::create_directories(folder / "resources");
-        std::ofstream(folder / "resources/BrambuScene.json") << R"({"type": "Scene", "children": [{"name": "Game", "components": [{"type": "GameController"}]}]})";
-        std::ofstream(folder / "resources/Match3Scene.json") << R"({"type": "Scene", "children": [{"name": "Board"}]})";
-        assets.LookIn(Files::Join(world.Part<Folders>().streaming, "AssetBundles"));
-        assets.LookIn(folder);
-        assets.FinishLoadsEachFrame(true);
-        Log::Print(false);
-        world.scenes.LoadNow("SplashScreen");
-        Loader().OnSceneChanged.Add([this](std::string from, std::string to) { told += from + ">" + to + " "; });
-    }
-    ~Journey() {
-        Log::Print(true);
-        std::filesystem::remove_all(folder);
-    }
-    SceneLoader& Loader() const { return *SceneLoader::Instance(); }
-    UISceneLoadingScreen& Screen() const { return *Loader().SceneLoadingScreen(); }
-    template <class T>
-    T* Window(const char* name) const { return UIMainController::Instance()->GetWindow<T>(name); }
-    void Press() { Window<UIStartScreenWindow>("StartScreen")->OnStartButtonClick(); }
-    void EnterPark() {
-        world.RunFor(1.5f);
-        Press();
-        world.RunFor(1);
-        Screen().CloseWindow();   // as the park does when it is there
-        world.RunFor(1);
-        told.clear();
-    }
-    std::string Text(const char* path) const { return Screen().object->Child(path)->Get<UIText>()->text; }
-    bool IsShown(const char* path) const { return Screen().object->Child(path)->IsActiveInScene(); }
-};
-
-}   // namespace
+#include "game/core/UISplashScreen.h"
+#include "tests/game/core/Journey.h"
 
 TEST_CASE("one press leads into the park, as soon as the first pictures are over") {
     Journey journey;
@@ -115,4 +61,83 @@ TEST_CASE("without a heart nobody enters a level") {
     journey.world.RunFor(2);
     CHECK(journey.told == "");
     CHECK(journey.Loader().CurrentSceneName == "BrambuScene");
+}
+
+TEST_CASE("a bundle that is missing is told, and the player can try again") {
+    Journey journey;
+    journey.world.RunFor(1.5f);
+    auto* bundles = AssetBundlesLoader::CreateInstance(true);
+    bundles->StreamingBundlesStorage->Path = journey.folder;   // the list names a bundle that does not lie there
+    std::string list = Files::Read(Files::Join(journey.world.Part<Folders>().streaming, "AssetBundles/bundles_34.json")).bytes;
+    list.insert(list.find('{', 1) + 1, R"("common_training": 1,)");
+    std::ofstream(bundles->StreamingBundlesStorage->GetFilePath()) << list;
+
+    journey.Press();
+    journey.world.RunFor(2);
+    CHECK(journey.IsShown("Failed/Retry"));
+    CHECK_FALSE(journey.IsShown("Progress"));
+    CHECK_FALSE(GameController::GameStarted());
+
+    std::filesystem::create_directories(journey.folder / "common_training");
+    std::ofstream(journey.folder / "common_training/note.txt") << "here";
+    journey.Screen().Retry();
+    journey.world.RunFor(1);
+    CHECK_FALSE(journey.IsShown("Failed"));
+    CHECK(GameController::GameStarted());
+}
+
+TEST_CASE("the loading screen says what it waits for, in the language of now") {
+    Journey journey;
+    journey.world.RunFor(0.1f);
+    UISceneLoadingScreen& screen = journey.Screen();
+    screen.ChangeLoadingMode(UISceneLoadingScreen::LoadingMode::Resources);   // closed, it only notes that
+    CHECK(journey.Text("Progress/Title") == "");
+    journey.Loader().ShowLoadingScreen();
+    journey.world.RunFor(0.2f);
+    CHECK(journey.Text("Progress/Title") == "Waking the animals");
+    CHECK(journey.Text("Progress/Percent") == "\t100%");   // nothing is on its way
+    const std::string hint = journey.Text("Hint");
+    CHECK(hint.find("#!#") == std::string::npos);
+    Language::SwitchLanguage("ZH_CN");
+    for (int i = 0; i < 40; ++i) {   // one publisher has no friends to ask
+        screen.OnLanguageSwitch();
+        CHECK(journey.Text("Hint").find("Facebook") == std::string::npos);
+    }
+    CHECK(journey.Text("Progress/Title") != "Waking the animals");
+}
+
+TEST_CASE("each of the first pictures holds for a moment, on some devices with times of their own") {
+    World world;
+    auto* screen = NewObject("Splash")->Add<UISplashScreen>();
+    std::string told;
+    for (const char* name : {"one ", "two "}) {
+        UISplashScreen::UISplash& splash = screen->splashes.emplace_back();
+        splash.image = NewObject(name)->Add<UIImage>();
+        splash.fadeOutDuration = 5;
+        splash.ovverideTimes = {{Device::Platform::Desktop, 0, 3}, {Device::Platform::Desktop, 0, 0.2f}, {Device::Platform::Android, 0, 9}};
+        splash.OnStart.Add([&told, name] { told += name; });
+        splash.OnEnd.Add([&told] { told += "gone "; });
+    }
+    screen->Final.Add([&told] { told += "over"; });
+    world.RunFor(0.4f);
+    CHECK(told == "one ");
+    world.RunFor(0.4f);
+    CHECK(told == "one gone two ");
+    CHECK(screen->splashes[0].image->color.a == 0);
+    world.RunFor(0.8f);
+    CHECK(told == "one gone two gone over");
+}
+
+TEST_CASE("the screen is tinted and clears up again") {
+    World world;
+    auto* fader = NewObject("Fader")->Add<FadeManager>();
+    fader->FadeImage = NewObject("Image")->Add<UIImage>();
+    fader->Fade(true, 0.5f, {0, 0, 0, 0.8f});
+    world.RunFor(0.25f);
+    CHECK(fader->FadeImage->color.a == doctest::Approx(0.4f).epsilon(0.1));
+    world.RunFor(0.5f);
+    CHECK(fader->FadeImage->color == Color{0, 0, 0, 0.8f});
+    fader->Fade(false, 0);
+    world.Frame(0.01f);
+    CHECK(fader->FadeImage->color.a == 0);
 }
