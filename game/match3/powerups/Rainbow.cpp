@@ -41,12 +41,8 @@ void Rainbow::WhenCreated() {
     AudioAssistant::Shot(Constants::BOMB_CREATE_SOUND);
     if (FieldAssistant* board = FieldAssistant::main.Get()) board->CacheItem(this);
 }
-void Rainbow::WhenStarted() {
-    if (!chip->destroing) chip->SetLockDestroy(true);
-}
-void Rainbow::WhenDestroyed() {
-    if (FieldAssistant* board = FieldAssistant::main.Get()) board->RemoveCachedItem(this);
-}
+void Rainbow::WhenStarted() { if (!chip->destroing) chip->SetLockDestroy(true); }
+void Rainbow::WhenDestroyed() { if (FieldAssistant* board = FieldAssistant::main.Get()) board->RemoveCachedItem(this); }
 
 bool Rainbow::OnPointerClick(IHandlerVisitor& visitor) {
     visitor.OnClick(this);

@@ -19,10 +19,8 @@ struct Frost : Ability {
     }
 };
 
-}  // namespace
-DESCRIBE(Frost) {
-    type.Base<Ability>();
-}
+}   // namespace
+DESCRIBE(Frost) { type.Base<Ability>(); }
 
 static void Freeze(AbilityRoot* root, bool thick) {
     auto* frost = NewObject("Frost")->Add<Frost>();
