@@ -41,8 +41,12 @@ void Rainbow::WhenCreated() {
     AudioAssistant::Shot(Constants::BOMB_CREATE_SOUND);
     if (FieldAssistant* board = FieldAssistant::main.Get()) board->CacheItem(this);
 }
-void Rainbow::WhenStarted() { if (!chip->destroing) chip->SetLockDestroy(true); }
-void Rainbow::WhenDestroyed() { if (FieldAssistant* board = FieldAssistant::main.Get()) board->RemoveCachedItem(this); }
+void Rainbow::WhenStarted() {
+    if (!chip->destroing) chip->SetLockDestroy(true);
+}
+void Rainbow::WhenDestroyed() {
+    if (FieldAssistant* board = FieldAssistant::main.Get()) board->RemoveCachedItem(this);
+}
 
 bool Rainbow::OnPointerClick(IHandlerVisitor& visitor) {
     visitor.OnClick(this);
@@ -63,7 +67,7 @@ void Rainbow::DestroyChipFunction(bool) {
 }
 
 void Rainbow::ActivateForChips(int id) {
-    if (chip->matching) return;  // it is at it already
+    if (chip->matching) return;   // it is at it already
     _actId = id;
     chip->destroing = true;
     Run(ActivateForChipsRoutine());
@@ -83,7 +87,7 @@ std::vector<Rainbow::Struck> Rainbow::FindChips(const Slot& around) const {
         if (!slot || each->id != _actId || slot->waitChip || slot->GetBlock()) continue;
         if (LightningReaches(*each) && LightningReaches(*slot)) found.push_back({each, slot, each->OwnLockMatch(), {}});
     }
-    auto angle = [&](const Struck& struck) {  // from straight up, to either side
+    auto angle = [&](const Struck& struck) {   // from straight up, to either side
         return std::atan2(std::abs(static_cast<float>(struck.slot->x - around.x)),
                           static_cast<float>(struck.slot->y - around.y));
     };
@@ -101,7 +105,7 @@ Routine Rainbow::ActivateForChipsRoutine() {
     }
     chip->ParentRemove();
     std::vector<Struck> all = FindChips(*center);
-    for (Struck& struck : all) struck.chip->SetLockMatch(true);  // no other line takes them before
+    for (Struck& struck : all) struck.chip->SetLockMatch(true);   // no other line takes them before
 
     if (chip->artRootComponent) {
         chip->artRootComponent->SetLayer(Constants::PARTICLES_RENDER_LAYER);
@@ -140,7 +144,7 @@ Routine Rainbow::ActivateForChipsRoutine() {
     for (Struck& struck : all)
         if (struck.chip) struck.chip->SetLockMatch(struck.lockMatch);
     for (Struck& struck : all) struck.slot->ProcessMatch(true, true, false);
-    for (Struck& struck : all) {  // those that some layer has saved
+    for (Struck& struck : all) {   // those that some layer has saved
         if (!struck.chip || struck.chip->destroing || !struck.chip->animController) continue;
         if (struck.clip.empty())
             struck.chip->animController->Stop();

@@ -60,7 +60,7 @@ TEST_CASE("a bomb blows a hole by its radius, and the fruits around it only trem
                                       "A-----A\n"
                                       "BA---AB\n"
                                       "ABABABA"},
-                                  Row{"ABABA\n"  // half of it lies beyond the board
+                                  Row{"ABABA\n"   // half of it lies beyond the board
                                       "BABAB\n"
                                       "ABABA\n"
                                       "BABAB\n"
@@ -108,7 +108,7 @@ TEST_CASE("bombs set each other off, each once, however often they are hit") {
     CHECK(board.Rows() ==
           "AB-B-BA\n"
           "B-----B\n"
-          "AB-?-BA");  // no blast of this radius goes across a corner
+          "AB-?-BA");   // no blast of this radius goes across a corner
     board.At(3, 0)->OnExplode(Interact::Explosion::Fire);
     board.At(3, 0)->OnExplode(Interact::Explosion::Fire);
     board.Settle();
@@ -181,7 +181,7 @@ TEST_CASE("a bomb that is gone before its end keeps nobody waiting") {
     SUBCASE("taken off the board") {
         bomb->ParentRemove();
     }
-    board.world.RunFor(0.5f);  // what it has hit already goes all the same
+    board.world.RunFor(0.5f);   // what it has hit already goes all the same
     CHECK(board.session->CanIFinish());
     CHECK_FALSE(bomb);
     CHECK(board.Rows() == "--\n--");

@@ -14,7 +14,7 @@ namespace {
 struct Show {
     const char *name, *board;
     std::function<void(Board&)> begin;
-    std::vector<float> moments;  // of the pictures, in seconds
+    std::vector<float> moments;   // of the pictures, in seconds
 };
 
 void Explode(Board& board, int x, int y) { board.At(x, y)->DestroyChip(true); }
@@ -128,6 +128,6 @@ TEST_CASE("the game's own power-ups go off with all that belongs to them") {
         }
         board.Settle();
         CHECK(board.Rows().find('-') == std::string::npos);
-        CHECK(log.Take() == "");  // every template, clip and effect was there
+        CHECK(log.Take() == "");   // every template, clip and effect was there
     }
 }
