@@ -117,6 +117,8 @@ TEST_CASE("the game's own power-ups go off with all that belongs to them") {
         board.BuildFrom(*assets.Get<SceneObject>("commonresources", "match3/Board"), rows);
         for (auto& rocket : board.field->allRockets) rocket->object->SetLocalPosition({});
         board.world.RunFor(0.5f);
+        for (auto& chip : board.field->allChips)   // three bombs side by side are no line
+            CHECK(chip->LockMatch() == (chip->powerup != Chip::PowerupType::None));
         SessionAssistant::SetEventCount(1);
         show.begin(board);
         float time = 0;
