@@ -87,7 +87,7 @@ int Play(const Launch& launch) {
     if (!window) return 1;
     World world;
     launch.Prepare(world, window.get());
-    Launch::EnterFirstScene(world);
+    world.scenes.LoadNow(launch.scene);
     RunFrames(world, *window);
     return 0;
 }

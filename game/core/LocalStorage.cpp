@@ -39,7 +39,7 @@ std::string StringCipher::Decrypt(std::string_view cipherText, std::string_view 
 
 // --- the file
 
-LocalStorage::LocalStorage() : m_Path(World::Current().Part<Folders>().persistent) {
+LocalStorage::LocalStorage() : m_Path(World::Current().Part<Folders>().persistent), mainThread(World::Current().mainThread) {
     GeneralSettings* settings = ResourceManager::GetGeneralSettings();
     if (settings) passPhrase = settings->PP, initVector = settings->initVector;
     if (initVector.size() == 16 && !passPhrase.empty()) return;
@@ -108,7 +108,7 @@ std::string LocalStorage::TakeText(std::shared_ptr<SaveUserData> save) {
 void LocalStorage::SaveInBackground(std::shared_ptr<SaveUserData> save) {
     waitWritting = true;
     writer.Post([this, text = TakeText(std::move(save))] {
-        WriteLocalSaves(text);
+        if (!WriteLocalSaves(text)) mainThread.Post([this] { OnWriteFailed(); });
         waitWritting = false;
     });
 }
