@@ -9,4 +9,6 @@ class Match3AnalyiticsController : public MonoSingleton<Match3AnalyiticsControll
  public:
     std::string abGroupName;
     int abGroupVariant = 0;
+
+    void EndMatch3(bool /*completed*/, bool /*exit*/) {}
 };

@@ -27,6 +27,11 @@ class SessionAssistant : public Component {
     int changes = 0;   // of the board: a cell got, lost or changed its chip
     int lastMovementId = 0;
     bool isPlaying = false;
+    bool showHint = true;   // off while a tutorial step has the board for itself
+
+    void PauseSession() { isPlaying = false; }
+    void ContinueSession() { isPlaying = true; }
+    void EndSession() { isPlaying = false; }
 
     [[nodiscard]] BusyHold Hold(Busy busy);
     int GetMovementID() { return ++lastMovementId; }
