@@ -1,6 +1,8 @@
 #include "game/park/LocationController.h"
 
+#include "engine/animation/Figure.h"
 #include "game/park/BuildingGameObject.h"
+#include "game/park/IdleFigure.h"
 #include "game/park/LocationAsset.h"
 #include "game/quests/QuestSystem.h"
 #include "tests/game/core/Game.h"
@@ -17,6 +19,9 @@ struct Locations : Game {
         auto& quests = *Quests::QuestSystem::Instance();
         quests.Chapters.push_back(std::make_unique<Quests::Chapter>(Quests::Chapter{"here", current}));
         quests.CurrentChaperId = "here";
+        EnterScene(bundles);
+    }
+    void EnterScene(const std::vector<std::string>& bundles) {
         manager = NewObject("Locations")->Add<LocationAssetManager>();
         for (const std::string& bundle : bundles) {
             manager->locationParts.push_back({bundle});
@@ -58,6 +63,11 @@ TEST_CASE("the park loads the looks that the story needs") {
     park.LoadLocationAssets(4);                       // the story moves on
     game.world.RunFor(0.2f);
     CHECK(game.Seen() == "loc2def loc3def loc1rep loc2rep loc3rep loc4rep ");
+
+    DestroyNow(game.manager->object);                 // and later the scene is loaded anew
+    game.EnterScene({"loc4rep"});
+    for (int i = 0; i < 2; ++i) park.LoadLocationAssets();
+    CHECK(game.Seen() == "loc4rep ");
 }
 
 TEST_CASE("a lost location does not keep the player out of the park") {
@@ -70,4 +80,27 @@ TEST_CASE("a lost location does not keep the player out of the park") {
     game.world.RunFor(0.2f);
     CHECK(isThere);
     CHECK(game.Seen() == "loc1def ");
+}
+
+TEST_CASE("whoever stands in the park waves now and then, also after a level has hidden him") {
+    Game game({{"characters/keeper.json", R"({"type": "Template", "components": [
+        {"type": "Figure", "sheet": {"type": "FigureSheet", "parts": [{"name": "head"}]},
+         "clip": {"type": "Clip", "length": 4, "loop": true, "tracks": {"head:angles": [[0, 0], [4, 4]]}}, "clips": ["wave"]}, {"type": "IdleFigure"}]})"},
+               {"characters/wave.json", R"({"type": "Clip", "length": 1, "tracks": {"head:angles": [[0, 0], [1, 90]]}})"}});
+    game.assets.LoadNow("characters");
+    SceneObject* keeper = Clone(game.assets.Get<SceneObject>("characters/keeper"));
+    auto waves = [&] {
+        int frames = 0;
+        for (int i = 0; i < 30 * 20; ++i) {
+            game.world.Frame(0.05f);
+            frames += keeper->Get<Figure>()->Track(1).IsPlaying("wave");
+        }
+        return frames / 20;   // seconds of 30
+    };
+    CHECK(waves() >= 1);
+    keeper->SetActive(false);
+    game.world.RunFor(1);
+    keeper->SetActive(true);
+    CHECK(waves() >= 1);
+    CHECK(waves() <= 7);
 }
