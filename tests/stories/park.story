@@ -1,9 +1,6 @@
 # Coming home to the park: look about, come nearer, open the settings, leave, and find everything as it was.
 start with a new save
-wait until Splash is hidden
-tap StartButton
-wait until GameUI is shown
-wait 2 seconds
+enter the park
 expect text of Hearts/Count is 5
 expect text of LevelButton/Number is 1
 take a picture "park"
@@ -33,10 +30,7 @@ wait until Settings is hidden
 
 quit
 start
-wait until Splash is hidden
-tap StartButton
-wait until GameUI is shown
-wait 2 seconds
+enter the park
 expect place.x of ParkCamera is above 30
 
 for each size in 1920x1080, 1080x2340, 1536x2048
