@@ -5,7 +5,7 @@
 #include "game/match3/engine/FieldAssistant.h"
 #include "game/match3/engine/PoolManager.h"
 #include "game/match3/engine/Slot.h"
-#include "game/match3/rules/LevelLogic.h"
+#include "game/match3/rules/CollectLevelLogic.h"
 
 DESCRIBE(SessionAssistant) {
     type.Base<Component>();
@@ -30,12 +30,19 @@ void SessionAssistant::SetEventCount(int value) {
     OnEventCountWasChanged->Raise();
 }
 
-int SessionAssistant::MovesCount() { return logic ? logic->MovesCount : 0; }
+int SessionAssistant::MovesCount() { return logic ? logic->MovesCount() : 0; }
 void SessionAssistant::SetMovesCount(int value) {
     int before = MovesCount();
     if (!logic || value == before) return;
-    logic->MovesCount = value;
+    logic->SetMovesCount(value);
     OnMovesCountWasChanged->Raise(before, value);
+}
+
+void SessionAssistant::StartSession() {
+    if (logic) DestroyNow(logic.Get().Get());
+    logic = object->Add<CollectLevelLogic>();
+    logic->Initialize(FieldAssistant::main->fieldData);
+    isPlaying = true;
 }
 
 void SessionAssistant::Reset() {

@@ -29,6 +29,7 @@ class SessionAssistant : public Component {
     bool isPlaying = false;
     bool showHint = true;   // off while a tutorial step has the board for itself
 
+    void StartSession();   // on the board that has just been built
     void PauseSession() { isPlaying = false; }
     void ContinueSession() { isPlaying = true; }
     void EndSession() { isPlaying = false; }
