@@ -13,6 +13,8 @@ class Match3AnalyiticsController : public MonoSingleton<Match3AnalyiticsControll
     std::string abGroupName;
     int abGroupVariant = 0;
 
+    void StartMatch3() {}
+    void OnTutorialStarted() {}
     void OnGetCurrency(const std::vector<LevelReward>& /*rewards*/) {}
     void EndMatch3(bool /*completed*/, bool /*exit*/) {}
 };

@@ -63,6 +63,11 @@ void Bomb::DoUnocused() {
     Chip::DoUnocused();
 }
 
+// Blasts hardly move it. Thrown across the board like a fruit, it would be seen to go off where it hits nothing.
+float Bomb::PlayImpulse(Vec3 direction, float force, float duration) {
+    return Chip::PlayImpulse(direction, std::min(force, 0.1f), duration);
+}
+
 // --- set off
 
 void Bomb::DestroyChip(bool) {

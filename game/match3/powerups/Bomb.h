@@ -28,6 +28,7 @@ class Bomb : public Chip {
     void DoBlotEffect();
 
     void DestroyChip(bool notify) override;
+    float PlayImpulse(Vec3 direction, float force, float duration) override;
     bool DoExplode(Interact::Explosion) override { return Explode(), true; }
     bool DoClick(IHandlerVisitor& visitor) override;
     void DoFocused() override;  // nothing covers it any more

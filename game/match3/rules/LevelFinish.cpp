@@ -23,6 +23,9 @@
 #include "game/match3/screens/AnimationAssistant.h"
 #include "game/match3/screens/AudioAssistant.h"
 #include "game/match3/screens/HUDController.h"
+#include "game/tutorials/Match3FUEController.h"
+#include "game/ui/UIConstants.h"
+#include "game/ui/UIMainController.h"
 
 using Match3Engine::Constants;
 using Match3Engine::Core::EventSystem::EventManager;
@@ -36,8 +39,18 @@ void LevelLogic::ForceFinish() {
     if (!_finished) Run(FinishLevelRoutine());
 }
 
+static void EndLesson() {
+    Match3Engine::FUEController* lesson = Match3Engine::FUEController::fueInProgress.Get();
+    if (!lesson) return;
+    UIMainController* windows = UIMainController::Instance();
+    if (windows && windows->HasWindow(UIConstants::POPUP_MATCH3_FUE))
+        windows->GetWindow(UIConstants::POPUP_MATCH3_FUE)->HideWindowImmediately();
+    lesson->StopAllRoutines();
+}
+
 Routine LevelLogic::FinishLevelRoutine() {
     if (std::exchange(_finished, true)) co_return;
+    EndLesson();
     ControlAssistant::LockInput();
     HUDController::HiddenLockBoosterButton(true);
     if (GameController* game = GameController::Instance()) {   // from now on nothing can cost a heart

@@ -9,11 +9,9 @@
 
 #include "game/core/Match3Type.h"
 #include "game/core/MonoSingleton.h"
+#include "game/match3/rules/LevelsBalance.h"
 
 struct FieldData;
-struct LevelBalance;
-struct LevelBalanceGroup;
-struct LevelsBalance;
 struct LevelsScheme;
 
 // Which level is being played, or comes next: whoever opens a level says so here first. It finds the level's field, its

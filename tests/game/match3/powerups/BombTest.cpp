@@ -20,9 +20,13 @@ struct Fuses : IBombDestroyHandler {
     }
 };
 
-}   // namespace
-DESCRIBE(Ledger) { type.Base<LevelLogic>(); }
-DESCRIBE(Cover) { type.Base<Ability>(); }
+}  // namespace
+DESCRIBE(Ledger) {
+    type.Base<LevelLogic>();
+}
+DESCRIBE(Cover) {
+    type.Base<Ability>();
+}
 
 TEST_CASE("a bomb blows a hole by its radius, and the fruits around it only tremble") {
     struct Row {
@@ -52,7 +56,7 @@ TEST_CASE("a bomb blows a hole by its radius, and the fruits around it only trem
                                       "A-----A\n"
                                       "BA---AB\n"
                                       "ABABABA"},
-                                  Row{"ABABA\n"   // half of it lies beyond the board
+                                  Row{"ABABA\n"  // half of it lies beyond the board
                                       "BABAB\n"
                                       "ABABA\n"
                                       "BABAB\n"
@@ -100,7 +104,7 @@ TEST_CASE("bombs set each other off, each once, however often they are hit") {
     CHECK(board.Rows() ==
           "AB-B-BA\n"
           "B-----B\n"
-          "AB-?-BA");   // no blast of this radius goes across a corner
+          "AB-?-BA");  // no blast of this radius goes across a corner
     board.At(3, 0)->OnExplode(Interact::Explosion::Fire);
     board.At(3, 0)->OnExplode(Interact::Explosion::Fire);
     board.Settle();
@@ -143,9 +147,13 @@ TEST_CASE("a bomb that is gone before its end keeps nobody waiting") {
     PowerupBoard board("AB\n1A");
     Ref<Chip> bomb = board.At(0, 0);
     bomb->DestroyChip(true);
-    SUBCASE("destroyed") { DestroyNow(bomb->object); }
-    SUBCASE("taken off the board") { bomb->ParentRemove(); }
-    board.world.RunFor(0.5f);   // what it has hit already goes all the same
+    SUBCASE("destroyed") {
+        DestroyNow(bomb->object);
+    }
+    SUBCASE("taken off the board") {
+        bomb->ParentRemove();
+    }
+    board.world.RunFor(0.5f);  // what it has hit already goes all the same
     CHECK(board.session->CanIFinish());
     CHECK_FALSE(bomb);
     CHECK(board.Rows() == "--\n--");
@@ -157,13 +165,12 @@ TEST_CASE("two bombs become one with rays, by their radii and by the way they we
         int x, y, toX, toY;
         const char* kind;
     };
-    for (auto& row : {Row{"ABABABABABAB\nBABAB00BABAB\nABABABABABAB", "ABABAB-BABAB\n------------\nABABAB-BABAB", 5, 1, 6,
-                          1, "MixExplosion_0_0_Hor"},
-                      Row{"ABA\nBAB\nA0A\nB0B\nABA\nBAB", "A-A\nB-B\n---\nB-B\nA-A\nB-B", 1, 2, 1, 3,
-                          "MixExplosion_0_0_Ver"},
-                      Row{"ABABABA\nBABABAB\nABABABA\nBAB11AB\nABABABA\nBABABAB\nABABABA",
-                          "ABA-ABA\nBA---AB\nA-----A\n-------\nA-----A\nBA---AB\nABA-ABA", 4, 3, 3, 3,
-                          "MixExplosion_1_1_Cross"}}) {
+    for (auto& row :
+         {Row{"ABABABABABAB\nBABAB00BABAB\nABABABABABAB", "ABABAB-BABAB\n------------\nABABAB-BABAB", 5, 1, 6, 1,
+              "MixExplosion_0_0_Hor"},
+          Row{"ABA\nBAB\nA0A\nB0B\nABA\nBAB", "A-A\nB-B\n---\nB-B\nA-A\nB-B", 1, 2, 1, 3, "MixExplosion_0_0_Ver"},
+          Row{"ABABABA\nBABABAB\nABABABA\nBAB11AB\nABABABA\nBABABAB\nABABABA",
+              "ABA-ABA\nBA---AB\nA-----A\n-------\nA-----A\nBA---AB\nABA-ABA", 4, 3, 3, 3, "MixExplosion_1_1_Cross"}}) {
         CAPTURE(row.kind);
         PowerupBoard board(row.before);
         REQUIRE(BoostManager::MixPowerups(board.At(row.x, row.y), board.At(row.toX, row.toY)));
@@ -180,11 +187,16 @@ TEST_CASE("every pair of bombs has its pattern") {
         const char* kind;
         size_t cells;
     };
-    for (auto& row : {Row{0, 0, 1, "MixExplosion_0_0_Hor", 23},    {0, 1, 0, "MixExplosion_1_0_Ver", 37},
-                      {1, 1, 1, "MixExplosion_1_1_Cross", 53},     {0, 2, 0, "MixExplosion_2_0_Ver", 51},
-                      {2, 1, 0, "MixExplosion_2_1_Cross", 65},     {2, 2, 1, "MixExplosion_2_2_Hor", 79},
-                      {3, 0, 1, "MixExplosion_3_0_Hor", 81},       {1, 3, 0, "MixExplosion_3_1_Cross", 93},
-                      {2, 3, 0, "MixExplosion_3_2_Ver", 105},      {3, 9, 1, "MixExplosion_3_3_Cross", 141}}) {
+    for (auto& row : {Row{0, 0, 1, "MixExplosion_0_0_Hor", 23},
+                      {0, 1, 0, "MixExplosion_1_0_Ver", 37},
+                      {1, 1, 1, "MixExplosion_1_1_Cross", 53},
+                      {0, 2, 0, "MixExplosion_2_0_Ver", 51},
+                      {2, 1, 0, "MixExplosion_2_1_Cross", 65},
+                      {2, 2, 1, "MixExplosion_2_2_Hor", 79},
+                      {3, 0, 1, "MixExplosion_3_0_Hor", 81},
+                      {1, 3, 0, "MixExplosion_3_1_Cross", 93},
+                      {2, 3, 0, "MixExplosion_3_2_Ver", 105},
+                      {3, 9, 1, "MixExplosion_3_3_Cross", 141}}) {
         CAPTURE(row.kind);
         auto mix = MixExplosion::GetBombExplosion(row.a, row.b, row.columns);
         REQUIRE(mix);

@@ -3,8 +3,8 @@
 #include "engine/graphics/LineRenderer.h"
 #include "game/match3/engine/Handlers.h"
 #include "game/match3/engine/OneShotEffect.h"
-#include "game/match3/powerups/BoostManager.h"
 #include "game/match3/powerups/Bomb.h"
+#include "game/match3/powerups/BoostManager.h"
 #include "game/match3/powerups/Rainbow.h"
 #include "game/match3/powerups/SmoothLightning.h"
 #include "game/match3/powerups/SwapRocket.h"
@@ -57,7 +57,7 @@ struct PowerupBoard : Board {
         SessionAssistant::logic = ledger;
         BoostManager::CreateInstance(false);
         Frame();
-        SessionAssistant::SetEventCount(1);   // the player's first touch
+        SessionAssistant::SetEventCount(1);  // the player's first touch
     }
 
     Bomb* BombAt(int x, int y) const { return static_cast<Bomb*>(At(x, y)); }
