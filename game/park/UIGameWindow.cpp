@@ -25,6 +25,7 @@ DESCRIBE(UIGameWindow) {
     type.Field("match3LevelButtonAnimation", &UIGameWindow::match3LevelButtonAnimation);
     type.Field("topElementsAnimation", &UIGameWindow::topElementsAnimation);
     type.Field("middleElementsAnimation", &UIGameWindow::middleElementsAnimation);
+    type.Field("notificationsPanel", &UIGameWindow::notificationsPanel);
     type.Field("_gpButton", &UIGameWindow::_gpButton);
     type.Field("_firstBuyButton", &UIGameWindow::_firstBuyButton);
     type.Field("hudElements", &UIGameWindow::hudElements);
@@ -162,11 +163,13 @@ static void Hide(UIElementBaseAnimation* elements) {
 void UIGameWindow::HideBottomElements() {
     Hide(journalButtonAnimation);
     Hide(match3LevelButtonAnimation);
+    if (notificationsPanel) notificationsPanel->object->SetActive(false);
     HideClouds();
 }
 void UIGameWindow::ShowBottomElements() {
     Show(journalButtonAnimation);
     Show(match3LevelButtonAnimation);
+    if (notificationsPanel) notificationsPanel->object->SetActive(true);
     ShowClouds();
 }
 void UIGameWindow::HideTopElements() { Hide(topElementsAnimation); }

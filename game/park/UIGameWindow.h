@@ -13,6 +13,7 @@
 #include "game/core/SoftCurrencyType.h"
 #include "game/ui/IUIDisableAutoClose.h"
 #include "game/ui/UIElementBaseAnimation.h"
+#include "game/ui/UINotificationsPanel.h"
 #include "game/ui/UIPopupWindow.h"
 #include "game/ui/UISimpleWindow.h"
 #include "game/ui/UIUpdater.h"
@@ -29,6 +30,7 @@ class UIGameWindow : public UISimpleWindow, public ILocalize, public IUIDisableA
     Ref<UIImage> infinityLivesIcon;              // instead of the number of hearts
     Ref<UIUpdater> timerUpdater;
     Ref<UIElementBaseAnimation> journalButtonAnimation, match3LevelButtonAnimation, topElementsAnimation, middleElementsAnimation;
+    Ref<UINotificationsPanel> notificationsPanel;
     Ref<SceneObject> _gpButton, _firstBuyButton;
     Ref<SceneObject> hudElements;                // all that a level switches off
     Ref<SceneObject> additionalMatch3Play;       // plays the levels of the animal areas; may be absent

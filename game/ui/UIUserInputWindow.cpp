@@ -36,6 +36,7 @@ void UIUserInputWindow::OpenPopup(Callback callback, const UserInputPopupParamet
     inputField->characterLimit = parameters.CharacterLimit;
     initialValue = parameters.InitialValue;
     inputField->SetText(initialValue);
+    inputField->BeginWriting();   // that is what it is there for
 }
 
 // Words with one space between them.
