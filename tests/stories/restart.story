@@ -2,8 +2,8 @@
 start with the save {"progressData": {"Hearts": 5, "Match3Level": 12, "Currencys": [{"type": 0, "value": 7}, {"type": 1, "value": 1250}]}}
 enter the park
 expect coins are 1250
-expect the text of Level/Number is 12
-tap Top/Settings
+expect the text of LevelButton/Number is 12
+tap SettingsButton
 wait 1 second
 tap Music/Toggle
 expect sounds do not contain ParkDay
@@ -15,7 +15,7 @@ start
 enter the park
 expect coins are 1250
 expect sounds do not contain ParkDay
-tap Top/Settings
+tap SettingsButton
 expect isOn of Music/Toggle is no
 kill
 
