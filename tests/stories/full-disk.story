@@ -3,7 +3,7 @@ allow errors with "Cannot write"
 start with the save {"progressData": {"Currencys": [{"type": 1, "value": 900}]}}
 enter the park
 the disk is full
-tap SettingsButton
+tap Top/SettingsButton
 wait 1 second
 tap Rows/Name
 wait 1 second

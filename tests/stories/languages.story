@@ -4,7 +4,7 @@ for each language in EN, DE, ES, FR, ID, IT, NL, JA, KO, NO, PT, PT_BR, RU, TR, 
     set preference K3V_lastLanguage to {language}
     start
     enter the park
-    tap SettingsButton
+    tap Top/SettingsButton
     wait 1 second
     expect text of Rows/Language/Value is {language}
     expect tree does not contain "#!#"
@@ -14,7 +14,7 @@ for each language in EN, DE, JA, ZH_CN
     set preference K3V_lastLanguage to {language}
     start
     enter the park
-    tap SettingsButton
+    tap Top/SettingsButton
     wait 1 second
     take a picture "{language}"
 end

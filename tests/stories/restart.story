@@ -3,7 +3,7 @@ start with the save {"progressData": {"Hearts": 5, "Match3Level": 12, "Currencys
 enter the park
 expect coins are 1250
 expect the text of LevelButton/Number is 12
-tap SettingsButton
+tap Top/SettingsButton
 wait 1 second
 tap Music/Toggle
 expect sounds do not contain ParkDay
@@ -15,7 +15,7 @@ start
 enter the park
 expect coins are 1250
 expect sounds do not contain ParkDay
-tap SettingsButton
+tap Top/SettingsButton
 expect isOn of Music/Toggle is no
 kill
 

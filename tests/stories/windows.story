@@ -5,7 +5,7 @@ tap StartButton
 wait until GameUI is shown
 wait 2 seconds
 
-tap SettingsButton
+tap Top/SettingsButton
 wait 1 second
 tap Rows/Name
 wait 1 second

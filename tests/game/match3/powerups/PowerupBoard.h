@@ -53,7 +53,7 @@ struct PowerupBoard : Board {
         for (auto& each : field->allRockets) each->object->SetLocalPosition({});
         for (auto& slot : field->allSlots) slot->gravity = false;
         ledger = session->object->Add<Ledger>();
-        ledger->MovesCount = 10;
+        ledger->SetMovesCount(10);
         SessionAssistant::logic = ledger;
         BoostManager::CreateInstance(false);
         Frame();

@@ -19,12 +19,12 @@ TEST_CASE("a rocket clears its way to the edge and ends with a bang") {
         auto* rocket = static_cast<SwapRocket*>(board.field->allRockets[0].Get());
         board.Cell(rocket->X(), rocket->Y())->ProcessExplode(Interact::Explosion::Fire);   // it doesn't mind
         board.Settle();
-        CHECK(board.ledger->MovesCount == 10);
+        CHECK(board.ledger->MovesCount() == 10);
         rocket->Activate(row.side);
         rocket->Activate(Side::Left);
         board.Settle();
         CHECK(board.Rows() == row.after);
-        CHECK(board.ledger->MovesCount == 9);
+        CHECK(board.ledger->MovesCount() == 9);
         CHECK(board.ledger->energy == std::vector<int>{2});
     }
 }
