@@ -4,6 +4,8 @@ wait 0.2 seconds
 take a picture "1 splash"
 wait 1 second
 take a picture "2 gate"
+press back
+expect StartButton is shown
 expect preference IsPrivacyPolicyShown is missing
 tap StartButton
 take a picture "3 loading"

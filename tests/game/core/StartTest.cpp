@@ -37,6 +37,7 @@ TEST_CASE("between the park and its levels") {
     CHECK(journey.told == "BrambuScene>Match3Scene ");
     CHECK(journey.world.scenes.Active()->name == "Match3Scene");
     CHECK(journey.Screen().IsWindowCompletelyClosed());
+    CHECK(FadeManager::Instance->FadeImage->color.a == 0);   // it was dark on the way
     CHECK_FALSE(storage.WaitForReapply);
 
     loader.ReloadMatch3Scene();
