@@ -62,19 +62,19 @@ void SessionAssistant::SetEventCount(int value) {
     OnEventCountWasChanged->Raise();
 }
 
-int SessionAssistant::MovesCount() { return logic ? logic->MovesCount : 0; }
+int SessionAssistant::MovesCount() { return logic ? logic->MovesCount() : 0; }
 void SessionAssistant::SetMovesCount(int value) {
     int before = MovesCount();
     if (!logic || value == before) return;
-    logic->MovesCount = value;
+    logic->SetMovesCount(value);
     OnMovesCountWasChanged->Raise(before, value);
 }
 
-float SessionAssistant::TimeLeft() { return logic ? logic->TimeLeft : 0; }
+float SessionAssistant::TimeLeft() { return logic ? logic->TimeLeft() : 0; }
 void SessionAssistant::SetTimeLeft(float value) {
     float before = TimeLeft();
     if (!logic || value == before) return;
-    logic->TimeLeft = value;
+    logic->SetTimeLeft(value);
     OnTimeLeftWasChanged->Raise(before, value);
 }
 

@@ -15,6 +15,7 @@
 #include "game/match3/screens/AudioAssistant.h"
 #include "game/match3/screens/FieldCamera.h"
 #include "game/match3/screens/HUDController.h"
+#include "game/match3/screens/UIBoughtBoosterPanel.h"
 #include "game/tutorials/Match3FUEController.h"
 
 using Match3Engine::Constants;

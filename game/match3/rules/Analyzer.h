@@ -1,9 +1,10 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "game/match3/rules/LevelMiniLogic.h"
 
 // Helps a player who has lost a level often. No level asks for it yet.
-class Analyzer : public Component {
+class Analyzer : public LevelMiniLogic {
  public:
+    bool IsComplete() const override { return true; }
     void StartLevel() {}
 };

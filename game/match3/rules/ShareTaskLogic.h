@@ -12,12 +12,13 @@ struct Share {
     Match3Type levelType = Match3Type::Default;
 };
 
-// Offers to tell friends of a won level. There is nobody to tell yet.
+// Offers to tell friends of a won level, before anything else comes.
 class ShareTaskLogic : public Match3TaskLogic {
  public:
     static constexpr int PRIOR = 25;
-    explicit ShareTaskLogic(Share share) : Match3TaskLogic(PRIOR), share(std::move(share)) {}
+    explicit ShareTaskLogic(Share share) : Match3TaskLogic(PRIOR), _share(std::move(share)) {}
+    Routine FinishLevelRoutine() override;
 
  private:
-    Share share;
+    Share _share;
 };

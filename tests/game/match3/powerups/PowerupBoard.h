@@ -53,11 +53,11 @@ struct PowerupBoard : Board {
         for (auto& each : field->allRockets) each->object->SetLocalPosition({});
         for (auto& slot : field->allSlots) slot->gravity = false;
         ledger = session->object->Add<Ledger>();
-        ledger->MovesCount = 10;
+        ledger->SetMovesCount(10);
         SessionAssistant::logic = ledger;
         BoostManager::CreateInstance(false);
         Frame();
-        SessionAssistant::SetEventCount(1);  // the player's first touch
+        SessionAssistant::SetEventCount(1);   // the player's first touch
     }
 
     Bomb* BombAt(int x, int y) const { return static_cast<Bomb*>(At(x, y)); }
