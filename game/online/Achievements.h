@@ -7,4 +7,6 @@
 class Achievements : public MonoSingleton<Achievements> {
  public:
     void BoosterUnlocked(BoosterType /*type*/) {}
+    void LevelComleted(int /*level*/) {}
+    void TrackUseBooster(BoosterType /*type*/) {}
 };

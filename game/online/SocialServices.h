@@ -32,6 +32,7 @@ struct SocialServices {
 
     static void Init() {}   // there are no achievements to list yet
     static ISocialServicePlatform SocialServicesPlatform() { return {}; }
+    static void PostLevelToLeaderBoard(int /*level*/) {}
 };
 
 struct GplayServices {

@@ -7,6 +7,7 @@
 #include "game/core/GameController.h"
 #include "game/core/InstantiateExtension.h"
 #include "game/match3/rules/LevelLoadController.h"
+#include "game/match3/rules/LevelsBalance.h"
 
 DESCRIBE(UIBoughtBoosterPanel) {
     type.Base<Component>();
