@@ -40,6 +40,7 @@ class LevelLoadController : public MonoSingleton<LevelLoadController> {
     static bool IsABTestLevel() { return !CurrentABGroupId->empty() && CurrentABVariant.Get(); }
     static const LevelBalanceGroup* CurrLevelBalanceGroup();
 
+    static void EnterLevel(int levelNum);   // loads it and brings its board in
     static void LoadLevel(int levelNum);
     static void LoadLevel(std::shared_ptr<const FieldData> fieldData);
     static void LoadCurrLevel() { LoadLevel(loadedLevelNum); }
@@ -70,6 +71,7 @@ class LevelLoadController : public MonoSingleton<LevelLoadController> {
     static Address GetAddress(int levelNum);
     static void ChooseVariant(const Address& address, std::string& name);
     static void FindBalance(const Address& address, const std::string& name);
+    static void ShowLevel(int levelNum);
     static void LeaveEmptyScene();
     static std::shared_ptr<LevelsBalance> CreatorBalance();
 
