@@ -45,7 +45,7 @@ void UILandscapePlace::Apply() {
     rect.SetAnchors(place.anchorMin, place.anchorMax);
     rect.SetPivot(place.pivot);
     rect.SetSizeDelta(place.size);
-    object->SetLocalScale({place.scale, place.scale, 1});
+    if (scale) object->SetLocalScale({place.scale, place.scale, 1});   // others may size it to the screen
 
     auto* slide = Get<UITweenMoveAnimation>();
     if (!slide) return rect.SetAnchoredPosition(place.position);

@@ -77,7 +77,7 @@ struct LevelScreens {
         SceneLoader::CreateInstance(true)->CurrentSceneName = "Match3Scene";
         auto* loader = AssetBundlesLoader::CreateInstance(true);
         REQUIRE(loader->StreamingBundlesStorage->LoadFromFile());
-        for (const char* bundle : {"settings", "settings_text", "ui_main"}) loader->LoadAssetBundle(bundle, true);
+        for (const char* bundle : {"settings", "settings_text", "settings_levels", "ui_main"}) loader->LoadAssetBundle(bundle, true);
         world.RunFor(0.2f);
     }
     void MakeWindows() {

@@ -1,3 +1,4 @@
+#include "game/match3/rules/PanelCollectingTask.h"
 #include "game/match3/screens/GoalSlots.h"
 #include "game/match3/screens/UIBuyBoosterWindow.h"
 #include "game/match3/screens/UILevelCompleteWindow.h"
@@ -52,7 +53,8 @@ TEST_CASE("every screen around a level shows itself without a mistake, upright a
         take("panel");
         panel->HideWindowImmediately();
 
-        CollectingTask apples(1, 11, 18), lemons(3, 12, 12), honey(16, 2, 6);
+        PanelCollectingTask apples(1, 18), lemons(3, 12), honey(16, 6);
+        apples.SetCollected(11), lemons.SetCollected(12), honey.SetCollected(2);
         const std::vector<Ref<CollectingTask>> tasks{&apples, &lemons, &honey};
         auto* moves = level.Window<UIOutOfMovesWindow>("OutOfMoves");
         moves->SetData(tasks, 3)->OpenWindow();
