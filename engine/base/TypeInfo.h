@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <typeindex>
@@ -16,20 +17,22 @@ struct Argument;
 class Routine;
 class TypeInfo;
 
-// One described field. The flags say how it stands in XML files; JSON needs none.
+// How a field stands in XML files; JSON needs none of it. See Xml.h.
+struct XmlForm {
+    std::string name;                // when it differs from the field's; of a list, that of each entry
+    std::string around;              // of a list: the element that holds the entries; empty: they stand by themselves
+    bool isAttribute = false;        // else an element
+    bool isAlwaysWritten = false;    // an attribute that says what a new record has is left out otherwise
+    bool isLeftOut = false;
+};
+
 struct FieldInfo {
     std::string name;
     std::vector<std::string> formerNames;
     std::ptrdiff_t offset = 0;
     const Codec* codec = nullptr;
-
-    bool attribute = false;          // XML: an attribute instead of an element
     bool saved = true;               // false: content may set it, a save does not hold it
-    std::string xmlName;             // when it differs from the name
-    std::string itemName;            // XML: the name of a list's elements
-    bool wrapped = false;            // XML: the elements lie inside one element of the field's name
-    std::string defaultText;         // XML: left out when it reads so, and read so when it is absent
-    bool hasDefault = false;
+    XmlForm xml;
 };
 
 // An operation that content, animations and scripts call by its name.
@@ -69,15 +72,17 @@ class TypeInfo {
     template <class Visit>
     void EachField(void* self, Visit&& visit) const {
         if (const TypeInfo* base = Base()) base->EachField(toBase(self), visit);
-        for (const FieldInfo& field : fields) visit(field, static_cast<char*>(self) + field.offset);
+        for (const FieldInfo& field : fields) visit(field, static_cast<void*>(static_cast<char*>(self) + field.offset));
     }
-
     void* ToBase(void* self) const { return toBase(self); }
+
+    using Hooks = std::vector<std::function<void(void*)>>;
+    void CallHooks(void* self, Hooks TypeInfo::*hooks) const;   // those of the base first
 
     std::function<Object*()> createObject;               // none for abstract types and plain records
     std::function<std::shared_ptr<void>()> createRecord; // for records kept by a shared pointer
     void* (*fromObject)(Object*) = nullptr;              // an engine object's address as this type
-    std::vector<std::function<void(void*)>> beforeWriting, afterReading;
+    Hooks beforeWriting, afterReading;
     uint32_t callbacks = 0;                              // which passes of a frame visit this type; see Component.h
     int order = 0;                                       // declared place in every pass; 0 for nearly all
     std::string shortKey;                                // "rect": {...} in a template stands for this component
@@ -86,6 +91,7 @@ class TypeInfo {
     template <class T>
     friend class TypeBuilder;
     friend class TypeRegistry;
+    friend bool HoldsReferences(const TypeInfo& type);
 
     std::vector<FieldInfo> fields;
     std::vector<OperationInfo> operations;
@@ -93,9 +99,7 @@ class TypeInfo {
     const std::type_info* baseType = nullptr;
     void* (*toBase)(void*) = nullptr;
     const TypeInfo* base = nullptr;
-
- public:
-    mutable signed char holdsReferences = -1;   // answered once; see HoldsReferences
+    mutable std::optional<bool> holdsReferences;   // worked out at the first question
 };
 
 const TypeInfo* FindType(std::string_view name);                 // full or, when it is the only one, short name
