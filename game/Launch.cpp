@@ -40,11 +40,6 @@ void Launch::Prepare(World& world, Window* window) const {
     world.Part<AudioDevice>().Open();   // before the first scene begins its music
 }
 
-void Launch::EnterFirstScene(World& world) {
-    bool hasGame = world.Part<Assets>().GetBuiltIn<SceneAsset>("SplashScreen");
-    world.scenes.LoadNow(hasGame ? "SplashScreen" : "Sample");
-}
-
 // --- frames
 
 // The display sets the pace; where it does not, or where it is faster than we aim for, we sleep.

@@ -17,10 +17,10 @@ struct Launch {
     std::string language;             // in English: "German"
     std::optional<uint64_t> seed;
     Vec2 size;                        // of the screen, in pixels
+    std::string scene = "SplashScreen";   // that it begins with
 
     std::unique_ptr<Window> OpenWindow() const;
     void Prepare(World& world, Window* window = nullptr) const;   // before anything of the world is used
-    static void EnterFirstScene(World& world);
 };
 
 // Frame after frame, until the game ends. In the background it rests and waits to be called back.

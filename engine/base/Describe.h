@@ -50,13 +50,12 @@ class FieldBuilder {
     explicit FieldBuilder(FieldInfo& field) : field(field) {}
     FieldBuilder& Was(std::string formerName) { return field.formerNames.push_back(std::move(formerName)), *this; }
     FieldBuilder& NotSaved() { return field.saved = false, *this; }
-
-    // How it stands in XML files; see XmlForm.
-    FieldBuilder& Attribute(std::string name) { return field.xml.isAttribute = true, Element(std::move(name)); }
-    FieldBuilder& Element(std::string name) { return field.xml.name = std::move(name), *this; }
-    FieldBuilder& Within(std::string around) { return field.xml.around = std::move(around), *this; }
-    FieldBuilder& AlwaysWritten() { return field.xml.isAlwaysWritten = true, *this; }
-    FieldBuilder& NotInXml() { return field.xml.isLeftOut = true, *this; }
+    FieldBuilder& Attribute(std::string xmlName = {}) { return field.attribute = true, Xml(std::move(xmlName)); }
+    FieldBuilder& Xml(std::string xmlName) { return field.xmlName = std::move(xmlName), *this; }
+    FieldBuilder& Items(std::string itemName, bool wrapped = false) {
+        return field.itemName = std::move(itemName), field.wrapped = wrapped, *this;
+    }
+    FieldBuilder& Default(std::string text) { return field.defaultText = std::move(text), field.hasDefault = true, *this; }
 
  private:
     FieldInfo& field;

@@ -17,22 +17,20 @@ struct Argument;
 class Routine;
 class TypeInfo;
 
-// How a field stands in XML files; JSON needs none of it. See Xml.h.
-struct XmlForm {
-    std::string name;                // when it differs from the field's; of a list, that of each entry
-    std::string around;              // of a list: the element that holds the entries; empty: they stand by themselves
-    bool isAttribute = false;        // else an element
-    bool isAlwaysWritten = false;    // an attribute that says what a new record has is left out otherwise
-    bool isLeftOut = false;
-};
-
+// One described field. The flags say how it stands in XML files; JSON needs none.
 struct FieldInfo {
     std::string name;
     std::vector<std::string> formerNames;
     std::ptrdiff_t offset = 0;
     const Codec* codec = nullptr;
+
+    bool attribute = false;          // XML: an attribute instead of an element
     bool saved = true;               // false: content may set it, a save does not hold it
-    XmlForm xml;
+    std::string xmlName;             // when it differs from the name
+    std::string itemName;            // XML: the name of a list's elements
+    bool wrapped = false;            // XML: the elements lie inside one element of the field's name
+    std::string defaultText;         // XML: left out when it reads so, and read so when it is absent
+    bool hasDefault = false;
 };
 
 // An operation that content, animations and scripts call by its name.

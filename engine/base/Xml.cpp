@@ -6,6 +6,18 @@
 #include <pugixml.hpp>
 
 #include "engine/base/Codec.h"
+#include "engine/base/Log.h"
+
+const std::string* XmlElement::Attribute(std::string_view wanted) const {
+    for (auto& [name, value] : attributes)
+        if (name == wanted) return &value;
+    return nullptr;
+}
+const XmlElement* XmlElement::Child(std::string_view wanted) const {
+    for (const XmlElement& child : children)
+        if (child.name == wanted) return &child;
+    return nullptr;
+}
 
 // --- the document
 
@@ -20,20 +32,17 @@ struct Copying {
     int line = 1;
     bool isTooDeep = false;
 
-    int LineAt(size_t place) {
-        place = std::min(place, source.size());
-        if (place > counted) {
-            line += static_cast<int>(std::count(source.begin() + static_cast<std::ptrdiff_t>(counted),
-                                                source.begin() + static_cast<std::ptrdiff_t>(place), '\n'));
-            counted = place;
-        }
-        return line;
+    int LineAt(std::ptrdiff_t offset) {
+        size_t place = std::clamp(static_cast<size_t>(std::max<std::ptrdiff_t>(offset, 0)), counted, source.size());
+        std::string_view passed = source.substr(counted, place - counted);
+        counted = place;
+        return line += static_cast<int>(std::count(passed.begin(), passed.end(), '\n'));
     }
 
-    Xml Copy(pugi::xml_node node, int depth = 0) {
-        Xml element;
+    XmlElement Copy(pugi::xml_node node, int depth = 0) {
+        XmlElement element;
         element.name = node.name();
-        element.line = LineAt(static_cast<size_t>(std::max<std::ptrdiff_t>(node.offset_debug(), 0)));
+        element.line = LineAt(node.offset_debug());
         for (pugi::xml_attribute attribute : node.attributes()) element.attributes.emplace_back(attribute.name(), attribute.value());
         isTooDeep |= depth == kDeepest;
         if (isTooDeep) return element;
@@ -45,11 +54,11 @@ struct Copying {
     }
 };
 
-void AppendTo(pugi::xml_node parent, const Xml& element) {
+void AppendTo(pugi::xml_node parent, const XmlElement& element) {
     pugi::xml_node node = parent.append_child(element.name.c_str());
     for (auto& [name, value] : element.attributes) node.append_attribute(name.c_str()).set_value(value.c_str());
-    if (!element.text.empty()) node.append_child(pugi::node_pcdata).set_value(element.text.c_str());
-    for (const Xml& child : element.children) AppendTo(node, child);
+    if (!element.text.empty()) node.text().set(element.text.c_str());
+    for (const XmlElement& child : element.children) AppendTo(node, child);
 }
 
 struct TextWriter : pugi::xml_writer {
@@ -59,131 +68,132 @@ struct TextWriter : pugi::xml_writer {
 
 }   // namespace
 
-std::optional<Xml> Xml::Parse(std::string_view source, std::string* error) {
+std::optional<XmlElement> Xml::Parse(std::string_view source, std::string& mistake) {
     pugi::xml_document document;
     auto result = document.load_buffer(source.data(), source.size(), pugi::parse_default | pugi::parse_ws_pcdata_single);
     Copying copying{source};
-    std::optional<Xml> root;
-    if (result && document.document_element()) root = copying.Copy(document.document_element());
-    if (root && !copying.isTooDeep) return root;
-    if (error) {
-        const char* why = !result ? result.description() : copying.isTooDeep ? "Elements within elements without end" : "There is no element";
-        int line = result ? copying.line : copying.LineAt(static_cast<size_t>(std::max<std::ptrdiff_t>(result.offset, 0)));
-        *error = fmt::format("line {}: {}", line, why);
+    if (!result) {
+        mistake = fmt::format("line {}: {}", copying.LineAt(result.offset), result.description());
+        return std::nullopt;
     }
+    XmlElement root = copying.Copy(document.document_element());
+    if (!copying.isTooDeep) return root;
+    mistake = fmt::format("line {}: Elements within elements without end", copying.line);
     return std::nullopt;
 }
 
-std::string Xml::Write() const {
+std::string Xml::Write(const XmlElement& root) {
     pugi::xml_document document;
     pugi::xml_node heading = document.append_child(pugi::node_declaration);
     heading.append_attribute("version") = "1.0";
     heading.append_attribute("encoding") = "UTF-8";
-    AppendTo(document, *this);
+    AppendTo(document, root);
     TextWriter writer;
     document.save(writer, "  ", pugi::format_indent, pugi::encoding_utf8);
     return std::move(writer.text);
 }
 
-const std::string* Xml::Attribute(std::string_view wanted) const {
-    for (auto& [name, value] : attributes)
-        if (name == wanted) return &value;
-    return nullptr;
-}
-const Xml* Xml::Child(std::string_view wanted) const {
-    for (const Xml& child : children)
-        if (child.name == wanted) return &child;
-    return nullptr;
-}
-
 // --- records
 
-static const std::string& NameOf(const FieldInfo& field) { return field.xml.name.empty() ? field.name : field.xml.name; }
+static bool IsEnum(const Codec& codec) { return codec.record && !codec.record()->EnumValues().empty(); }
+static bool IsRecord(const Codec& codec) { return codec.record && !IsEnum(codec); }
+static const std::string& NameOf(const FieldInfo& field) { return field.xmlName.empty() ? field.name : field.xmlName; }
+static const std::string& ItemNameOf(const FieldInfo& field) { return field.itemName.empty() ? NameOf(field) : field.itemName; }
 
-// The description of a record; none for numbers, texts and enumerations.
-static const TypeInfo* RecordOf(const Codec& codec) {
-    const TypeInfo* type = codec.record ? codec.record() : nullptr;
-    return type && type->EnumValues().empty() ? type : nullptr;
+std::string Xml::TextOf(const Codec& codec, const void* value) {
+    if (codec.isText) return *static_cast<const std::string*>(value);
+    std::string text;
+    Writing writing;
+    codec.write(value, text, writing);
+    return IsEnum(codec) ? codec.record()->EnumName(std::stoll(text)) : text;
 }
 
-static void ReadText(const Codec& codec, void* value, const std::string& text, const std::string& name, int line, Reading& reading) {
+static void ReadText(const std::string& text, const std::string& name, int line, const Codec& codec, void* value, Reading& reading) {
     Json json(text);
     json.name = name;
     json.line = line;
     codec.read(json, value, reading);
 }
 
-static void ReadElement(const Codec& codec, void* value, const Xml& element, Reading& reading) {
-    if (const TypeInfo* record = RecordOf(codec)) ReadXml(*record, value, element, reading);
-    else ReadText(codec, value, element.text, element.name, element.line, reading);
+static void ReadRecord(const XmlElement& element, const TypeInfo& type, void* self, Reading& reading);
+
+static void ReadElement(const XmlElement& element, const Codec& codec, void* value, Reading& reading) {
+    if (IsRecord(codec)) return ReadRecord(element, *codec.record(), value, reading);
+    ReadText(element.text, element.name, element.line, codec, value, reading);
 }
 
-static void ReadList(const FieldInfo& field, void* list, const Xml& element, Reading& reading) {
+static void ReadList(const XmlElement& parent, const FieldInfo& field, void* list, Reading& reading) {
+    const XmlElement* around = field.wrapped ? parent.Child(NameOf(field)) : &parent;
+    auto isEntry = [&](const XmlElement& child) { return child.name == ItemNameOf(field); };
+    if (!around || (!field.wrapped && std::none_of(parent.children.begin(), parent.children.end(), isEntry))) return;
     const Codec& codec = *field.codec;
-    const Xml* holder = field.xml.around.empty() ? &element : element.Child(field.xml.around);
-    if (!holder) return;
-    codec.resize(list, 0);
     size_t count = 0;
-    for (const Xml& child : holder->children) {
-        if (child.name != NameOf(field)) continue;
+    codec.resize(list, 0);
+    for (const XmlElement& child : around->children) {
+        if (!isEntry(child)) continue;
         codec.resize(list, ++count);
-        ReadElement(*codec.items, codec.element(list, count - 1), child, reading);
+        ReadElement(child, *codec.items, codec.element(list, count - 1), reading);
     }
 }
 
-void ReadXml(const TypeInfo& type, void* self, const Xml& element, Reading& reading) {
+static void ReadRecord(const XmlElement& element, const TypeInfo& type, void* self, Reading& reading) {
     type.EachField(self, [&](const FieldInfo& field, void* value) {
         const std::string& name = NameOf(field);
-        if (field.xml.isLeftOut) return;
-        if (field.codec->resize) return ReadList(field, value, element, reading);
-        if (field.xml.isAttribute) {
-            if (const std::string* text = element.Attribute(name)) ReadText(*field.codec, value, *text, name, element.line, reading);
-        } else if (const Xml* child = element.Child(name)) {
-            ReadElement(*field.codec, value, *child, reading);
+        if (!field.saved) return;
+        if (field.codec->resize) return ReadList(element, field, value, reading);
+        if (field.attribute) {
+            if (const std::string* text = element.Attribute(name)) ReadText(*text, name, element.line, *field.codec, value, reading);
+        } else if (const XmlElement* child = element.Child(name)) {
+            ReadElement(*child, *field.codec, value, reading);
         }
     });
     type.CallHooks(self, &TypeInfo::afterReading);
 }
 
-static std::string TextOf(const Codec& codec, const void* value) {
-    if (codec.isText) return *static_cast<const std::string*>(value);
-    std::string text;
-    Writing writing;
-    codec.write(value, text, writing);
-    const TypeInfo* names = codec.record ? codec.record() : nullptr;
-    return names ? names->EnumName(std::stoll(text)) : text;
+bool Xml::Read(std::string_view source, std::string_view rootName, const std::type_info& type, void* record, std::string& mistake) {
+    auto root = Parse(source, mistake);
+    if (!root) return false;
+    if (root->name != rootName) {
+        mistake = fmt::format("it begins with '{}' instead of '{}'", root->name, rootName);
+        return false;
+    }
+    Reading reading;
+    reading.strict = true;
+    ReadRecord(*root, *FindType(type), record, reading);
+    return true;
 }
 
-static Xml WriteElement(const Codec& codec, const void* value, const std::string& name) {
-    if (const TypeInfo* record = RecordOf(codec)) return WriteXml(*record, value, name);
-    Xml element;
+static XmlElement WriteRecord(const std::string& name, const TypeInfo& type, void* self);
+
+static XmlElement WriteElement(const std::string& name, const Codec& codec, void* value) {
+    if (IsRecord(codec)) return WriteRecord(name, *codec.record(), value);
+    XmlElement element;
     element.name = name;
-    element.text = TextOf(codec, value);
+    element.text = Xml::TextOf(codec, value);
     return element;
 }
 
-Xml WriteXml(const TypeInfo& type, const void* constSelf, std::string name) {
-    void* self = const_cast<void*>(constSelf);   // the hooks before writing bring the record up to date
+static void WriteList(XmlElement& parent, const FieldInfo& field, void* list) {
+    if (field.wrapped) parent.children.emplace_back().name = NameOf(field);
+    XmlElement& around = field.wrapped ? parent.children.back() : parent;
+    for (size_t i = 0; i < field.codec->size(list); ++i)
+        around.children.push_back(WriteElement(ItemNameOf(field), *field.codec->items, field.codec->element(list, i)));
+}
+
+static XmlElement WriteRecord(const std::string& name, const TypeInfo& type, void* self) {
     type.CallHooks(self, &TypeInfo::beforeWriting);
-    Xml element;
-    element.name = std::move(name);
-    std::shared_ptr<void> fresh = type.createRecord ? type.createRecord() : nullptr;
+    XmlElement element;
+    element.name = name;
     type.EachField(self, [&](const FieldInfo& field, void* value) {
-        const Codec& codec = *field.codec;
-        if (field.xml.isLeftOut) return;
-        if (codec.resize) {
-            Xml around;
-            around.name = field.xml.around;
-            std::vector<Xml>& entries = around.name.empty() ? element.children : around.children;
-            for (size_t i = 0; i < codec.size(value); ++i) entries.push_back(WriteElement(*codec.items, codec.element(value, i), NameOf(field)));
-            if (!around.name.empty()) element.children.push_back(std::move(around));
-        } else if (field.xml.isAttribute) {
-            std::string text = TextOf(codec, value);
-            const char* usual = fresh ? static_cast<char*>(fresh.get()) + (static_cast<char*>(value) - static_cast<char*>(self)) : nullptr;
-            if (field.xml.isAlwaysWritten || !usual || text != TextOf(codec, usual)) element.attributes.emplace_back(NameOf(field), std::move(text));
-        } else {
-            element.children.push_back(WriteElement(codec, value, NameOf(field)));
-        }
+        if (!field.saved) return;
+        if (field.codec->resize) return WriteList(element, field, value);
+        if (!field.attribute) return void(element.children.push_back(WriteElement(NameOf(field), *field.codec, value)));
+        std::string text = Xml::TextOf(*field.codec, value);
+        if (!field.hasDefault || text != field.defaultText) element.attributes.emplace_back(NameOf(field), std::move(text));
     });
     return element;
+}
+
+std::string Xml::Write(std::string_view rootName, const std::type_info& type, const void* record) {
+    return Write(WriteRecord(std::string(rootName), *FindType(type), const_cast<void*>(record)));
 }

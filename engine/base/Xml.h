@@ -3,42 +3,47 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <typeinfo>
 #include <utility>
 #include <vector>
 
-#include "engine/base/TypeInfo.h"
+struct Codec;
 
-class Reading;
-
-// One element of an XML file, with all that it holds.
-struct Xml {
+// One element of an XML file with all that it holds, for whoever walks through a file by himself.
+struct XmlElement {
     std::string name;
     std::vector<std::pair<std::string, std::string>> attributes;
     std::string text;                // right inside it, outside of its children
-    std::vector<Xml> children;
+    std::vector<XmlElement> children;
     int line = 0;                    // in the source it was read from
 
-    // The outermost element. None when the text is broken; `error` says where.
-    static std::optional<Xml> Parse(std::string_view source, std::string* error = nullptr);
-    std::string Write() const;       // a whole file
-
     const std::string* Attribute(std::string_view name) const;   // none when it is absent; one may be there and empty
-    const Xml* Child(std::string_view name) const;
+    const XmlElement* Child(std::string_view name) const;
 };
 
-// Described records as XML:
-//   type.Field("num", &Fruit::num).Attribute("color");
-//   type.Field("lines", &FieldData::lines).Element("Row");                        each entry is a <Row>
-//   type.Field("fruits", &FieldData::fruits).Element("fruit").Within("Fruits");   <Fruits> holds a <fruit> for each
-// What is absent keeps the value that the record has, what is unknown is passed over. Enumerations stand by name.
-void ReadXml(const TypeInfo& type, void* self, const Xml& element, Reading& reading);
-Xml WriteXml(const TypeInfo& type, const void* self, std::string name);
+namespace Xml {
+
+// The outermost element; none when the text is broken, and `mistake` says why and in which line.
+std::optional<XmlElement> Parse(std::string_view source, std::string& mistake);
+std::string Write(const XmlElement& root);
+
+// Described records. Their descriptions say which fields are attributes, how elements and the entries of lists are
+// called, and which values are left out; without a word a field is an element of its own name. What a description does
+// not know is passed over, what is absent keeps its value, and the order of elements does not matter.
+// Read gives false when the text is no XML or has another root. Single wrong values are logged and keep what they had.
+bool Read(std::string_view source, std::string_view rootName, const std::type_info& type, void* record, std::string& mistake);
+std::string Write(std::string_view rootName, const std::type_info& type, const void* record);
 
 template <class T>
-void ReadXml(const Xml& element, T& record, Reading& reading) {
-    ReadXml(*FindType(typeid(T)), &record, element, reading);
+bool Read(std::string_view source, T& record, std::string& mistake, std::string_view rootName = "root") {
+    return Read(source, rootName, typeid(T), &record, mistake);
 }
 template <class T>
-Xml ToXml(const T& record, std::string name) {
-    return WriteXml(*FindType(typeid(T)), &record, std::move(name));
+std::string Write(const T& record, std::string_view rootName = "root") {
+    return Write(rootName, typeid(T), &record);
 }
+
+// One value as it stands in an attribute: enumerations by their names.
+std::string TextOf(const Codec& codec, const void* value);
+
+}   // namespace Xml

@@ -1,11 +1,15 @@
 #pragma once
 
+#include <string>
+
 #include "game/analytics/TrackingRecords.h"
 #include "game/core/MonoSingleton.h"
 
 // Where the whole game reports what the player does. Nobody listens in this edition.
 class AnalyticsController : public MonoSingleton<AnalyticsController> {
  public:
+    void SetUserId(const std::string& userId) {}
+    void TrackGameStarted() {}
     void TrackGameLoaded(int level) {}
     void TrackStartBundlesLoading(const TrackBundlesData& data) {}
     void TrackEndBundlesLoading(const TrackBundlesData& data) {}

@@ -32,6 +32,7 @@ struct TrackLevelData {
     Match3Type type = Match3Type::Default;
     std::string key;
     int levelId = 0;
+    bool isABLevel = false;
     std::string ABGroupName;
     int ABVariant = 0;
     bool failed = false;

@@ -10,6 +10,7 @@ class VostrelTrackerController : public MonoSingleton<VostrelTrackerController> 
     void TrackRegistrate() {}
     void TrackDayEvents(int now) {}
     void TrackSessionEvents() {}
+    void TrackTutorialCompletedEvents() {}
 };
 
 }   // namespace VostrelTracker

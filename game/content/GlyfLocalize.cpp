@@ -11,5 +11,6 @@ DESCRIBE(GlyfLocalize) {
 }
 
 void GlyfLocalize::UpdateLocalizedText() {
-    if (auto* text = Get<UIText>()) text->text = Language::Get(textKey, sheetTitle.empty() ? "Common" : sheetTitle);
+    auto* text = Get<UIText>();
+    if (text && !textKey.empty()) text->text = Language::Get(textKey, sheetTitle.empty() ? "Common" : sheetTitle);
 }

@@ -9,7 +9,7 @@
 class GlyfLocalize : public Component, public ILocalize {
  public:
     std::string sheetTitle;   // empty: "Common"
-    std::string textKey;
+    std::string textKey;      // empty: the text is somebody else's
 
     void UpdateLocalizedText();
     void SetTextKey(const std::string& key, const std::string& sheet) { textKey = key, sheetTitle = sheet; }   // from the next update on

@@ -7,7 +7,10 @@
 using namespace ReferenceSO;
 
 DESCRIBE(ReferenceSO::AssetBundleWindow) { type.Base<AssetBundleAddress>(); }
-DESCRIBE(ReferenceSO::ReferenceWindow) { type.Base<Asset>(); }
+DESCRIBE(ReferenceSO::ReferenceWindow) {
+    type.Base<Asset>();
+    type.Field("name", &ReferenceWindow::name);   // the window's, for those that stand in the database itself
+}
 DESCRIBE(ReferenceSO::DirectReferenceWindow) {
     type.Base<ReferenceWindow>();
     type.Field("asset", &DirectReferenceWindow::asset);

@@ -7,11 +7,14 @@
 #include "game/content/Language.h"
 #include "game/core/Constants.h"
 #include "game/core/StorageController.h"
+#include "game/ui/PopupDatabase.h"
 #include "game/ui/UIMainController.h"
 
 static AssetBundlesLoader& Loader() { return *AssetBundlesLoader::Instance(); }
 
-bool LoadInitialBundleTask::IsLoadingScreenRequeired() const { return !Loader().IsBundleCached(BundleName); }
+bool LoadInitialBundleTask::IsLoadingScreenRequeired() const {
+    return !Loader().IsServerContainsBundle(BundleName) || !Loader().IsBundleCached(BundleName);
+}
 void LoadInitialBundleTask::Do() {
     if (Loader().IsAssetBundleLoaded(BundleName)) IsCompleted = true;
     else Loader().LoadAssetBundle(BundleName, true);
@@ -19,7 +22,7 @@ void LoadInitialBundleTask::Do() {
 
 void LoadUIBundleTask::DoPostAction() {
     if (UIMainController* windows = UIMainController::Instance())
-        windows->popupDatabase = Loader().GetBundleAssetByName<Asset>(BundleName, "PopupDatabase");
+        windows->popupDatabase = Loader().GetBundleAssetByName<PopupDatabase>(BundleName, PopupDatabase::NAME);
 }
 
 void LoadSettingsBundleTask::DoPostAction() { Language::SwitchLanguage(Language::CurrentLanguage(), true); }

@@ -102,8 +102,12 @@ void InitialBundlesLoader::OnAssetBundleFail(std::string bundleName) {
 }
 
 void InitialBundlesLoader::Retry() {
-    for (const std::string& bundleName : std::exchange(_failed, {}))
-        if (BaseBundleAssetTask* task = FindOpenTask(bundleName)) task->Do();
+    BundlesStorage& list = *AssetBundlesLoader::Instance()->StreamingBundlesStorage;
+    if (!list.IsLoaded() && list.LoadFromFile()) CreateTasks();   // without the list nothing could come
+    _failed.clear();
+    for (auto& task : _tasksDict)
+        if (!task->IsCompleted) task->Do();
+    CheckAllBundlesLoaded();
 }
 
 void InitialBundlesLoader::CheckAllBundlesLoaded() {

@@ -13,7 +13,7 @@ void InstantiateExtension::PlaceObject(SceneObject& copy, const SceneObject& ori
 }
 
 UIRect* InstantiateExtension::InstantiateClone(const UIRect* item, UIRect* parent, Sibling sibling, bool active) {
-    UIRect* copy = Clone(item, parent->object, Keep::LocalPlace);
+    UIRect* copy = Clone(item, parent ? parent->object : nullptr, Keep::LocalPlace);
     copy->object->SetActive(active);
     copy->SetAnchors(item->AnchorMin(), item->AnchorMax());
     copy->object->SetLocalScale(item->object->LocalScale());

@@ -39,7 +39,7 @@ std::string StringCipher::Decrypt(std::string_view cipherText, std::string_view 
 
 // --- the file
 
-LocalStorage::LocalStorage() : m_Path(World::Current().Part<Folders>().persistent) {
+LocalStorage::LocalStorage() : m_Path(World::Current().Part<Folders>().persistent), mainThread(World::Current().mainThread) {
     GeneralSettings* settings = ResourceManager::GetGeneralSettings();
     if (settings) passPhrase = settings->PP, initVector = settings->initVector;
     if (initVector.size() == 16 && !passPhrase.empty()) return;
@@ -124,7 +124,9 @@ bool LocalStorage::WriteLocalSaves(const std::string& text) {
         fileIsStrange = false;
         Log::Warning("The save that could not be read is kept as {}", asideName);
     }
-    return Files::Write(Path(), StringCipher::Encrypt(text, passPhrase, initVector));
+    if (Files::Write(Path(), StringCipher::Encrypt(text, passPhrase, initVector))) return true;
+    mainThread.Post([this] { OnWriteFailed(); });
+    return false;
 }
 
 // --- what the game server told

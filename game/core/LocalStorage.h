@@ -6,6 +6,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/base/Event.h"
 #include "engine/platform/Threads.h"
 
 struct SaveUserData;
@@ -38,6 +39,10 @@ class LocalStorage {
     bool SaveUserProgress(std::shared_ptr<SaveUserData> save);
     bool IsWriting() const { return waitWritting; }
 
+    // What the player should know.
+    bool WasUnreadable() const { return !asideName.empty(); }   // the file that lay there at the start
+    Event<> OnWriteFailed;
+
     // What the game server told about its own copy, and the account there.
     int64_t GetLastSaveDate() const;   // -1 when there is none
     void SetLastSaveDate(int64_t date);
@@ -60,5 +65,6 @@ class LocalStorage {
     std::string asideName;                     // for a file that the game could not read ...
     std::atomic<bool> fileIsStrange = false;   // ... and that still lies there
     std::atomic<bool> waitWritting = false;
+    const MainThread mainThread;
     Worker writer;   // last: it ends, with its work done, before the rest goes
 };

@@ -16,6 +16,10 @@
 #include "engine/scene/World.h"
 #include "engine/ui/UICanvas.h"
 #include "game/Launch.h"
+#include "game/content/AssetBundlesLoader.h"
+#include "game/content/Language.h"
+#include "game/ui/UIMainController.h"
+#include "game/ui/UIWindowAnimationController.h"
 
 // How large a thing of the park or the board is when it has appeared: a first copy tells.
 static Rect Measure(const SceneObject& shown) {
@@ -40,11 +44,25 @@ static void AddCamera(Rect area) {
     if (area.width > 0) camera->size = 0.55f * std::max(area.height, area.width / camera->Aspect());
 }
 
+// A window opens as it does in the game.
+static SceneObject* MakeWindows() {
+    SceneObject* root = NewObject("UIRoot");
+    root->SetActive(false);
+    auto* windows = root->Add<UIMainController>();
+    windows->canvasScaler = root->Add<UICanvas>();
+    windows->animationController = root->Add<UIWindowAnimationController>();
+    root->SetActive(true);
+    return root;
+}
+
 static bool Open(const std::string& address) {
     World& world = World::Current();
     Assets& assets = world.Part<Assets>();
     for (const std::string& bundle : assets.AllBundles()) assets.LoadNow(bundle);
-    if (assets.Get<SceneAsset>(address)) return world.scenes.LoadNow(address);
+    if (assets.Get<SceneAsset>(address)) {
+        AssetBundlesLoader::CreateInstance(true)->StreamingBundlesStorage->LoadFromFile();   // it asks for its bundles, as in the game
+        return world.scenes.LoadNow(address);
+    }
     auto* shown = assets.Get<SceneObject>(address);
     if (!shown) {
         fmt::print(stderr, "There is no template and no scene '{}'\n", address);
@@ -52,8 +70,10 @@ static bool Open(const std::string& address) {
     }
     const bool isUI = shown->Get<UIRect>();
     AddCamera(isUI ? Rect{} : Measure(*shown));
-    SceneObject* canvas = isUI && !shown->Get<UICanvas>() ? NewObject("Canvas")->Add<UICanvas>()->object : nullptr;
-    Clone(shown, canvas)->SetActive(true);
+    SceneObject* shownIn = isUI && !shown->Get<UICanvas>() ? MakeWindows() : nullptr;
+    SceneObject* copy = Clone(shown, shownIn);
+    if (auto* window = copy->Get<UIBaseWindow>()) window->OpenWindow();
+    copy->SetActive(true);
     return true;
 }
 
@@ -82,6 +102,7 @@ int Show(const ShowOptions& options, const Launch& launch) {
     World world;
     launch.Prepare(world, window.get());
     if (!Open(options.address)) return 1;
+    if (!launch.language.empty()) Language::SwitchLanguage(launch.language);
     if (!isPicture) return RunFrames(world, *window, Escape::Ends), 0;
     world.RunFor(options.seconds);
     PrintFrame(world, window->Device());

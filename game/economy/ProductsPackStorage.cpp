@@ -2,4 +2,13 @@
 
 #include "engine/base/Describe.h"
 
-DESCRIBE(ProductsPackStorage) { type.Base<Asset>(); }
+DESCRIBE(ProductsPackStorage) {
+    type.Base<Asset>();
+    type.Field("m_Packs", &ProductsPackStorage::m_Packs);
+}
+
+Products::BaseProductsPack* ProductsPackStorage::Find(std::string_view key) const {
+    for (auto& pack : m_Packs)
+        if (pack && pack->Key() == key) return pack;
+    return nullptr;
+}

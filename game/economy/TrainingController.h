@@ -28,6 +28,8 @@ class TrainingController : public MonoSingleton<TrainingController> {
     Ref<TrainingSettings> settings;
     bool isAvailable = false;
     bool isTrainingFUEWatched = false;
+
+    void TryIncreaseCurrentTrainingItemProgress() {}
 };
 
 }   // namespace Training

@@ -12,4 +12,5 @@ class DailyBonusController : public MonoSingleton<DailyBonusController> {
     DailyBonusSettings Settings;
 
     bool RefreshBonusSystem() { return false; }
+    void ShowPopup() {}
 };

@@ -1,6 +1,8 @@
 #include "game/online/SocialServices.h"
 
 #include "engine/base/Describe.h"
+#include "engine/platform/Preferences.h"
+#include "engine/scene/World.h"
 
 DESCRIBE(SocialServices::AchievementIds) {
     using Ids = SocialServices::AchievementIds;
@@ -21,3 +23,5 @@ DESCRIBE(SocialServices::AchievementIds) {
     type.Value("RestoreLocation3", Ids::RestoreLocation3);
     type.Value("UnlockBooster0", Ids::UnlockBooster0);
 }
+
+bool GplayServices::ConnectedPrefs() { return Json(World::Current().Part<Preferences>().GetText(CONNECTED_TO_GP_SAVE_KEY)).AsBool(); }

@@ -1,5 +1,14 @@
 #pragma once
 
+#include <functional>
+#include <string>
+
+// The game service of the phone itself. Nobody signs in to it in this edition.
+struct ISocialServicePlatform {
+    bool IsAuthenticated() const { return false; }
+    std::string GetLocalUserId() const { return {}; }
+};
+
 // Achievements and boards of the platform's game service.
 struct SocialServices {
     enum class AchievementIds {
@@ -22,4 +31,15 @@ struct SocialServices {
     };
 
     static void Init() {}   // there are no achievements to list yet
+    static ISocialServicePlatform SocialServicesPlatform() { return {}; }
+    static void PostLevelToLeaderBoard(int /*level*/) {}
+};
+
+struct GplayServices {
+    static constexpr const char* CONNECTED_TO_GP_SAVE_KEY = "IsConnectedToGp";
+
+    static bool Connected() { return SocialServices::SocialServicesPlatform().IsAuthenticated(); }
+    static bool ConnectedPrefs();   // the player once was
+    static void InitAndConnect(bool /*isManually*/, const std::function<void(bool)>& /*callback*/) {}
+    static void Disconnect() {}
 };

@@ -27,6 +27,7 @@ class BuildManager : public MonoSingleton<BuildManager> {
 
     void OnInit() {}
     void LoadBuildings() {}
+    void TryIncreaseCurrentBusinessItemProgress() {}
 };
 
 }   // namespace Business

@@ -146,41 +146,39 @@ bool CameraController::CheckUIRaycast(Vec2 screenPoint) const { return World::Cu
 void CameraController::ReadInput() {
     const Input& input = World::Current().Part<Input>();
     const auto& touches = input.Touches();
-    if (IsFreezed || !MainCamera->IsEnabled()) {
-        _drag = false;
-        return EndPinch();
-    }
-    if (touches.size() == 1) {
+    const int last = std::exchange(_lastFingerId, kNoFinger);
+    if (IsFreezed || !MainCamera->IsEnabled()) return LetGo();
+    if (touches.empty() && input.IsHeld()) {
+        SingleTouch({kMouse, input.WasPressed() ? TouchPhase::Began : TouchPhase::Moved, input.Position(), {}}, last);
+    } else if (touches.size() == 1) {
         ++touchTime;
-        SingleTouch(touches[0]);
+        SingleTouch(touches[0], last);
     } else if (touches.size() == 2 && touchTime == 0) {
         PinchCamera(touches[0], touches[1]);
     } else {
         touchTime = 0;
-        EndPinch();
-        if (touches.empty()) ReadMouse(input);
-        else _drag = false;
+        LetGo();
     }
-    _lastFingerId = touches.size() == 1 ? touches[0].id : -1;
+    if (inputController && inputController->ZoomIn != inputController->ZoomOut && !CheckUIRaycast(input.Position()))
+        _targetOrthograpicSize += inputController->ZoomOut ? zoomSpeed : -zoomSpeed;
 }
 
-void CameraController::ReadMouse(const Input& input) {
-    if (!input.IsHeld() || input.WasPressed()) BeginTouch(input.Position());
-    if (input.IsHeld()) DragCamera(input.Position());
-    if (!inputController || inputController->ZoomIn == inputController->ZoomOut || CheckUIRaycast(input.Position())) return;
-    _targetOrthograpicSize += inputController->ZoomOut ? zoomSpeed : -zoomSpeed;
-}
-
-void CameraController::SingleTouch(const Finger& finger) {
-    EndPinch();
-    if (finger.id != _lastFingerId || finger.phase == TouchPhase::Began) BeginTouch(finger.position);
-    if (finger.phase != TouchPhase::Ended && finger.phase != TouchPhase::Cancelled) DragCamera(finger.position);
+// After two fingers the size springs back to where it may rest, however long they held it.
+void CameraController::LetGo() {
+    _drag = false;
+    if (!std::exchange(_zoomingByTouch, false)) return;
+    _targetOrthograpicSize = ClampCameraOrtographicZoom(_targetOrthograpicSize);
+    RecalculateCameraRectLimits();
 }
 
 // A finger that went down on a button stays the button's, wherever it goes.
-void CameraController::BeginTouch(Vec2 screenPoint) {
-    _drag = false;
-    _touchIsForUI = CheckUIRaycast(screenPoint);
+void CameraController::SingleTouch(const Finger& finger, int lastFinger) {
+    if (finger.id != lastFinger || finger.phase == TouchPhase::Began) {
+        LetGo();
+        _touchIsForUI = CheckUIRaycast(finger.position);
+    }
+    _lastFingerId = finger.id;
+    if (finger.phase != TouchPhase::Ended && finger.phase != TouchPhase::Cancelled) DragCamera(finger.position);
 }
 
 void CameraController::DragCamera(Vec2 screenPoint) {
@@ -209,10 +207,6 @@ void CameraController::PinchCamera(const Finger& first, const Finger& second) {
     const float factor = _initialTouchDistance > 0 && distance > 0 ? _initialTouchDistance / distance : 1;
     _targetOrthograpicSize = std::clamp(factor * _initialOrthograpicSize, minOrthographicSizeTouch, LargestSize(maxOrthographicSizeTouch));
     MainCamera->size = Lerp(MainCamera->size, _targetOrthograpicSize, zoomLerpValue * World::Current().clock.unscaledFrameSeconds);
-}
-
-void CameraController::EndPinch() {
-    if (std::exchange(_zoomingByTouch, false)) RecalculateCameraRectLimits();
 }
 
 // --- the frame

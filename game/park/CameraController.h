@@ -74,12 +74,10 @@ class CameraController : public Component {
     float LargestSize(float size) const { return isSD ? size * reduceMaxOrthographicSizeOnSD : size; }
 
     void ReadInput();
-    void ReadMouse(const Input& input);
-    void SingleTouch(const Finger& finger);
-    void BeginTouch(Vec2 screenPoint);
+    void LetGo();
+    void SingleTouch(const Finger& finger, int lastFinger);
     void DragCamera(Vec2 screenPoint);
     void PinchCamera(const Finger& first, const Finger& second);
-    void EndPinch();
     void ZoomSmoothly(float seconds);
     void MoveSmoothly(float seconds);
 
@@ -97,7 +95,9 @@ class CameraController : public Component {
     Vec3 _initialTouchWorldPosition;
     bool _zoomingByTouch = false;
     float _initialOrthograpicSize = 0, _initialTouchDistance = 0;
-    int _lastFingerId = -1, touchTime = 0;
+    static constexpr int kNoFinger = -1, kMouse = -2;
+    int _lastFingerId = kNoFinger;      // of the last frame, when it was alone
+    int touchTime = 0;                  // frames for which there was one finger alone
 
     bool _followTransform = false;
     Ref<SceneObject> _targetTransform;

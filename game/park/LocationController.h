@@ -5,9 +5,11 @@
 #include <vector>
 
 #include "game/park/Building.h"
+#include "game/park/LocationBundlesController.h"
 
-// The buildings of the park and the art of its locations. The park's scene still brings its art along.
-class LocationController {
+// The buildings of the park, and the look of its locations. The player waits before the loading screen, and the story
+// stands still, until that look is there.
+class LocationController : public Object {
  public:
     std::vector<std::unique_ptr<Building>> buildings;
 
@@ -16,6 +18,20 @@ class LocationController {
             if (building->buildingName == nameId) return building.get();
         return nullptr;
     }
-    void LoadLocationAssets() {}              // of the current chapter
-    void LoadLocationAssets(int chapter) {}
+
+    void LoadLocationAssets();              // of the current chapter; later only closes the loading screen
+    void LoadLocationAssets(int chapter);   // the repaired look of another location
+    void OnAssetsStartLoad();
+    void OnAssetsLoad(bool success);
+
+    std::string GetLoadingProgressString() const { return _bundlesController.GetProgressString(); }
+    float GetLoadingProgressValue() const { return _bundlesController.GetProgressValue(); }
+    int GetBundlesTotalSize() const { return _bundlesController.GetBundlesTotalSize(); }
+
+ private:
+    void ShowLoadingScreen();
+    void HideLoadingScreen();
+
+    bool _inited = false;
+    LocationBundlesController _bundlesController;
 };

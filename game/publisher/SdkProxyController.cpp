@@ -7,6 +7,7 @@ DESCRIBE(SdkProxyController) { type.Base<Component>(); }
 
 void SdkProxyController::WhenCreated() {
     if (!Instance.Get()) Instance = this;
+    World::Current().scenes.KeepAcrossLoads(object);
 }
 
 std::string SdkProxyController::GetAppInfo(const std::string& k, const std::string& defVal) const {

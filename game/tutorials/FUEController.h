@@ -9,6 +9,8 @@
 class FUEController {
  public:
     void ScheduleFUE(const std::string& name);
+    bool IsFUEScheduled(const std::string& name) const;
+    void ClearScheduledFUE(const std::string& name);
     static std::string GetUnlockBoosterFUEKey(BoosterType type);   // "unlock_booster_hammer"
     void TryScheduleNewFUE() {}
     void TryShowScheduledFUE() {}

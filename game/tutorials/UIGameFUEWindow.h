@@ -8,5 +8,6 @@
 class UIGameFUEWindow : public UIBaseWindow {
  public:
     std::string stage;
+    bool HasFUE(const std::string& /*name*/) const { return false; }
     void LoadFUE(const std::string& stageName) { stage = stageName; }
 };

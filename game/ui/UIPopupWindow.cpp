@@ -25,7 +25,11 @@ void UIPopupWindow::CloseWindow() {
 }
 
 void UIPopupWindow::CloseWindow(const PopupCallbackParameters& parameters) {
-    if (!object->IsActive()) return;
+    if (!IsWindowVisible()) return;
     _callback(parameters);
     CloseWindow();
+}
+
+void UIPopupWindow::TryCloseWindowByEscapeButton() {
+    if (!_preventEscape && IsWindowCompletelyOpen()) ClosePopupDenied();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <any>
+#include <functional>
 
 #include "engine/base/Event.h"
 #include "game/ui/UIBaseWindow.h"
@@ -19,13 +20,14 @@ class UIPopupWindow : public UIBaseWindow {
     using Callback = std::function<void(PopupCallbackParameters)>;
 
     void OpenPopup(Callback callback, bool queue);
-    void OpenPopup() { OpenPopup({}, false); }
+    void OpenPopup() { OpenPopup([](const PopupCallbackParameters&) {}, false); }
     void AddListener(Callback callback);   // after those that are there
 
     void CloseWindow() override;
-    void CloseWindow(const PopupCallbackParameters& parameters);   // nothing while it is closed
+    void CloseWindow(const PopupCallbackParameters& parameters);   // nothing while it closes or is closed
     void ClosePopupAccepted() { CloseWindow({PopupCallbackType::Accepted}); }
     void ClosePopupDenied() { CloseWindow({PopupCallbackType::Denied}); }
+    void TryCloseWindowByEscapeButton() override;
 
  protected:
     Event<PopupCallbackParameters> _callback;

@@ -1,4 +1,5 @@
 # The sample scene: every widget does what a finger tells it.
+begin in the scene Sample
 start with a new save
 
 tap Wave

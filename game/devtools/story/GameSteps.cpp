@@ -89,6 +89,7 @@ static void SetZone(StoryStage& stage, const Words& words) {
 static const StoryStep steps[] = {
     {"start [game] [again]", [](StoryStage& stage, const Words&) { stage.Start(); }},
     {"start [game] (with new save|as new player|anew)", StartAsNewPlayer},
+    {"begin in scene {scene}", [](StoryStage& stage, const Words& words) { stage.firstScene = words["scene"]; }, StoryStep::Holds::WholeStory},
     {"(quit|close) [game]", [](StoryStage& stage, const Words&) { stage.Game().Quit(), stage.Frame(); }},
     {"kill [(game|process)]", [](StoryStage& stage, const Words&) { stage.Game(), stage.Kill(stage.memory.step + 1); }},
     {"kill [game] within {time}", KillWithin},

@@ -17,7 +17,7 @@
 #include "game/devtools/story/StoryPhrase.h"
 
 StoryStage::StoryStage(const std::vector<StoryStepLine>& steps, StoryMemory& memory, const Launch& launch)
-    : memory(memory), steps(steps) {
+    : memory(memory), firstScene(launch.scene), steps(steps) {
     ::setenv("SDL_VIDEODRIVER", "offscreen", 1);
     ::setenv("SDL_AUDIODRIVER", "dummy", 1);
     logListener = Log::AddListener([this](const Log::Message& message) {
@@ -51,7 +51,7 @@ World& StoryStage::Game() {
 void StoryStage::Start() {
     if (isRunning) Kill(memory.step);   // and do this step again in a new process
     isRunning = memory.hasPlayed = true;
-    Launch::EnterFirstScene(world);
+    world.scenes.LoadNow(firstScene);
     Frame();
 }
 

@@ -51,6 +51,7 @@ class StoryStage {
     void SetScreenSize(Vec2 pixels);
     [[noreturn]] void BecomeNewPlayer();             // and do this step again, on a device that never had the game
     StoryMemory& memory;
+    std::string firstScene;                          // that the game begins with
     std::minstd_rand chance{std::random_device()()}; // for what no two devices do alike; the game has its own
 
     // --- time. While the game does not run or rests in the background only the calendar goes on.

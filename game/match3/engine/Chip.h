@@ -68,8 +68,8 @@ class Chip : public AbilityRoot {
     void ActivatePowerupNow();
 
     void AddImpulse(Vec3 impulse, float delay);
-    float PlayImpulse(Vec3 direction, float force, float duration);   // returns the seconds that it takes
-    void Flashing(int eventCount);                                    // a hint, until something happens on the board
+    virtual float PlayImpulse(Vec3 direction, float force, float duration);   // returns the seconds that it takes
+    void Flashing(int eventCount);                                            // a hint, until something happens on the board
     void StopFlashing();
     void Animating(bool value);   // holds the session's `animate`
 

@@ -2,7 +2,9 @@
 
 #include <cstdlib>
 
+#include "game/content/AssetBundlesLoader.h"
 #include "game/match3/engine/Chip.h"
+#include "game/match3/rules/TaskDataBase.h"
 
 namespace Match3Engine {
 
@@ -59,6 +61,12 @@ int Constants::GetCoinsByBomb(int radius) {
 int Constants::GetCoinsByChip(const Chip& chip) {
     if (chip.powerup == Chip::PowerupType::Bomb) return GetCoinsByBomb(chip.id - Bomb_R0);
     return chip.powerup == Chip::PowerupType::Rainbow ? RAINBOW_TO_COIN_REWARD : 0;
+}
+
+std::string Constants::GetLocalizationString(int id) {
+    AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
+    const TaskDataBase* tasks = bundles ? bundles->GetTaskSettings() : nullptr;
+    return tasks ? tasks->GetLocalizationKeyByID(id).value_or("") : "";
 }
 
 }   // namespace Match3Engine

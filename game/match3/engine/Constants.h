@@ -46,6 +46,7 @@ struct Constants {
     static const std::vector<CellOffset>& GetImpulseMap(int radius);
     static int GetCoinsByBomb(int radius);
     static int GetCoinsByChip(const Chip& chip);
+    static std::string GetLocalizationString(int id);   // the key of a goal's text
 
     // --- names by number
     using Name = const char*;

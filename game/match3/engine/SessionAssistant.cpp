@@ -1,11 +1,34 @@
 #include "game/match3/engine/SessionAssistant.h"
 
+#include <algorithm>
+
 #include "engine/base/Describe.h"
-#include "game/match3/engine/Chip.h"
+#include "engine/base/Errors.h"
+#include "game/analytics/KadrelController.h"
+#include "game/analytics/Match3AnalyiticsController.h"
+#include "game/analytics/VostrelTrackerController.h"
+#include "game/content/AssetBundlesLoader.h"
+#include "game/core/GameController.h"
+#include "game/core/GameSettings.h"
+#include "game/core/GeneralSettings.h"
+#include "game/events/EventController.h"
+#include "game/match3/engine/ControlAssistant.h"
 #include "game/match3/engine/FieldAssistant.h"
+#include "game/match3/engine/Handlers.h"
 #include "game/match3/engine/PoolManager.h"
-#include "game/match3/engine/Slot.h"
-#include "game/match3/rules/LevelLogic.h"
+#include "game/match3/engine/Utils.h"
+#include "game/match3/rules/Analyzer.h"
+#include "game/match3/rules/CollectLevelLogic.h"
+#include "game/match3/rules/LevelLoadController.h"
+#include "game/match3/rules/ShareTaskLogic.h"
+#include "game/match3/rules/StandardTaskLogic.h"
+#include "game/match3/screens/AudioAssistant.h"
+#include "game/match3/screens/FieldCamera.h"
+#include "game/match3/screens/HUDController.h"
+#include "game/tutorials/FUESettings.h"
+#include "game/tutorials/Match3FUEController.h"
+
+using Match3Engine::Core::EventSystem::EventManager;
 
 DESCRIBE(SessionAssistant) {
     type.Base<Component>();
@@ -13,6 +36,13 @@ DESCRIBE(SessionAssistant) {
 }
 
 void SessionAssistant::WhenCreated() { main = this; }
+void SessionAssistant::WhenStarted() {
+    if (!logic && AudioAssistant::main) AudioAssistant::main->PlayMusic("Menu");   // until a level starts
+}
+void SessionAssistant::WhenDestroyed() {
+    LevelLoadController::CurrentOverrideLevel = 0;
+    EventManager::RemoveHandlers(taskLogic.Get());
+}
 
 BusyHold SessionAssistant::Hold(Busy busy) {
     switch (busy) {
@@ -24,18 +54,90 @@ BusyHold SessionAssistant::Hold(Busy busy) {
     return {};
 }
 
+// --- what the level counts
+
 int SessionAssistant::EventCount() { return logic ? logic->EventCount : 0; }
 void SessionAssistant::SetEventCount(int value) {
-    logic->EventCount = value;
+    if (logic) logic->EventCount = value;
     OnEventCountWasChanged->Raise();
 }
 
-int SessionAssistant::MovesCount() { return logic ? logic->MovesCount : 0; }
+int SessionAssistant::MovesCount() { return logic ? logic->MovesCount() : 0; }
 void SessionAssistant::SetMovesCount(int value) {
     int before = MovesCount();
     if (!logic || value == before) return;
-    logic->MovesCount = value;
+    logic->SetMovesCount(value);
     OnMovesCountWasChanged->Raise(before, value);
+}
+
+float SessionAssistant::TimeLeft() { return logic ? logic->TimeLeft() : 0; }
+void SessionAssistant::SetTimeLeft(float value) {
+    float before = TimeLeft();
+    if (!logic || value == before) return;
+    logic->SetTimeLeft(value);
+    OnTimeLeftWasChanged->Raise(before, value);
+}
+
+void SessionAssistant::MovesChanged(int prevMoves, int newMoves) {
+    EventManager::Notify<IMovesHandler>([&](IMovesHandler& handler) { handler.MovesChanged(prevMoves, newMoves); });
+}
+
+// --- the course of the level
+
+void SessionAssistant::StartSession() {
+    StopAllRoutines();
+    if (AudioAssistant::main) AudioAssistant::main->PlayMusic("Field");
+    isPlaying = true;
+    HUDController::ResetToInitialState();
+    DropLogic();
+    logic = object->Add<CollectLevelLogic>();
+    logic->Initialize(FieldAssistant::main->fieldData);
+
+    SetTaskLogics();
+    EventManager::Notify<IMatch3TaskLogic>([](IMatch3TaskLogic& task) { task.StartLevel(); });
+    EventManager::Notify<IMovesHandler>([](IMovesHandler& handler) { handler.StartLevel(MovesCount()); });
+    OnMovesCountWasChanged->Remove(this, &SessionAssistant::MovesChanged);
+    OnMovesCountWasChanged->Add(this, &SessionAssistant::MovesChanged);
+    StartFUE();
+    if (auto* statistics = Match3AnalyiticsController::Instance()) statistics->StartMatch3();
+    SetBoosters(*logic.Get());
+
+    int shownInstead = LevelLoadController::CurrentOverrideLevel;
+    HUDController::SetLevelNum(shownInstead ? shownInstead : LevelLoadController::CurrentLevel.Get());
+    HUDController::SetMovesCount(MovesCount());
+    if (auto* analyzer = logic->GetMatch3MiniLogic<Analyzer>()) analyzer->StartLevel();
+    ControlAssistant::UnlockAllInput();
+    Run(ShowingHintRoutine());
+    Run(ShuffleRoutine());
+    Run(FindingSolutionsRoutine());
+    DebugLog("StartSession: New Session Started");
+    if (HUDController* hud = HUDController::Instance()) hud->UnblurSlots();
+    OnSessionStart->Raise();
+}
+
+void SessionAssistant::PauseSession() {
+    isPlaying = false;
+    ControlAssistant::LockInput();
+}
+
+void SessionAssistant::ContinueSession() {
+    isPlaying = true;
+    logic->SoftRestart();
+    if (FieldCamera* camera = FieldCamera::Instance()) Run(camera->ShowFieldRoutine());
+    ControlAssistant::UnlockAllInput();
+    HUDController::HideRuroz(true);
+    HUDController::HideRuroz(false);
+    HUDController::HideInventory();
+    HUDController::ShowHUD();
+    if (HUDController* hud = HUDController::Instance()) hud->UnblurSlots();
+}
+
+void SessionAssistant::EndSession() {
+    if (std::exchange(isPlaying, false)) ControlAssistant::LockInput();
+    OnMovesCountWasChanged->Remove(this, &SessionAssistant::MovesChanged);
+    FieldAssistant::main->RemoveField();
+    StopAllRoutines();
+    EventManager::Notify<IMatch3TaskLogic>([](IMatch3TaskLogic& task) { task.EndSession(); });
 }
 
 void SessionAssistant::Reset() {
@@ -44,18 +146,105 @@ void SessionAssistant::Reset() {
     for (BusyCounter* counter : {&session->animate, &session->matching, &session->gravity, &session->processing})
         counter->Reset();
     session->changes = session->lastMovementId = 0;
+    if (logic) logic->ResetAll();
+    EventManager::RemoveHandlers(taskLogic.Get());
+    DropLogic();
     session->isPlaying = true;
 }
 
-bool SessionAssistant::IsSlotLocked(const Slot& slot, bool withoutTransporters) {
-    const Field& field = *FieldAssistant::main->field;
-    int x = slot.x, y = slot.y;
-    return slot.locked || field.blocks(x, y) >= 1 || field.lockchip(x, y) >= 1 || field.honey(x, y) >= 1 ||
-           (withoutTransporters && field.transporters(x, y) > 0);
+void SessionAssistant::DropLogic() {
+    if (!logic) return;
+    logic->StopAllRoutines();
+    Destroy(logic.Get());
+    logic = nullptr;
 }
 
-bool SessionAssistant::CanReplaceChip(const Slot& slot, Which which) {
-    const Chip* chip = slot.GetChip();
-    if (!chip || chip->matching || slot.LockReplace() || chip->LockReplace()) return false;
-    return !IsSlotLocked(slot, which.withoutTransporters) && (!which.simple || chip->chipType == Chip::BERRY_CHIP_TYPE);
+void SessionAssistant::SetTaskLogics() {
+    auto& tasks = taskLogic.Get();
+    EventManager::RemoveHandlers(tasks);
+    tasks.clear();
+    GameController* game = GameController::Instance();
+    auto& balance = LevelLoadController::currLevelBalance.Get();
+    if (balance && balance->share && game && game->GameSettings().sharingSettings.enableMatch3Share)
+        tasks.push_back(std::make_shared<ShareTaskLogic>(Share{.share = balance->share,
+                                                               .levelId = balance->levelId,
+                                                               .levelKey = LevelLoadController::LevelKey,
+                                                               .levelType = LevelLoadController::Match3Type}));
+    if (KadrelController::HasInstance()) tasks.push_back(std::make_shared<KadrelMatch3TaskLogic>());
+    tasks.push_back(std::make_shared<StandardTaskLogic>());
+    if (game && game->EventController())
+        for (auto& task : game->EventController()->GetMatch3TaskLogics()) tasks.push_back(task);
+    std::stable_sort(tasks.begin(), tasks.end(), [](auto& a, auto& b) { return a->Prior() < b->Prior(); });
+    EventManager::AddHandlers(tasks);
+}
+
+void SessionAssistant::StartFUE() {
+    using Level = LevelLoadController;
+    auto* bundles = AssetBundlesLoader::Instance();
+    FUESettings* lessons = bundles ? bundles->GetFUESettings("", "FUESettings") : nullptr;
+    if (!lessons) return;
+    int level = Level::CurrentLevel;
+    FUEItem* lesson = nullptr;
+    if (Level::IsABTestLevel())
+        lesson = lessons->GetFUE(level, Level::Match3Type, Level::LevelKey.Get(), Level::CurrentABGroupId.Get());
+    if (!lesson) lesson = lessons->GetFUE(level, Level::Match3Type, Level::LevelKey.Get());
+    if (!lesson) return;
+
+    auto* teacher = object->Add<Match3Engine::FUEController>();
+    FUEMechanic* mechanic = lesson->GetMechanic(Level::Match3Type, Level::LevelKey.Get());
+    if (mechanic && !lesson->key.empty()) {
+        teacher->StartTutor(lesson->key, *mechanic, lesson->shouldRepeat);
+        if (auto* statistics = Match3AnalyiticsController::Instance()) statistics->OnTutorialStarted();
+    }
+    if (auto* tracker = VostrelTracker::VostrelTrackerController::Instance()) tracker->TrackTutorialCompletedEvents();
+}
+
+// --- what the board does by itself. An error ends one turn of these, so that the board goes on.
+
+Routine SessionAssistant::ShowingHintRoutine() {
+    for (int lastEvent = 0;;) {
+        if (!showHint) {
+            co_await NextFrame{};
+            continue;
+        }
+        co_await Utils::WaitFor([this] { return CanIWait(); }, 5);
+        if (EventCount() <= lastEvent) continue;
+        lastEvent = EventCount();
+        try {
+            ShowHint();
+        } catch (...) {
+            LogError(std::current_exception(), "a hint");
+        }
+    }
+}
+
+Routine SessionAssistant::ShuffleRoutine() {
+    for (int lastEvent = 0;;) {
+        co_await Utils::WaitFor([this] { return CanIFinish(); }, 1);
+        if (EventCount() <= lastEvent || !isPlaying) continue;
+        lastEvent = EventCount();
+        isPlaying = false;
+        try {
+            co_await Shuffle(false);
+        } catch (...) {
+            LogError(std::current_exception(), "a shuffle");
+        }
+        isPlaying = true;
+    }
+}
+
+Routine SessionAssistant::FindingSolutionsRoutine() {
+    for (int lastCount = 0, repetitions = 0;;) {
+        if (!isPlaying) {
+            co_await NextFrame{};
+            continue;
+        }
+        co_await Utils::WaitFor([this] { return CanISeachSolutions(); }, 0.1f);
+        try {
+            if (!MatchBestSolution(lastCount, repetitions)) co_return;
+        } catch (...) {
+            LogError(std::current_exception(), "a ready line");
+        }
+        co_await NextFrame{};
+    }
 }

@@ -6,6 +6,7 @@
 
 #include "engine/animation/Tween.h"
 #include "game/match3/engine/AbilityRoot.h"
+#include "game/match3/engine/IInputHandler.h"
 
 class Block;
 class Chip;
@@ -25,7 +26,7 @@ enum class ListenerType { MatchIn, ExplodeIn, MatchNear, ExplodeNear };
 
 // A cell of the board. Touches, matches and explosions arrive here and go on to what lies in the cell: its block, its
 // chip, its layers, the grass below. It knows its neighbours, as far as no wall stands between them.
-class Slot : public AbilityRoot {
+class Slot : public AbilityRoot, public IInputHandler {
  public:
     Ref<SpriteRenderer> slotIllumination;   // the highlight of a selected cell
     bool passable = false;                  // chips fall through without stopping here
@@ -79,11 +80,11 @@ class Slot : public AbilityRoot {
     bool ProcessBooster(BoosterType booster);   // true: something took the blow
 
     // --- touches
-    virtual void OnPointerDown(IHandlerVisitor& visitor) { OnPressDown(visitor); }
-    virtual void OnPointerUp(IHandlerVisitor& visitor) { OnPressUp(visitor); }
-    virtual void OnPointerClick(IHandlerVisitor& visitor);
-    virtual void OnPointerSwap(IHandlerVisitor& visitor, Side swapSide);
-    virtual void OnPointerMove(IHandlerVisitor& visitor, Vec3 position) { OnMove(visitor, position); }
+    void OnPointerDown(IHandlerVisitor& visitor) override { OnPressDown(visitor); }
+    void OnPointerUp(IHandlerVisitor& visitor) override { OnPressUp(visitor); }
+    void OnPointerClick(IHandlerVisitor& visitor) override;
+    void OnPointerSwap(IHandlerVisitor& visitor, Side swapSide) override;
+    void OnPointerMove(IHandlerVisitor& visitor, Vec3 position) override { OnMove(visitor, position); }
 
     // --- highlight
     void ShowSelection(float duration = 0, float delay = 0);

@@ -1,9 +1,22 @@
 #include "game/match3/rules/ChipSet.h"
 
+#include "game/match3/rules/CountWeightChipset.h"
+#include "game/match3/rules/LevelData.h"
+#include "game/match3/rules/LevelLoadController.h"
+#include "game/match3/rules/WeightChipset.h"
 #include "game/match3/rules/WeightCustomChipset.h"
+
+static std::shared_ptr<IChipset> MakeChipset(ChipsetVersion version) {
+    switch (version) {
+        case ChipsetVersion::DefaultUpgrade: return std::make_shared<WeightChipset>();
+        case ChipsetVersion::CountWeight: return std::make_shared<CountWeightChipset>();
+        default: return std::make_shared<WeightCustomChipset>();
+    }
+}
 
 IChipset& ChipSet::GetChipset() {
     auto& chipset = _chipsetImpl.Get();
-    if (!chipset) chipset = std::make_shared<WeightCustomChipset>();
+    const auto& level = LevelLoadController::currFieldData.Get();
+    if (!chipset) chipset = MakeChipset(level ? level->chipset : ChipsetVersion::Default);
     return *chipset;
 }

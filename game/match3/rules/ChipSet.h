@@ -15,15 +15,19 @@ class IChipset {
     virtual void AddExtraChip(int num, int weight) = 0;
     virtual void RemoveChip(int num) = 0;
     virtual bool HasChip(int num) const = 0;
-    virtual float GetProbability(int num) const = 0;
+    virtual float GetProbability(int num) const = 0;   // a chip that it lacks is an error
     virtual void SetProbability(int num, float weight) = 0;
     virtual void Clear() = 0;
     virtual int GetRandomChipId() = 0;
-    virtual int GetRandomSimpleChipId() = 0;
+    virtual int GetRandomSimpleChipId() = 0;   // a colour
     virtual std::vector<std::pair<int, float>> GetColorWeightlist() const = 0;
+
+    // Every chip says when it comes and goes, for chip sets that count.
+    virtual void OnCreate(int /*num*/) {}
+    virtual void OnDestroy(int /*num*/) {}
 };
 
-// The chip set of the level being played.
+// The chip set of the level being played. Its kind is what the level's data says when it is first needed.
 class ChipSet {
  public:
     static void AddChip(int num, int probability) { GetChipset().AddChip(num, probability); }
@@ -34,13 +38,16 @@ class ChipSet {
     static void SetProbability(int num, float probability) { GetChipset().SetProbability(num, probability); }
     static int GetRandomChipId() { return GetChipset().GetRandomChipId(); }
     static int GetRandomSimpleChipId() { return GetChipset().GetRandomSimpleChipId(); }
-    static void Clear() { _chipsetImpl.Get().reset(); }   // the next question makes a new one
+    static void Clear() { _chipsetImpl.Get().reset(); }
     static void SetChipset(std::shared_ptr<IChipset> chipset) { _chipsetImpl = std::move(chipset); }
     static IChipset& GetChipset();
 
-    // Every chip says when it comes and goes, for chip sets that count.
-    static void OnCreate(int /*num*/) {}
-    static void OnDestroy(int /*num*/) {}
+    static void OnCreate(int num) {
+        if (auto& chipset = _chipsetImpl.Get()) chipset->OnCreate(num);
+    }
+    static void OnDestroy(int num) {
+        if (auto& chipset = _chipsetImpl.Get()) chipset->OnDestroy(num);
+    }
 
  private:
     static inline WorldValue<std::shared_ptr<IChipset>> _chipsetImpl;

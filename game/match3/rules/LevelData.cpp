@@ -5,6 +5,17 @@
 
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
+#include "engine/base/Xml.h"
+#include "game/match3/engine/Constants.h"
+
+using Match3Engine::Constants;
+
+// In XML files it is left out while it has the value of a new record.
+template <class T, class V>
+static void OwnAttribute(TypeBuilder<T>& type, const char* name, V T::*member, const char* xmlName = "") {
+    const T plain;
+    type.Field(name, member).Attribute(xmlName).Default(Xml::TextOf(CodecOf<V>(), &(plain.*member)));
+}
 
 DESCRIBE(Side) {
     type.Value("Null", Side::Null);
@@ -23,150 +34,150 @@ DESCRIBE(ChipsetVersion) {
     type.Value("CountWeight", ChipsetVersion::CountWeight);
 }
 DESCRIBE(RiddleBoxItems) {
-    type.Field("itemId", &RiddleBoxItems::itemId);
-    type.Field("weight", &RiddleBoxItems::weight);
+    OwnAttribute(type, "itemId", &RiddleBoxItems::itemId);
+    OwnAttribute(type, "weight", &RiddleBoxItems::weight);
 }
 DESCRIBE(CellData) {
-    type.Field("exists", &CellData::exists);
-    type.Field("birth", &CellData::birth);
-    type.Field("collector", &CellData::collector);
-    type.Field("isFruitBox", &CellData::isFruitBox);
-    type.Field("isChipsFountainWell", &CellData::isChipsFountainWell);
-    type.Field("id", &CellData::id);
-    type.Field("fruit", &CellData::fruit);
-    type.Field("locks", &CellData::locks);
-    type.Field("blockFull", &CellData::blockFull);
-    type.Field("oldBlockFull", &CellData::oldBlockFull);
-    type.Field("boxLevel", &CellData::boxLevel);
-    type.Field("colorBlock", &CellData::colorBlock);
-    type.Field("ice", &CellData::ice);
-    type.Field("countFreeMoves", &CellData::countFreeMoves);
-    type.Field("borderLeft", &CellData::borderLeft);
-    type.Field("borderRight", &CellData::borderRight);
-    type.Field("borderUpper", &CellData::borderUpper);
-    type.Field("borderDown", &CellData::borderDown);
-    type.Field("streamNum", &CellData::streamNum);
-    type.Field("streamLenght", &CellData::streamLenght);
-    type.Field("streamCel", &CellData::streamCel);
-    type.Field("rabbitHole", &CellData::rabbitHole);
-    type.Field("mud", &CellData::mud);
-    type.Field("coins", &CellData::coins);
-    type.Field("oldMud", &CellData::oldMud);
-    type.Field("rock", &CellData::rock);
-    type.Field("oldRock", &CellData::oldRock);
-    type.Field("leaf", &CellData::leaf);
-    type.Field("water", &CellData::water);
-    type.Field("whole", &CellData::whole);
-    type.Field("bombPower", &CellData::bombPower);
-    type.Field("yogurt", &CellData::yogurt);
-    type.Field("ladyBug", &CellData::ladyBug);
-    type.Field("lizardColor", &CellData::lizardColor);
-    type.Field("lizardBirth", &CellData::lizardBirth);
-    type.Field("lizardExtBirth", &CellData::lizardExtBirth);
-    type.Field("cornColor", &CellData::cornColor);
-    type.Field("lawnmowerDirection", &CellData::lawnmowerDirection);
-    type.Field("lawnmowerBottleCount", &CellData::lawnmowerBottleCount);
-    type.Field("lawnmowerTargetColor", &CellData::lawnmowerTargetColor);
-    type.Field("lawnmowerSpeed", &CellData::lawnmowerSpeed);
-    type.Field("bottleCapacity", &CellData::bottleCapacity);
-    type.Field("bottleTargetColors", &CellData::bottleTargetColors);
-    type.Field("destroyExplosionRadius", &CellData::destroyExplosionRadius);
-    type.Field("width", &CellData::width);
-    type.Field("height", &CellData::height);
-    type.Field("pumpkinCapacity", &CellData::pumpkinCapacity);
-    type.Field("coloredItemTargetColors", &CellData::coloredItemTargetColors);
-    type.Field("riddleBoxSpawnMoves", &CellData::riddleBoxSpawnMoves);
-    type.Field("riddleBoxSpawnCount", &CellData::riddleBoxSpawnCount);
-    type.Field("colorBallColor", &CellData::colorBallColor);
-    type.Field("toyInside", &CellData::toyInside);
-    type.Field("toyBoxPowerLevel", &CellData::toyBoxPowerLevel);
-    type.Field("hp", &CellData::hp);
-    type.Field("IceBombMoveDelay", &CellData::IceBombMoveDelay);
-    type.Field("MoveDirection", &CellData::MoveDirection);
-    type.Field("PantherTarget", &CellData::PantherTarget);
-    type.Field("riddleBoxItems", &CellData::riddleBoxItems);
+    OwnAttribute(type, "exists", &CellData::exists, "cell");
+    OwnAttribute(type, "birth", &CellData::birth);
+    OwnAttribute(type, "collector", &CellData::collector);
+    OwnAttribute(type, "isFruitBox", &CellData::isFruitBox, "fruitBox");
+    OwnAttribute(type, "isChipsFountainWell", &CellData::isChipsFountainWell);
+    OwnAttribute(type, "id", &CellData::id);
+    OwnAttribute(type, "fruit", &CellData::fruit);
+    OwnAttribute(type, "locks", &CellData::locks, "rope");
+    OwnAttribute(type, "blockFull", &CellData::blockFull);
+    OwnAttribute(type, "oldBlockFull", &CellData::oldBlockFull);
+    OwnAttribute(type, "boxLevel", &CellData::boxLevel, "box_level");
+    OwnAttribute(type, "colorBlock", &CellData::colorBlock, "block");
+    OwnAttribute(type, "ice", &CellData::ice);
+    OwnAttribute(type, "countFreeMoves", &CellData::countFreeMoves, "addMove");
+    OwnAttribute(type, "borderLeft", &CellData::borderLeft, "borderL");
+    OwnAttribute(type, "borderRight", &CellData::borderRight, "borderR");
+    OwnAttribute(type, "borderUpper", &CellData::borderUpper, "borderU");
+    OwnAttribute(type, "borderDown", &CellData::borderDown, "borderD");
+    OwnAttribute(type, "streamNum", &CellData::streamNum);
+    OwnAttribute(type, "streamLenght", &CellData::streamLenght, "streamLen");
+    OwnAttribute(type, "streamCel", &CellData::streamCel);
+    OwnAttribute(type, "rabbitHole", &CellData::rabbitHole);
+    OwnAttribute(type, "mud", &CellData::mud);
+    OwnAttribute(type, "coins", &CellData::coins);
+    OwnAttribute(type, "oldMud", &CellData::oldMud);
+    OwnAttribute(type, "rock", &CellData::rock);
+    OwnAttribute(type, "oldRock", &CellData::oldRock);
+    OwnAttribute(type, "leaf", &CellData::leaf);
+    OwnAttribute(type, "water", &CellData::water);
+    OwnAttribute(type, "whole", &CellData::whole);
+    OwnAttribute(type, "bombPower", &CellData::bombPower);
+    OwnAttribute(type, "yogurt", &CellData::yogurt);
+    OwnAttribute(type, "ladyBug", &CellData::ladyBug);
+    OwnAttribute(type, "lizardColor", &CellData::lizardColor, "lizardCol");
+    OwnAttribute(type, "lizardBirth", &CellData::lizardBirth);
+    OwnAttribute(type, "lizardExtBirth", &CellData::lizardExtBirth);
+    OwnAttribute(type, "cornColor", &CellData::cornColor, "cornCol");
+    OwnAttribute(type, "lawnmowerDirection", &CellData::lawnmowerDirection);
+    OwnAttribute(type, "lawnmowerBottleCount", &CellData::lawnmowerBottleCount);
+    OwnAttribute(type, "lawnmowerTargetColor", &CellData::lawnmowerTargetColor);
+    OwnAttribute(type, "lawnmowerSpeed", &CellData::lawnmowerSpeed);
+    OwnAttribute(type, "bottleCapacity", &CellData::bottleCapacity);
+    OwnAttribute(type, "bottleTargetColors", &CellData::bottleTargetColors);
+    OwnAttribute(type, "destroyExplosionRadius", &CellData::destroyExplosionRadius);
+    OwnAttribute(type, "width", &CellData::width);
+    OwnAttribute(type, "height", &CellData::height);
+    OwnAttribute(type, "pumpkinCapacity", &CellData::pumpkinCapacity);
+    OwnAttribute(type, "coloredItemTargetColors", &CellData::coloredItemTargetColors);
+    OwnAttribute(type, "riddleBoxSpawnMoves", &CellData::riddleBoxSpawnMoves);
+    OwnAttribute(type, "riddleBoxSpawnCount", &CellData::riddleBoxSpawnCount);
+    OwnAttribute(type, "colorBallColor", &CellData::colorBallColor);
+    OwnAttribute(type, "toyInside", &CellData::toyInside);
+    OwnAttribute(type, "toyBoxPowerLevel", &CellData::toyBoxPowerLevel);
+    OwnAttribute(type, "hp", &CellData::hp, "iceBombHP");
+    OwnAttribute(type, "IceBombMoveDelay", &CellData::IceBombMoveDelay);
+    OwnAttribute(type, "MoveDirection", &CellData::MoveDirection);
+    OwnAttribute(type, "PantherTarget", &CellData::PantherTarget);
+    type.Field("riddleBoxItems", &CellData::riddleBoxItems).Items("RiddleBoxItems", true);
 }
 DESCRIBE(CellSign) {
     type.Base<CellData>();
     type.Field("sign", &CellSign::sign);
 }
-DESCRIBE(LineData) { type.Field("cells", &LineData::cells); }
+DESCRIBE(LineData) { type.Field("cells", &LineData::cells).Items("Clmn"); }
 DESCRIBE(Fruit) {
-    type.Field("num", &Fruit::num);
-    type.Field("probability", &Fruit::probability);
+    type.Field("num", &Fruit::num).Attribute("color");
+    type.Field("probability", &Fruit::probability).Attribute("chance");
 }
 DESCRIBE(RainbowProbability) {
-    type.Field("probability", &RainbowProbability::probability);
-    type.Field("sides", &RainbowProbability::sides);
+    OwnAttribute(type, "probability", &RainbowProbability::probability);
+    type.Field("sides", &RainbowProbability::sides).Xml("Sides").Items("side", true);
 }
 DESCRIBE(Jam) {
-    type.Field("jamId", &Jam::jamId);
-    type.Field("chance", &Jam::chance);
-    type.Field("max", &Jam::max);
-    type.Field("total", &Jam::total);
+    OwnAttribute(type, "jamId", &Jam::jamId);
+    OwnAttribute(type, "chance", &Jam::chance);
+    OwnAttribute(type, "max", &Jam::max, "max_on_field");
+    OwnAttribute(type, "total", &Jam::total, "goal");
 }
 DESCRIBE(Nuts) {
-    type.Field("ice", &Nuts::ice);
-    type.Field("chance", &Nuts::chance);
-    type.Field("max", &Nuts::max);
-    type.Field("level", &Nuts::level);
+    OwnAttribute(type, "ice", &Nuts::ice);
+    OwnAttribute(type, "chance", &Nuts::chance);
+    OwnAttribute(type, "max", &Nuts::max, "max_on_field");
+    OwnAttribute(type, "level", &Nuts::level);
 }
 DESCRIBE(Goal) {
-    type.Field("colorId", &Goal::colorId);
-    type.Field("count", &Goal::count);
+    OwnAttribute(type, "colorId", &Goal::colorId, "fruit");
+    OwnAttribute(type, "count", &Goal::count, "sum");
 }
-DESCRIBE(GoalYogurt) { type.Field("count", &GoalYogurt::count); }
+DESCRIBE(GoalYogurt) { type.Field("count", &GoalYogurt::count).NotSaved(); }   // XML files never had it
 DESCRIBE(LizardSettings) {
-    type.Field("bornMovesCount", &LizardSettings::bornMovesCount);
-    type.Field("reBornMovesCount", &LizardSettings::reBornMovesCount);
-    type.Field("lizardLevelTarget", &LizardSettings::lizardLevelTarget);
-    type.Field("maxOnField", &LizardSettings::maxOnField);
+    OwnAttribute(type, "bornMovesCount", &LizardSettings::bornMovesCount, "birth_delay");
+    OwnAttribute(type, "reBornMovesCount", &LizardSettings::reBornMovesCount, "rebirth_delay");
+    OwnAttribute(type, "lizardLevelTarget", &LizardSettings::lizardLevelTarget, "goal");
+    OwnAttribute(type, "maxOnField", &LizardSettings::maxOnField, "max_on_field");
 }
 DESCRIBE(CornSettings) {
-    type.Field("chance", &CornSettings::chance);
-    type.Field("max", &CornSettings::max);
+    OwnAttribute(type, "chance", &CornSettings::chance);
+    OwnAttribute(type, "max", &CornSettings::max, "max_on_field");
 }
 DESCRIBE(Spot) {
-    type.Field("x", &Spot::x);
-    type.Field("y", &Spot::y);
+    OwnAttribute(type, "x", &Spot::x);
+    OwnAttribute(type, "y", &Spot::y);
 }
 DESCRIBE(PhotoFragment) {
-    type.Field("x", &PhotoFragment::x);
-    type.Field("y", &PhotoFragment::y);
-    type.Field("type", &PhotoFragment::type);
-    type.Field("spots", &PhotoFragment::spots);
+    OwnAttribute(type, "x", &PhotoFragment::x);
+    OwnAttribute(type, "y", &PhotoFragment::y);
+    OwnAttribute(type, "type", &PhotoFragment::type);
+    type.Field("spots", &PhotoFragment::spots).Items("areal");
 }
 DESCRIBE(CollectibleItem) {
-    type.Field("collectible", &CollectibleItem::collectible);
-    type.Field("id", &CollectibleItem::id);
-    type.Field("chance", &CollectibleItem::chance);
-    type.Field("maxOnField", &CollectibleItem::maxOnField);
-    type.Field("total", &CollectibleItem::total);
+    OwnAttribute(type, "collectible", &CollectibleItem::collectible);
+    OwnAttribute(type, "id", &CollectibleItem::id);
+    OwnAttribute(type, "chance", &CollectibleItem::chance);
+    OwnAttribute(type, "maxOnField", &CollectibleItem::maxOnField);
+    OwnAttribute(type, "total", &CollectibleItem::total);
 }
 DESCRIBE(FieldData) {
     type.Field("chipset", &FieldData::chipset);
     type.Field("LevelId", &FieldData::LevelId);
     type.Field("fixedTasks", &FieldData::fixedTasks);
-    type.Field("lines", &FieldData::lines);
-    type.Field("fruits", &FieldData::fruits);
-    type.Field("rainbowProbability", &FieldData::rainbowProbability);
-    type.Field("jam", &FieldData::jam);
-    type.Field("nuts", &FieldData::nuts);
-    type.Field("goal1", &FieldData::goal1);
-    type.Field("goal2", &FieldData::goal2);
-    type.Field("goal3", &FieldData::goal3);
-    type.Field("lizardSettings", &FieldData::lizardSettings);
-    type.Field("yogurt", &FieldData::yogurt);
-    type.Field("cornSettings", &FieldData::cornSettings);
-    type.Field("photoFragments", &FieldData::photoFragments);
-    type.Field("collectibleItems", &FieldData::collectibleItems);
+    type.Field("lines", &FieldData::lines).Items("Row");
+    type.Field("fruits", &FieldData::fruits).Xml("Fruits").Items("fruit", true);
+    type.Field("rainbowProbability", &FieldData::rainbowProbability).Xml("RainbowProbability");
+    type.Field("jam", &FieldData::jam).Xml("Jam");
+    type.Field("nuts", &FieldData::nuts).Xml("Nuts");
+    type.Field("goal1", &FieldData::goal1).Xml("Goal1");
+    type.Field("goal2", &FieldData::goal2).Xml("Goal2");
+    type.Field("goal3", &FieldData::goal3).Xml("Goal3");
+    type.Field("lizardSettings", &FieldData::lizardSettings).Xml("LizardSettings");
+    type.Field("yogurt", &FieldData::yogurt).Xml("GoalYogurt");
+    type.Field("cornSettings", &FieldData::cornSettings).Xml("CornSettings");
+    type.Field("photoFragments", &FieldData::photoFragments).Xml("PhotoFragments").Items("photo", true);
+    type.Field("collectibleItems", &FieldData::collectibleItems).Items("CollectibleItem");
     type.Field("rows", &FieldData::rows).NotSaved();
     type.Field("signs", &FieldData::signs).NotSaved();
     type.AfterReading(&FieldData::ReadRows);
 }
 DESCRIBE(LevelData) {
     type.Base<Asset>();
-    type.Field("levelData", &LevelData::levelData);
+    type.Field("levelData", &LevelData::levelData).Xml("Level");
 }
 
 const CellData& FieldData::GetCell(int column, int storedRow) const {
@@ -174,6 +185,23 @@ const CellData& FieldData::GetCell(int column, int storedRow) const {
     if (storedRow < 0 || storedRow >= height() || column < 0) return none;
     const LineData& line = lines[static_cast<size_t>(storedRow)];
     return column < line.Count() ? line[column] : none;
+}
+
+int Jam::GoalId() const {
+    switch (jamId) {
+        case Constants::GsChipType::Juice: return Constants::Jam;
+        case Constants::IceMushroom: return Constants::IceMushroom;
+        default: return Constants::Null;
+    }
+}
+
+int FieldData::CountGroundCoins() const {
+    int coins = 0;
+    auto holds = [](const CellData& cell, const char* what) { return cell.oldMud.find(what) != std::string::npos; };
+    for (const LineData& line : lines)
+        for (const CellData& cell : line.cells)
+            coins += (holds(cell, "DOUBLE_DIAMONDS") ? 2 : holds(cell, "DIAMONDS") ? 1 : 0) + std::max(cell.coins, 0);
+    return coins;
 }
 
 static CellData CellOf(char sign) {

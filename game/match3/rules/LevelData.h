@@ -86,6 +86,8 @@ struct RainbowProbability {
 struct Jam {
     int jamId = 7;   // 7: juice, 1003: ice mushrooms
     int chance = 0, max = 0, total = 0;
+
+    int GoalId() const;   // what they count as, -1 for others
 };
 struct Nuts {
     bool ice = false;
@@ -146,6 +148,7 @@ struct FieldData {
     int height() const { return static_cast<int>(lines.size()); }
     int chipCount() const { return static_cast<int>(fruits.size()); }
     const CellData& GetCell(int column, int storedRow) const;   // beyond the data there is a cell without a slot
+    int CountGroundCoins() const;
 
     // Level files draw the board: a sign for each cell, the top row first. The file may add signs of its own.
     //   space  no cell            A to G  a fruit, by its colour      -  a cell without a chip

@@ -1,5 +1,197 @@
 #include "game/match3/rules/LevelLogic.h"
 
+#include <algorithm>
+#include <limits>
+
 #include "engine/base/Describe.h"
+#include "engine/base/Log.h"
+#include "engine/scene/World.h"
+#include "game/core/GameController.h"
+#include "game/core/StorageController.h"
+#include "game/match3/engine/ControlAssistant.h"
+#include "game/match3/engine/SessionAssistant.h"
+#include "game/match3/engine/Utils.h"
+#include "game/match3/rules/Analyzer.h"
+#include "game/match3/rules/EnergyBottle.h"
+#include "game/match3/rules/HiddenElemMiniLogic.h"
+#include "game/match3/rules/JuiceMiniLogic.h"
+#include "game/match3/rules/LevelData.h"
+#include "game/match3/rules/LevelLoadController.h"
+#include "game/match3/rules/LevelsBalance.h"
+#include "game/match3/rules/NutsMiniLogic.h"
+#include "game/match3/screens/FieldCamera.h"
+#include "game/match3/screens/HUDController.h"
+
+using Match3Engine::Core::EventSystem::EventManager;
 
 DESCRIBE(LevelLogic) { type.Base<Component>(); }
+
+LevelLogic::LevelLogic() : rewards(std::make_shared<std::vector<LevelReward>>()) {}
+
+// --- the beginning
+
+void LevelLogic::Initialize(const FieldData& fieldData) {
+    _skipReward = false;
+    AddEnergyBottle();
+    OnFirstMoveMaked.Add(this, [] { EventManager::Notify<IMatch3TaskLogic>([](auto& logic) { logic.FirstMove(); }); });
+    if (GameController* game = GameController::Instance()) game->Match3Entered(true);
+    ReadBalance();
+    _timerSession = _timeLeft > 0 && _movesCount < 1;
+    ++EventCount;
+    _playing = true;
+    AddMiniLogics(fieldData);
+    if (_movesCount <= 0 && _timeLeft <= 0) {
+        _movesCount = kDefaultMoves;
+        Log::Error("Level {} has neither moves nor time; it gets {} moves", fieldData.LevelId, kDefaultMoves);
+    }
+    StartWatching();
+    AddMiniLogic<Analyzer>();
+    HUDController::SetTimeLimitMode(_timerSession);
+}
+
+void LevelLogic::ReadBalance() {
+    const LevelBalance* balance = LevelLoadController::currLevelBalance.Get().get();
+    _movesCount = balance ? balance->steps : 0;
+    _timeLeft = balance ? static_cast<float>(balance->time) : 0;
+    _energyBottle->SetMaxLiquid(balance && balance->capacity > 0 ? static_cast<float>(balance->capacity) : kDefaultCapacity);
+    TakeRewards();
+}
+
+void LevelLogic::AddMiniLogics(const FieldData& fieldData) {
+    auto isMissing = [&](const char* what) { Log::Warning("Level {}: there is no {} in this game yet", fieldData.LevelId, what); };
+    if (HasCoral(fieldData)) isMissing("honey");
+    if (fieldData.jam.total > 0) AddMiniLogic<JuiceMiniLogic>()->Initialize(fieldData);
+    if (fieldData.nuts.max > 0) AddMiniLogic<NutsMiniLogic>()->Initialize(fieldData);
+    if (!fieldData.photoFragments.empty()) AddMiniLogic<HiddenElemMiniLogic>()->Initialize(fieldData);
+    if (fieldData.lizardSettings.maxOnField > 0) isMissing("lizard");
+    if (fieldData.cornSettings.chance != 0 || fieldData.cornSettings.max != 0) isMissing("firework");
+}
+
+bool LevelLogic::HasCoral(const FieldData& fieldData) {
+    for (const LineData& line : fieldData.lines)
+        for (const CellData& cell : line.cells)
+            if (cell.yogurt > 0) return true;
+    return false;
+}
+
+// --- moves and time
+
+void LevelLogic::SetMovesCount(int value) {
+    _movesCount = value;
+    HUDController::SetMovesCount(value);
+}
+void LevelLogic::SetTimeLeft(float value) {
+    _timeLeft = value;
+    HUDController::SetTimeLeft(value);
+}
+
+void LevelLogic::StartWatching() {
+    if (_timerSession) {   // swaps cost moves there, too
+        SetTimeLeft(_timeLeft);
+        _movesCount = std::numeric_limits<int>::max();
+    }
+    _startMovesCount = _movesCount;
+    SetMovesCount(_movesCount);
+    SoftRestart();
+}
+
+void LevelLogic::SoftRestart() {
+    _mainRoutineRef.Stop();
+    _timerRoutineRef.Stop();
+    if (_timerSession) _timerRoutineRef = Run(TimerRoutine());
+    else _mainRoutineRef = Run(MainRoutine());
+}
+
+Routine LevelLogic::WaitForFirstMove() {
+    while (!IsFirstMoveMaked) {
+        if (_movesCount != _startMovesCount) ProcessFirstMove();
+        else co_await NextFrame();
+    }
+}
+
+void LevelLogic::ProcessFirstMove() {
+    if (std::exchange(IsFirstMoveMaked, true)) return;
+    if (GameController* game = GameController::Instance()) game->Match3LevelStarted(true);
+    OnFirstMoveMaked.RaiseAndClear();
+    SaveProgress();   // a game killed from now on has lost a heart, and paid for the boosters on the board
+}
+
+void LevelLogic::SaveProgress() {
+    if (StorageController* storage = StorageController::Instance()) storage->SaveAll(true);
+}
+
+Routine LevelLogic::MainRoutine() {
+    co_await WaitForFirstMove();
+    while (_movesCount > 0) co_await NextFrame();
+    ControlAssistant::LockInput();
+    co_await Utils::WaitFor([] { return SessionAssistant::main->CanIFinish(); }, 0.5f);
+    if (IsComplete()) co_return CheckComplete();
+    SetMovesCount(0);
+    ++_failsCount;
+    _mainRoutineRef = {};
+    Run(NoMovesRoutine());
+}
+
+Routine LevelLogic::TimerRoutine() {
+    co_await WaitForFirstMove();
+    while (_timeLeft > 0) {
+        co_await Seconds(0.1f);
+        SetTimeLeft(_timeLeft - 0.1f);
+    }
+    ControlAssistant::LockInput();
+    co_await Utils::WaitFor([] { return SessionAssistant::main->CanIFinish(); }, 0.5f);
+    if (IsComplete()) co_return CheckComplete();
+    _timeLeft = 0;
+    ++_failsCount;
+    _timerRoutineRef = {};
+    Run(NoTimeRoutine());
+}
+
+// --- the end
+
+Routine LevelLogic::NoMovesRoutine() { return Lose(&IMatch3TaskLogic::NoMovesRoutine); }
+Routine LevelLogic::NoTimeRoutine() { return Lose(&IMatch3TaskLogic::NoTimeRoutine); }
+
+Routine LevelLogic::Lose(TaskRoutine routine) {
+    co_await Utils::WaitFor([] { return SessionAssistant::main->CanIWait(); }, 0.5f);
+    if (IsComplete()) {   // the last piece has only just arrived
+        --_failsCount;
+        co_return CheckComplete();
+    }
+    SessionAssistant::main->isPlaying = false;
+    ControlAssistant::LockInput();
+    co_await HideField();
+    co_await RunTaskLogics(routine);
+}
+
+Routine LevelLogic::HideField() {
+    if (FieldCamera* camera = FieldCamera::Instance()) co_await camera->HideFieldRoutine();
+}
+
+// One after another: the windows of one part are closed before those of the next one open.
+Routine LevelLogic::RunTaskLogics(TaskRoutine routine) {
+    std::vector<Routine> routines;
+    EventManager::Notify<IMatch3TaskLogic>([&](auto& logic) { routines.push_back((logic.*routine)()); });
+    for (Routine& each : routines) co_await std::move(each);
+}
+
+bool LevelLogic::IsAllMiniLogicsComplete() const {
+    return std::ranges::all_of(miniLogics, [](auto& logic) { return !logic || logic->IsComplete(); });
+}
+
+void LevelLogic::ResetAll() {
+    StopAllRoutines();
+    _playing = _finished = false;
+    _timeLeft = 0;
+    _movesCount = EventCount = _failsCount = 0;
+    if (_energyBottle) _energyBottle->ResetBottle();
+    for (auto& logic : miniLogics)
+        if (logic) logic->ResetAll();
+}
+
+void LevelLogic::WhenDestroyed() {
+    EventManager::RemoveHandler(this);
+    for (; !miniLogics.empty(); miniLogics.pop_back())
+        if (miniLogics.back()) DestroyNow(miniLogics.back().Get());
+    if (_energyBottle) DestroyNow(_energyBottle.Get());
+}

@@ -3,30 +3,27 @@
 #include "engine/base/Describe.h"
 
 DESCRIBE(LevelReward) {
-    type.Field("type", &LevelReward::type);
-    type.Field("count", &LevelReward::count);
+    type.Field("type", &LevelReward::type).Attribute();
+    type.Field("count", &LevelReward::count).Attribute("value");
 }
 DESCRIBE(LevelBalance) {
-    type.Field("levelId", &LevelBalance::levelId);
-    type.Field("steps", &LevelBalance::steps);
-    type.Field("time", &LevelBalance::time);
-    type.Field("capacity", &LevelBalance::capacity);
-    type.Field("coins", &LevelBalance::coins);
-    type.Field("withoutReward", &LevelBalance::withoutReward);
-    type.Field("levelRewards", &LevelBalance::levelRewards);
-    type.Field("boosterStep", &LevelBalance::boosterStep);
-    type.Field("share", &LevelBalance::share);
-    type.Field("levelVersion", &LevelBalance::levelVersion);
-    type.Field("levelDate", &LevelBalance::levelDate);
-    type.Field("d", &LevelBalance::d);
+    type.Field("capacity", &LevelBalance::capacity).Attribute();
+    type.Field("levelId", &LevelBalance::levelId).Attribute("file");
+    type.Field("coins", &LevelBalance::coins).Attribute();
+    type.Field("steps", &LevelBalance::steps).Attribute();
+    type.Field("time", &LevelBalance::time).Attribute();
+    type.Field("withoutReward", &LevelBalance::withoutReward).Attribute().Default("false");
+    type.Field("levelRewards", &LevelBalance::levelRewards).Items("reward", true);
+    type.Field("boosterStep", &LevelBalance::boosterStep).Attribute();
+    type.Field("share", &LevelBalance::share).Attribute().Default("false");
+    type.Field("levelVersion", &LevelBalance::levelVersion).Attribute("levels_version").Default("0");
+    type.Field("d", &LevelBalance::d).Attribute().Default("0");
+    type.Field("levelDate", &LevelBalance::levelDate).Attribute().Default("0");
 }
 DESCRIBE(LevelBalanceGroup) {
-    type.Field("type", &LevelBalanceGroup::type);
-    type.Field("key", &LevelBalanceGroup::key);
-    type.Field("typeId", &LevelBalanceGroup::typeId);
-    type.Field("levels", &LevelBalanceGroup::levels);
+    type.Field("type", &LevelBalanceGroup::type).Attribute();
+    type.Field("key", &LevelBalanceGroup::key).Attribute();
+    type.Field("typeId", &LevelBalanceGroup::typeId).Attribute();
+    type.Field("levels", &LevelBalanceGroup::levels).Xml("LevelData").Items("level", true);
 }
-DESCRIBE(LevelsBalance) {
-    type.Base<Asset>();
-    type.Field("groups", &LevelsBalance::groups);
-}
+DESCRIBE(LevelsBalance) { type.Field("groups", &LevelsBalance::groups).Xml("LevelGroupData").Items("LevelGroup", true); }

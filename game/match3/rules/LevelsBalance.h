@@ -3,7 +3,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/assets/Asset.h"
 #include "game/core/Match3Type.h"
 #include "game/match3/rules/LevelReward.h"
 
@@ -30,7 +29,6 @@ struct LevelBalanceGroup {
     std::vector<LevelBalance> levels;
 };
 
-class LevelsBalance : public Asset {
- public:
+struct LevelsBalance {
     std::vector<LevelBalanceGroup> groups;
 };

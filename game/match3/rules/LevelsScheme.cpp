@@ -2,21 +2,18 @@
 
 #include "engine/base/Describe.h"
 
-DESCRIBE(ABLevelVariant) { type.Field("filename", &ABLevelVariant::filename); }
+DESCRIBE(ABLevelVariant) { type.Field("filename", &ABLevelVariant::filename).Attribute(); }
 DESCRIBE(ABLevel) {
-    type.Field("key", &ABLevel::key);
-    type.Field("variants", &ABLevel::variants);
+    type.Field("key", &ABLevel::key).Attribute();
+    type.Field("variants", &ABLevel::variants).Xml("Variants").Items("Variant", true);
 }
 DESCRIBE(ABGroup) {
-    type.Field("groupId", &ABGroup::groupId);
-    type.Field("levels", &ABGroup::levels);
+    type.Field("groupId", &ABGroup::groupId).Attribute("name");
+    type.Field("levels", &ABGroup::levels).Xml("Levels").Items("Level", true);
 }
 DESCRIBE(LevelSchemeGroup) {
-    type.Field("type", &LevelSchemeGroup::type);
-    type.Field("key", &LevelSchemeGroup::key);
-    type.Field("abGroups", &LevelSchemeGroup::abGroups);
+    type.Field("type", &LevelSchemeGroup::type).Attribute();
+    type.Field("key", &LevelSchemeGroup::key).Attribute();
+    type.Field("abGroups", &LevelSchemeGroup::abGroups).Xml("ABGroups").Items("ABGroup", true);
 }
-DESCRIBE(LevelsScheme) {
-    type.Base<Asset>();
-    type.Field("groups", &LevelsScheme::groups);
-}
+DESCRIBE(LevelsScheme) { type.Field("groups", &LevelsScheme::groups).Xml("LevelGroups").Items("LevelGroup", true); }

@@ -3,7 +3,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/assets/Asset.h"
 #include "game/core/Match3Type.h"
 
 // Which levels look different for the players of a test group.
@@ -24,7 +23,6 @@ struct LevelSchemeGroup {
     std::vector<ABGroup> abGroups;
 };
 
-class LevelsScheme : public Asset {
- public:
+struct LevelsScheme {
     std::vector<LevelSchemeGroup> groups;
 };

@@ -4,8 +4,10 @@
 #include <cmath>
 
 #include "engine/base/Describe.h"
+#include "engine/base/Log.h"
 
 DESCRIBE(BoostersSettings::BoosterItem) {
+    type.Field("prefabAsset", &BoostersSettings::BoosterItem::prefabAsset);
     type.Field("type", &BoostersSettings::BoosterItem::type);
     type.Field("minMatch3Level", &BoostersSettings::BoosterItem::minMatch3Level);
     type.Field("autoReward", &BoostersSettings::BoosterItem::autoReward);
@@ -22,6 +24,18 @@ static constexpr int kNotForSale = 9999;
 int BoostersSettings::BoosterItem::Price(int index) const {
     if (price.empty()) return kNotForSale;
     return price[std::min(static_cast<size_t>(std::max(index, 0)), price.size() - 1)];
+}
+
+BoostersSettings::BoostersSettings() {
+    for (int type = 0; type < kBoosterTypes; ++type) boosterItems.push_back({.type = static_cast<BoosterType>(type)});
+}
+
+void BoostersSettings::WhenLoaded() {
+    for (const BoosterItem& item : boosterItems) {
+        const int number = static_cast<int>(item.type);
+        if (item.price.empty()) Log::Error("{}: booster {} has no price", name, number);
+        if (item.price.size() != item.discount.size()) Log::Error("{}: booster {} needs a discount for each price", name, number);
+    }
 }
 
 const BoostersSettings::BoosterItem* BoostersSettings::GetBoosterItem(BoosterType type) const {

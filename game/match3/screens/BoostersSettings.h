@@ -2,13 +2,14 @@
 
 #include <vector>
 
-#include "engine/assets/Asset.h"
+#include "game/content/AssetBundleObject.h"
 #include "game/core/BoosterType.h"
 
-// Prices of the boosters, and the levels that open them.
+// Prices of the boosters, the levels that open them, and how they look.
 class BoostersSettings : public Asset {
  public:
     struct BoosterItem {
+        mutable AssetBundleGameObject prefabAsset;   // its picture in the HUD; loaded when first asked for
         BoosterType type = BoosterType::Lightning;
         int minMatch3Level = 0;
         bool autoReward = false;     // three for free when that level is reached
@@ -18,11 +19,15 @@ class BoostersSettings : public Asset {
         int Price(int index) const;  // the last one beyond the end
     };
 
-    std::vector<BoosterItem> boosterItems;
+    std::vector<BoosterItem> boosterItems;   // the first one of a type counts
+
+    BoostersSettings();                  // with an entry for each
 
     const BoosterItem* GetBoosterItem(BoosterType type) const;
     int GetBoosterPrice(BoosterType type) const;         // of three
     int GetBoosterPriceSingle(BoosterType type) const;
     int GetBoosterMinMatch3Level(BoosterType type) const;
     bool IsNewBoosterUnlocked(int currentLevel, BoosterType& type) const;
+
+    void WhenLoaded() override;
 };

@@ -1,10 +1,122 @@
 #pragma once
 
-#include "game/core/MonoSingleton.h"
+#include <optional>
 
-// What stands around the board while a level is played. There is nothing yet.
+#include "game/core/MonoSingleton.h"
+#include "game/core/EventManager.h"
+
+class EnergyBar;
+class HammerBoosterButton;
+class UIBoughtBoosterPanel;
+class UIButton;
+class UICurrencyController;
+class UIGameWindow;
+class UIImage;
+class UILevelProgressPanel;
+class UIRect;
+class UITaskPanelWindow;
+class UIText;
+class UIToggle;
+class UITweenMoveAnimation;
+class UIUpdater;
+
+// What stands around the board while a level is played. Whoever has something to show says so here, and needs not know
+// whether there is a HUD: what the level sets without one is kept.
 class HUDController : public MonoSingleton<HUDController> {
  public:
-    void HideHUD() {}
-    void HideAllRuroz() {}
+    // --- the level
+    static void SetLevelNum(int levelNum);
+    static void SetMovesCount(int count);
+    static int GetMovesCount() { return moves; }
+    static void SetTimeLeft(float time);
+    static void SetTimeLimitMode(bool enabled);               // seconds instead of moves
+    static void ResetToInitialState();
+    static void ResetProgress();                              // no goals any more
+
+    // --- its goals, by the pieces that they count
+    static void AddSlotToCollectPanel(int chipId, int needChips);
+    static void AddSlotToCollectPanel(int chipId);            // a plain number, from 0 on
+    static void SetCollectPanelSlotData(int id, int count, int need);
+    static void SetCollectPanelSlotData(int id, int count);
+    static std::optional<Vec3> GetCollectPanelSlotPos(int id);   // in the world, where collected pieces fly to
+
+    // --- energy for the next rainbow, 0 to 1
+    static void SetScore(float score);
+    static EnergyBar* GetEnergyBar();
+
+    // --- panels that slide in and out
+    static void ShowHUD();
+    static void HideHUD();
+    static void ShowInventory();                              // hearts and coins
+    static void HideInventory();
+    void ShowTaskPanel(int levelNum);                         // what is to be collected, before the board comes in
+    static void HideTaskPanel();
+    static void ShowFreeMovesPanel();
+    static void HideFreeMovesPanel();
+    void OnFreeMovesButtonClick();
+    static void ShowSkipEndButton();
+    static void HideSkipEndButton();
+    void OnSkipEndButtonClick();
+    static void ShowRuroz(bool happy);                        // the keeper beside a window
+    static void HideRuroz(bool happy);
+    static void HideAllRuroz();
+
+    // --- buttons
+    static void DisableButtons();
+    static void EnableButtons();
+    static void EnableBoosterButton();
+    static void DisableBoosterButton();
+    static void ShowBoosterButton();
+    static void HideBoosterButton();
+    static void ShowLightingButton();                         // the energy panel
+    static void HideLightingButton();
+    static void HiddenLockBoosterButton(bool locked);
+    static void RefreshBoosterButton();
+    static void DeselectBoosterButton();
+
+    // --- over the board
+    void BlurSlots();                                         // dark while the hammer is armed
+    void UnblurSlots();
+    static void ShowShufflePopup();
+    static void HideShufflePopup();
+    static void ShowExplosionChainPopup(Vec3 pos, int length);
+
+    Ref<UICurrencyController> currencyController;
+    Ref<UIText> heartsCountTextElement, heartsTimerTextElement;
+    Ref<UIUpdater> timerUpdater;
+    Ref<UIImage> infinityLivesIcon;
+    Ref<UITweenMoveAnimation> ProgressPanelTrans, EnergyPanelTrans, BoosterPanelTrans, SettingsPanelTrans, UserPanelTrans;
+    Ref<UITweenMoveAnimation> BoughtBoosterPanelTrans, FreeMovesPanelTrans, characterWin, characterLose, SkipEndButtonTrans;
+    Ref<UILevelProgressPanel> ProgressPanel;
+    Ref<EnergyBar> EnergyBarSlider;
+    Ref<UIBoughtBoosterPanel> BoughtBoosterPanel;
+    Ref<HammerBoosterButton> hammerButton;
+    Ref<UIToggle> PauseButton;
+    Ref<UIButton> QuitButton, BoosterButton;
+    Ref<SceneObject> BlackCarpet, ShufflePopup;
+    Ref<SceneObject> ExplosionChainPopup;                     // a template
+    Ref<UIRect> SpecialItemsRoot;                             // where flying things may be put
+
+    bool inventory = false, hud = false;                      // slid in
+    bool showFreeMoves = false;
+
+    void WhenEnabled() override;
+    void WhenDisabled() override;
+
+ private:
+    using Change = ValueChangedArgs<int>;
+
+    static HUDController* Find() { return HasInstance() ? Instance() : nullptr; }
+    void ShowHearts(Change) { RefreshHearts(); }
+    void ShowCoins(Change change);
+    void ShowStars(Change change);
+    void OnInfiniteLivesChanged(bool isInfinite);
+    void RefreshHearts();
+    void TintWater(Color color);
+
+    static inline WorldValue<int> level, moves;
+    static inline WorldValue<float> timeLeft;
+    static inline WorldValue<Ref<UITaskPanelWindow>> taskPanel;   // while it is shown
+
+    Ref<UIGameWindow> m_GameWindow;
 };

@@ -3,6 +3,7 @@
 #include <doctest/doctest.h>
 
 #include "engine/base/Describe.h"
+#include "engine/base/Log.h"
 
 namespace {
 
@@ -25,12 +26,6 @@ struct Garden {
     int visits = 0;
 };
 
-struct Mistakes : Reading {
-    std::string all;
-    Mistakes() { strict = true; }
-    void Report(int line, const std::string& mistake) override { all += std::to_string(line) + ": " + mistake + "\n"; }
-};
-
 }   // namespace
 
 DESCRIBE(Crop) {
@@ -38,19 +33,19 @@ DESCRIBE(Crop) {
     type.Value("Beet", Crop::Beet);
 }
 DESCRIBE(Bed) {
-    type.Field("plant", &Bed::plant).Attribute("id");
-    type.Field("wet", &Bed::wet).Attribute("wet");
-    type.Field("depth", &Bed::depth).Attribute("depth").AlwaysWritten();
-    type.Field("sign", &Bed::sign).Attribute("sign");
+    type.Field("plant", &Bed::plant).Attribute("id").Default("-1");
+    type.Field("wet", &Bed::wet).Attribute().Default("false");
+    type.Field("depth", &Bed::depth).Attribute();
+    type.Field("sign", &Bed::sign).Attribute().Default("");
 }
-DESCRIBE(Row) { type.Field("beds", &Row::beds).Element("Bed"); }
+DESCRIBE(Row) { type.Field("beds", &Row::beds).Items("Bed"); }
 DESCRIBE(Garden) {
     type.Field("crop", &Garden::crop);
     type.Field("owner", &Garden::owner);
-    type.Field("rows", &Garden::rows).Element("Row");
-    type.Field("wanted", &Garden::wanted).Element("crop").Within("Wanted");
-    type.Field("spare", &Garden::spare).Element("Spare");
-    type.Field("visits", &Garden::visits).NotInXml();
+    type.Field("rows", &Garden::rows).Items("Row");
+    type.Field("wanted", &Garden::wanted).Xml("Wanted").Items("crop", true);
+    type.Field("spare", &Garden::spare).Xml("Spare");
+    type.Field("visits", &Garden::visits).NotSaved();
 }
 
 static const char* const kGarden = R"(<?xml version="1.0" encoding="UTF-8"?>
@@ -77,27 +72,26 @@ TEST_CASE("a record goes into an XML file and comes back") {
     garden.rows = {{{{}, {7, true, 1.25f, "\"a\""}}}, {}};
     garden.wanted = {Crop::Carrot, Crop::Beet};
     garden.visits = 5;
-    CHECK(ToXml(garden, "root").Write() == kGarden);
+    CHECK(Xml::Write(garden) == kGarden);
 
-    auto root = Xml::Parse(kGarden);
-    REQUIRE(root);
     Garden read;
-    Mistakes mistakes;
-    ReadXml(*root, read, mistakes);
-    CHECK(mistakes.all == "");
+    std::string mistake;
+    REQUIRE(Xml::Read(kGarden, read, mistake));
     CHECK(read.visits == 0);
-    CHECK(ToXml(read, "root").Write() == kGarden);
+    CHECK(Xml::Write(read) == kGarden);
+    CHECK_FALSE(Xml::Read(kGarden, read, mistake, "Garden"));
+    CHECK(mistake == "it begins with 'root' instead of 'Garden'");
 }
 
 TEST_CASE("what an XML file lacks keeps its value, and what is wrong there has a line") {
-    auto root = Xml::Parse("<Level note='' >\n<New a='1'><Row/></New><Row><Bed/><Other/>\n<Bed id='many' wet='TRUE' sign=''/></Row><crop>Rye</crop></Level>");
-    REQUIRE(root);
-    CHECK(root->Attribute("note")->empty());
-    CHECK_FALSE(root->Attribute("name"));
     Garden read;
     read.owner = "Brambu";
-    Mistakes mistakes;
-    ReadXml(*root, read, mistakes);
+    std::string logged, mistake;
+    Log::Print(false);
+    int listener = Log::AddListener([&](const Log::Message& message) { logged += message.text + "\n"; });
+    REQUIRE(Xml::Read("<root>\n<New a='1'><Row/></New><Row><Bed/><Other/>\n<Bed id='many' wet='TRUE' sign=''/></Row><crop>Rye</crop></root>", read, mistake));
+    Log::RemoveListener(listener);
+    Log::Print(true);
     CHECK(read.owner == "Brambu");
     REQUIRE(read.rows.size() == 1);
     REQUIRE(read.rows[0].beds.size() == 2);
@@ -105,19 +99,28 @@ TEST_CASE("what an XML file lacks keeps its value, and what is wrong there has a
     CHECK(read.rows[0].beds[0].depth == 0.5f);
     CHECK(read.rows[0].beds[1].plant == -1);
     CHECK(read.rows[0].beds[1].wet);
-    CHECK(mistakes.all == "3: Crop has no value 'Rye'\n3: 'id' must be a number or a truth value\n");
+    CHECK(logged == "line 3: Crop has no value 'Rye'\nline 3: 'id' must be a number or a truth value\n");
 }
 
-TEST_CASE("broken XML is refused with its line") {
+TEST_CASE("an absent attribute is not an empty one; broken XML is refused with its line") {
+    std::string mistake;
+    auto root = Xml::Parse("<quests>\n<!-- spring --><day id=''/></quests>", mistake);
+    REQUIRE(root);
+    const XmlElement* day = root->Child("day");
+    REQUIRE(day);
+    CHECK(day->line == 2);
+    CHECK(day->Attribute("id")->empty());
+    CHECK_FALSE(day->Attribute("name"));
+    CHECK_FALSE(day->Child("quest"));
+
     std::string deep;
     for (int i = 0; i < 100000; ++i) deep += "<a>";
     for (int i = 0; i < 100000; ++i) deep += "</a>";
-    struct Case { std::string text, error; };
-    for (auto& [text, error] : {Case{"", "line 1: "}, Case{"<a>\n<b></a>", "line 2: "}, Case{"<!-- nobody -->", "line 1: "},
-                                Case{deep, "line 1: Elements within"}}) {
+    struct Case { std::string text, mistake; };
+    for (auto& [text, expected] : {Case{"", "line 1: "}, Case{"<a>\n<b></a>", "line 2: "}, Case{"<!-- nobody -->", "line 1: "},
+                                   Case{deep, "line 1: Elements within"}}) {
         CAPTURE(text.substr(0, 20));
-        std::string why;
-        CHECK_FALSE(Xml::Parse(text, &why));
-        CHECK(why.starts_with(error));
+        CHECK_FALSE(Xml::Parse(text, mistake));
+        CHECK(mistake.starts_with(expected));
     }
 }

@@ -74,6 +74,26 @@ TEST_CASE("a bundle that does not come is told, and a retry brings it") {
     CHECK(start.heard == "(audio) audio loaded ");
 }
 
+TEST_CASE("without the list of the bundles nothing comes, until a retry finds it") {
+    Start start({"common_training"});
+    BundlesStorage& list = *start.loader->StreamingBundlesStorage;
+    const std::string text = list.Serialize();
+    list.Clear();
+    list.Path = start.folder;
+    start.LoadAll();
+    start.Wait(10);
+    CHECK(start.initial.HasFailed());
+    start.initial.Retry();
+    start.Wait(10);
+    CHECK(start.initial.HasFailed());
+
+    start.heard.clear();
+    start.Write(std::filesystem::path(list.GetFilePath()).filename(), text);
+    start.initial.Retry();
+    start.Wait();
+    CHECK(start.heard.ends_with("settings_text common_training loaded "));
+}
+
 TEST_CASE("the bundles of all chapters up to the player's own come in") {
     struct Row {
         const char *chapter, *expected;

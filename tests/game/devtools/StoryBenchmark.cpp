@@ -8,7 +8,7 @@
 TEST_CASE("an hour of an empty scene passes in a story within 5 seconds") {
     const std::vector<StoryStepLine> steps{{"hour.story", 1, "wait 1 hour"}};
     StoryMemory memory;
-    StoryStage stage(steps, memory, Launch());
+    StoryStage stage(steps, memory, {.scene = "Sample"});
     stage.Start();
     for (Scene* scene : stage.world.scenes.All())
         while (!scene->Roots().empty()) DestroyNow(scene->Roots().back());

@@ -27,7 +27,7 @@ Told Play(const std::string& story) {
     std::fflush(stdout);
     const int screen = ::dup(STDOUT_FILENO);
     std::FILE* paper = std::freopen((folder / "told").c_str(), "w", stdout);
-    int result = PlayStory(folder / "first.story", Launch());
+    int result = PlayStory(folder / "first.story", {.scene = "Sample"});
     std::fflush(paper);
     ::dup2(screen, STDOUT_FILENO);
     ::close(screen);
@@ -118,7 +118,7 @@ TEST_CASE("a story outlives the game's process") {
 TEST_CASE("a story answers for the server and for the phone") {
     const std::vector<StoryStepLine> steps{{"outside.story", 1, ""}};
     StoryMemory memory;
-    StoryStage stage(steps, memory, Launch());
+    StoryStage stage(steps, memory, {.scene = "Sample"});
     auto say = [&](const std::string& step) { StoryStep::Find(step).Do(stage); };
     Http& http = stage.world.Part<Http>();
     say("server answers POST */login with {\"ok\": true}");

@@ -1,8 +1,6 @@
 #include <doctest/doctest.h>
 
 #include "game/match3/rules/LevelData.h"
-#include "game/match3/rules/LevelsBalance.h"
-#include "game/match3/rules/LevelsScheme.h"
 #include "tests/engine/assets/Content.h"
 
 TEST_CASE("a level file draws its board, explains its own signs, and names its goals") {
@@ -40,22 +38,4 @@ TEST_CASE("a level file draws its board, explains its own signs, and names its g
     CHECK((cell.id == -1 && cell.fruit == -1 && cell.toyBoxPowerLevel == 1 && cell.hp == 1 &&
            cell.IceBombMoveDelay == 1));
     CHECK_FALSE(plain->levelData.GetCell(0, 1).exists);   // a short row ends early
-}
-
-TEST_CASE("balance rows and variants stand in tables by track") {
-    Content content({{"settings_levels/Levels/Match3Levels.json", R"({"type": "LevelsBalance", "groups": [
-        {"levels": [{"levelId": "st001", "steps": 25, "coins": 50}]},
-        {"type": "Event", "key": "autumn", "levels": [{"levelId": "st001", "time": 60, "levelRewards": [{"type": "Food", "count": 3}]}]}]})"},
-                     {"settings_levels/Levels/ABTestScheme.json", R"({"type": "LevelsScheme", "groups": [
-        {"abGroups": [{"groupId": "easy", "levels": [{"key": "st012", "variants": [{"filename": "st012easy"}]}]}]}]})"}});
-    content.assets.LoadNow("settings_levels");
-    auto* balance = content.assets.Get<LevelsBalance>("settings_levels", "Levels/Match3Levels");
-    auto* scheme = content.assets.Get<LevelsScheme>("settings_levels", "Levels/ABTestScheme");
-    CHECK(content.Mistakes() == "");
-    REQUIRE(balance);
-    REQUIRE(scheme);
-    CHECK(balance->groups[0].type == Match3Type::Default);
-    CHECK(balance->groups[0].levels[0].steps == 25);
-    CHECK(balance->groups[1].levels[0].levelRewards[0].type == SoftCurrencyType::Food);
-    CHECK(scheme->groups[0].abGroups[0].levels[0].variants[0].filename == "st012easy");
 }

@@ -1,6 +1,8 @@
 #include "engine/base/Describe.h"
+#include "game/core/InvokeHelper.h"
 #include "game/match3/engine/IHandlerVisitor.h"
 #include "game/match3/pieces/Jelly.h"
+#include "game/match3/powerups/MapExplosionInstruction.h"
 #include "game/match3/powerups/MixExplosion.h"
 #include "tests/game/match3/powerups/PowerupBoard.h"
 
@@ -13,6 +15,11 @@ struct Cover : Ability {
     int GetLayer() const override { return layer; }
     void SetLayer(int value) override { layer = value; }
 };
+struct Turf : Jelly {
+    int blasts = 0;
+    bool ProcessExplodeIn() override { return ++blasts, true; }
+};
+Routine Blow(std::shared_ptr<IExplosionInstruction> explosion, Slot* center) { co_await explosion->Do(center); }
 struct Fuses : IBombDestroyHandler {
     std::vector<std::string> heard;
     void OnBomb(int radius, IExplosion&, Slot* slot) override {
@@ -23,6 +30,7 @@ struct Fuses : IBombDestroyHandler {
 }   // namespace
 DESCRIBE(Ledger) { type.Base<LevelLogic>(); }
 DESCRIBE(Cover) { type.Base<Ability>(); }
+DESCRIBE(Turf) { type.Base<Jelly>(); }
 
 TEST_CASE("a bomb blows a hole by its radius, and the fruits around it only tremble") {
     struct Row {
@@ -116,6 +124,30 @@ TEST_CASE("a chain runs across the board") {
     CHECK(board.Rows() == "----?AB?B?BAA?AB");
 }
 
+TEST_CASE("fruits are thrown before they burst; what cannot fly is hit at once") {
+    PowerupBoard board("ABA\nB0B\nAB-");
+    board.Cell(1, 2)->AddAbility(NewObject("Cover")->Add<Cover>(), SetParent::Yes);
+    auto* turf = NewObject("Turf")->Add<Turf>();
+    board.Cell(1, 0)->SetJelly(turf);
+    board.Clear(1, 0);
+    Chip *covered = board.At(1, 2), *free = board.At(0, 1);
+    SUBCASE("by a bomb") {
+        board.BombAt(1, 1)->Explode();
+        board.world.RunFor(0.05f);
+        CHECK(covered->destroing);
+    }
+    SUBCASE("by the blast of a rocket, which also reaches under layers") {
+        InvokeHelper::Invoke(Blow(MapExplosionInstruction::OfRadius(0), board.Cell(1, 1)));
+        CHECK(board.BombAt(1, 1)->IsExploding());   // the middle, too
+        board.world.RunFor(0.05f);
+    }
+    CHECK(turf->blasts > 0);
+    CHECK_FALSE(free->destroing);
+    CHECK(free->object->Position().x < board.Cell(0, 1)->object->Position().x);
+    board.Settle();
+    CHECK(board.Rows() == "A-A\n---\nA--");
+}
+
 TEST_CASE("a bomb under a layer has no fuse, and taps reach it only while it lies still") {
     struct Finger : IHandlerVisitor {
         int taps = 0;
@@ -143,8 +175,12 @@ TEST_CASE("a bomb that is gone before its end keeps nobody waiting") {
     PowerupBoard board("AB\n1A");
     Ref<Chip> bomb = board.At(0, 0);
     bomb->DestroyChip(true);
-    SUBCASE("destroyed") { DestroyNow(bomb->object); }
-    SUBCASE("taken off the board") { bomb->ParentRemove(); }
+    SUBCASE("destroyed") {
+        DestroyNow(bomb->object);
+    }
+    SUBCASE("taken off the board") {
+        bomb->ParentRemove();
+    }
     board.world.RunFor(0.5f);   // what it has hit already goes all the same
     CHECK(board.session->CanIFinish());
     CHECK_FALSE(bomb);
@@ -157,13 +193,12 @@ TEST_CASE("two bombs become one with rays, by their radii and by the way they we
         int x, y, toX, toY;
         const char* kind;
     };
-    for (auto& row : {Row{"ABABABABABAB\nBABAB00BABAB\nABABABABABAB", "ABABAB-BABAB\n------------\nABABAB-BABAB", 5, 1, 6,
-                          1, "MixExplosion_0_0_Hor"},
-                      Row{"ABA\nBAB\nA0A\nB0B\nABA\nBAB", "A-A\nB-B\n---\nB-B\nA-A\nB-B", 1, 2, 1, 3,
-                          "MixExplosion_0_0_Ver"},
-                      Row{"ABABABA\nBABABAB\nABABABA\nBAB11AB\nABABABA\nBABABAB\nABABABA",
-                          "ABA-ABA\nBA---AB\nA-----A\n-------\nA-----A\nBA---AB\nABA-ABA", 4, 3, 3, 3,
-                          "MixExplosion_1_1_Cross"}}) {
+    for (auto& row :
+         {Row{"ABABABABABAB\nBABAB00BABAB\nABABABABABAB", "ABABAB-BABAB\n------------\nABABAB-BABAB", 5, 1, 6, 1,
+              "MixExplosion_0_0_Hor"},
+          Row{"ABA\nBAB\nA0A\nB0B\nABA\nBAB", "A-A\nB-B\n---\nB-B\nA-A\nB-B", 1, 2, 1, 3, "MixExplosion_0_0_Ver"},
+          Row{"ABABABA\nBABABAB\nABABABA\nBAB11AB\nABABABA\nBABABAB\nABABABA",
+              "ABA-ABA\nBA---AB\nA-----A\n-------\nA-----A\nBA---AB\nABA-ABA", 4, 3, 3, 3, "MixExplosion_1_1_Cross"}}) {
         CAPTURE(row.kind);
         PowerupBoard board(row.before);
         REQUIRE(BoostManager::MixPowerups(board.At(row.x, row.y), board.At(row.toX, row.toY)));
@@ -180,11 +215,16 @@ TEST_CASE("every pair of bombs has its pattern") {
         const char* kind;
         size_t cells;
     };
-    for (auto& row : {Row{0, 0, 1, "MixExplosion_0_0_Hor", 23},    {0, 1, 0, "MixExplosion_1_0_Ver", 37},
-                      {1, 1, 1, "MixExplosion_1_1_Cross", 53},     {0, 2, 0, "MixExplosion_2_0_Ver", 51},
-                      {2, 1, 0, "MixExplosion_2_1_Cross", 65},     {2, 2, 1, "MixExplosion_2_2_Hor", 79},
-                      {3, 0, 1, "MixExplosion_3_0_Hor", 81},       {1, 3, 0, "MixExplosion_3_1_Cross", 93},
-                      {2, 3, 0, "MixExplosion_3_2_Ver", 105},      {3, 9, 1, "MixExplosion_3_3_Cross", 141}}) {
+    for (auto& row : {Row{0, 0, 1, "MixExplosion_0_0_Hor", 23},
+                      {0, 1, 0, "MixExplosion_1_0_Ver", 37},
+                      {1, 1, 1, "MixExplosion_1_1_Cross", 53},
+                      {0, 2, 0, "MixExplosion_2_0_Ver", 51},
+                      {2, 1, 0, "MixExplosion_2_1_Cross", 65},
+                      {2, 2, 1, "MixExplosion_2_2_Hor", 79},
+                      {3, 0, 1, "MixExplosion_3_0_Hor", 81},
+                      {1, 3, 0, "MixExplosion_3_1_Cross", 93},
+                      {2, 3, 0, "MixExplosion_3_2_Ver", 105},
+                      {3, 9, 1, "MixExplosion_3_3_Cross", 141}}) {
         CAPTURE(row.kind);
         auto mix = MixExplosion::GetBombExplosion(row.a, row.b, row.columns);
         REQUIRE(mix);

@@ -3,8 +3,8 @@
 #include "engine/graphics/LineRenderer.h"
 #include "game/match3/engine/Handlers.h"
 #include "game/match3/engine/OneShotEffect.h"
-#include "game/match3/powerups/BoostManager.h"
 #include "game/match3/powerups/Bomb.h"
+#include "game/match3/powerups/BoostManager.h"
 #include "game/match3/powerups/Rainbow.h"
 #include "game/match3/powerups/SmoothLightning.h"
 #include "game/match3/powerups/SwapRocket.h"
@@ -53,7 +53,7 @@ struct PowerupBoard : Board {
         for (auto& each : field->allRockets) each->object->SetLocalPosition({});
         for (auto& slot : field->allSlots) slot->gravity = false;
         ledger = session->object->Add<Ledger>();
-        ledger->MovesCount = 10;
+        ledger->SetMovesCount(10);
         SessionAssistant::logic = ledger;
         BoostManager::CreateInstance(false);
         Frame();

@@ -10,7 +10,7 @@ TEST_CASE("a rocket clears its way to the edge and ends with a bang") {
                       {"ABABA\nB^ABA\nABABA", Side::Left, "-BABA\n--ABA\n-BABA"},
                       {"ABA\nBAB\nA^A\nBAB", Side::Top, "---\nB-B\nA-A\nBAB"},
                       {"ABA\nBAB\nA^A\nBAB", Side::Bottom, "ABA\nBAB\nA-A\n---"},
-                      {"B^A  BA", Side::Right, "B--  --"},      // over a hole
+                      {"B^A  BA", Side::Right, "B--  --"},                 // over a hole
                       {"ABA\nBA^\nABA", Side::Right, "AB-\nB--\nAB-"}}) {   // nowhere to go
         CAPTURE(row.before);
         CAPTURE(static_cast<int>(row.side));
@@ -19,12 +19,12 @@ TEST_CASE("a rocket clears its way to the edge and ends with a bang") {
         auto* rocket = static_cast<SwapRocket*>(board.field->allRockets[0].Get());
         board.Cell(rocket->X(), rocket->Y())->ProcessExplode(Interact::Explosion::Fire);   // it doesn't mind
         board.Settle();
-        CHECK(board.ledger->MovesCount == 10);
+        CHECK(board.ledger->MovesCount() == 10);
         rocket->Activate(row.side);
         rocket->Activate(Side::Left);
         board.Settle();
         CHECK(board.Rows() == row.after);
-        CHECK(board.ledger->MovesCount == 9);
+        CHECK(board.ledger->MovesCount() == 9);
         CHECK(board.ledger->energy == std::vector<int>{2});
     }
 }

@@ -1,0 +1,28 @@
+#include "game/core/SaveNotice.h"
+
+#include "engine/base/Describe.h"
+#include "game/content/Language.h"
+#include "game/core/GameController.h"
+#include "game/core/StorageController.h"
+#include "game/ui/UIMainController.h"
+#include "game/ui/UIServicePopup.h"
+
+DESCRIBE(SaveNotice) { type.Base<Component>(); }
+
+void SaveNotice::WhenStarted() {
+    LocalStorage& storage = GlobalStorageController::Instance().LocalStorage;
+    storage.OnWriteFailed.Add(this, &SaveNotice::OnWriteFailed);
+    GameController::OnGameReady(this, [&storage] {
+        if (storage.WasUnreadable()) Show("SaveProblem.Unreadable");
+    });
+}
+
+void SaveNotice::OnWriteFailed() {
+    if (!std::exchange(hasTold, true)) Show("SaveProblem.DiskFull");
+}
+
+void SaveNotice::Show(const char* textKey) {
+    UIMainController* windows = UIMainController::Instance();
+    auto* message = windows ? windows->GetWindow<UIServicePopup>("ServicePopup") : nullptr;
+    if (message) message->OpenPopup({}, "Brambu Park", Language::Get("Ok"), "", Language::Get(textKey));
+}

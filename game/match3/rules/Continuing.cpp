@@ -1,0 +1,46 @@
+// What a player gets to go on with a level.
+
+#include "game/core/GameController.h"
+#include "game/core/SafeSum.h"
+#include "game/match3/engine/FieldAssistant.h"
+#include "game/match3/engine/SessionAssistant.h"
+#include "game/match3/rules/LevelLogic.h"
+#include "game/match3/screens/HUDController.h"
+
+using Match3Engine::Core::EventSystem::EventManager;
+
+void LevelLogic::AddMoves(int count) {
+    SessionAssistant::SetMovesCount(SafeSum(_movesCount, count));   // a level on time has all moves already
+    if (_movesCount > 0 && !_finished) SessionAssistant::main->ContinueSession();
+}
+void LevelLogic::AddTime(float seconds) {
+    SetTimeLeft(_timeLeft + seconds);
+    if (_timeLeft > 0 && !_finished) SessionAssistant::main->ContinueSession();
+}
+
+bool LevelLogic::ApplyGoods(const ExtraMoves& goods) { return AddMoves(goods.Count), true; }
+bool LevelLogic::ApplyGoods(const ExtraTime& goods) { return AddTime(static_cast<float>(goods.Count)), true; }
+
+bool LevelLogic::ApplyGoods(const ExtraBundle& goods) {
+    struct Part {
+        BoosterType type;
+        int count, radius;
+    };
+    const Part bombs[] = {{BoosterType::Bomb, goods.BombsCount, 1}, {BoosterType::Dynamite, goods.DynamiteCount, 2}, {BoosterType::Warhead, goods.WarheadsCount, 3}};
+    auto report = [](BoosterType type, int count) {
+        if (count > 0) EventManager::Notify<IBoosterHandler>([&](auto& handler) { handler.UseBooster(type, count); });
+    };
+    for (const Part& part : bombs) report(part.type, part.count);
+    report(BoosterType::Lightning, goods.LightningCount);
+
+    FieldAssistant& board = *FieldAssistant::main.Get();
+    for (const Part& part : bombs)
+        for (int i = 0; i < part.count; ++i) board.ReplaceRandomChipToPowerup(part.radius, true);
+    for (int i = 0; i < goods.LightningCount; ++i) board.ReplaceRandomChipToRainbow();
+
+    GameController* game = GameController::Instance();
+    if (game && goods.HammerCount > 0) game->AddBooster(BoosterType::Hammer, goods.HammerCount);
+    HUDController::RefreshBoosterButton();
+    _timerSession ? AddTime(goods.TimeAdd) : AddMoves(goods.MovesCount);
+    return true;
+}

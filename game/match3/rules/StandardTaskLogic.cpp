@@ -1,0 +1,151 @@
+#include "game/match3/rules/StandardTaskLogic.h"
+
+#include <algorithm>
+
+#include "engine/animation/StateMachine.h"
+#include "game/analytics/Match3AnalyiticsController.h"
+#include "game/core/GameController.h"
+#include "game/economy/TrainingController.h"
+#include "game/match3/engine/Constants.h"
+#include "game/match3/engine/SessionAssistant.h"
+#include "game/match3/rules/CollectLevelLogic.h"
+#include "game/match3/rules/EnergyBottle.h"
+#include "game/match3/rules/LevelLoadController.h"
+#include "game/match3/rules/LevelReward.h"
+#include "game/match3/screens/AudioAssistant.h"
+#include "game/match3/screens/FieldCamera.h"
+#include "game/match3/screens/GoalSlots.h"
+#include "game/match3/screens/HUDController.h"
+#include "game/match3/screens/UILevelCompleteWindow.h"
+#include "game/match3/screens/UILevelProgressPanel.h"
+#include "game/match3/screens/UILizardRunAwayWindow.h"
+#include "game/match3/screens/UIOutOfMovesWindow.h"
+#include "game/match3/screens/UIQuitMatch3Window.h"
+#include "game/match3/screens/UITimeUpWindow.h"
+#include "game/online/Achievements.h"
+#include "game/online/SocialServices.h"
+#include "game/park/BuildManager.h"
+#include "game/ui/UIConstants.h"
+#include "game/ui/UIMainController.h"
+
+using Match3Engine::Constants;
+
+static CollectLevelLogic* Logic() { return dynamic_cast<CollectLevelLogic*>(SessionAssistant::logic.Get().Get()); }
+
+// None, and a line in the log, when the game has no such window.
+template <class T>
+static T* FindWindow(const char* name) {
+    UIMainController* windows = UIMainController::Instance();
+    return windows ? windows->GetWindow<T>(name) : nullptr;
+}
+
+// --- the end
+
+static void ReportWin(const LevelLogic& logic) {
+    if (auto* analytics = Match3AnalyiticsController::Instance()) {
+        analytics->OnGetCurrency(logic.Rewards());
+        analytics->EndMatch3(true, false);
+    }
+    if (GameController* game = GameController::Instance()) {
+        int level = game->GetMatch3Level();
+        if (auto* achievements = Achievements::Instance()) achievements->LevelComleted(level);
+        SocialServices::PostLevelToLeaderBoard(level);
+    }
+    Match3Type track = LevelLoadController::Match3Type;
+    if (track == Match3Type::Training)
+        if (auto* trainings = Training::TrainingController::Instance()) trainings->TryIncreaseCurrentTrainingItemProgress();
+    if (track == Match3Type::Business)
+        if (auto* buildings = Business::BuildManager::Instance()) buildings->TryIncreaseCurrentBusinessItemProgress();
+}
+
+Routine StandardTaskLogic::FinishLevelRoutine() {
+    const LevelLogic& logic = *SessionAssistant::logic.Get();
+    AudioAssistant::ShotWithFadeMusic(Constants::YOU_WIN_SOUND, 0.5f, 0.5f, 0);
+    if (AudioAssistant::main) AudioAssistant::main->PlayMusic(Constants::MENU_MUSIC_SOUND);
+    ReportWin(logic);
+    if (auto* window = FindWindow<UILevelCompleteWindow>(UIConstants::WINDOW_COMPLETE_LEVEL)) {
+        window->SetData(logic.Rewards(), coinsBefore, coinsAfter - coinsBefore, logic.IsTimerSession());
+        window->OpenWindow();
+    }
+    co_return;
+}
+
+template <class T>
+static void OpenFailWindow(const char* name) {
+    CollectLevelLogic* logic = Logic();
+    auto* window = logic ? FindWindow<T>(name) : nullptr;
+    if (!window) return;
+    window->SetData(logic->GetMainTaskList(), logic->FailsCount());
+    window->OpenWindow();
+}
+Routine StandardTaskLogic::NoMovesRoutine() {
+    OpenFailWindow<UIOutOfMovesWindow>(UIConstants::WINDOW_OUT_OF_MOVES);
+    co_return;
+}
+Routine StandardTaskLogic::NoTimeRoutine() {
+    OpenFailWindow<UITimeUpWindow>(UIConstants::WINDOW_TIME_UP);
+    co_return;
+}
+Routine StandardTaskLogic::LizzardRunAwayRoutine() {
+    OpenFailWindow<UILizardRunAwayWindow>(UIConstants::WINDOW_LIZARD_RUN_AWAY);
+    co_return;
+}
+
+void StandardTaskLogic::QuitLevel() {
+    CollectLevelLogic* logic = Logic();
+    auto* window = logic ? FindWindow<UIQuitMatch3Window>(UIConstants::WINDOW_QUIT_MATCH3) : nullptr;
+    if (!window) return;
+    GoalSlots::Clear(window->TaskItemsContainer);
+    window->SetData(logic->GetMainTaskList());
+    window->OpenWindow();
+    if (FieldCamera* camera = FieldCamera::Instance()) camera->HideField();
+}
+
+void StandardTaskLogic::TryExitFromLevel(std::function<void()> doTryAgain, std::function<void()>) {
+    if (doTryAgain) doTryAgain();
+}
+
+// --- coins
+
+static int CountCoins(const std::vector<LevelReward>& rewards) {
+    auto coins = std::ranges::find(rewards, SoftCurrencyType::Coins, &LevelReward::type);
+    return coins == rewards.end() ? 0 : coins->count;
+}
+
+void StandardTaskLogic::SendRewardsBeforeConvert(std::vector<LevelReward>& rewards) {
+    coinsBefore = CountCoins(rewards);
+    HUDController::ResetProgress();
+    HUDController::AddSlotToCollectPanel(Constants::Coin);
+    HUDController::SetCollectPanelSlotData(Constants::Coin, coinsBefore);
+}
+void StandardTaskLogic::SendRewardsAfterConvert(std::vector<LevelReward>& rewards) { coinsAfter = CountCoins(rewards); }
+
+void StandardTaskLogic::AddCollectItem(int slotId, int count) {
+    AudioAssistant::Shot(Constants::COINS_ADD_SOUND);
+    HUDController::SetCollectPanelSlotData(slotId, count);
+}
+
+// --- what happens on the board
+
+void StandardTaskLogic::ExplosiveChainEnd(Vec3 pos, int length) { HUDController::ShowExplosionChainPopup(pos, length); }
+
+void StandardTaskLogic::UseBooster(BoosterType type, int /*count*/) {
+    auto* achievements = Achievements::Instance();
+    if (!achievements) return;
+    bool isPair = type == BoosterType::DynamiteAndLightning;
+    achievements->TrackUseBooster(isPair ? BoosterType::Dynamite : type);
+    if (isPair) achievements->TrackUseBooster(BoosterType::Lightning);
+}
+
+void StandardTaskLogic::OnFill(EnergyBottle*) { AudioAssistant::Shot(Constants::FLASK_FILL_SOUND); }
+void StandardTaskLogic::OnChange(EnergyBottle* bottle) { HUDController::SetScore(bottle->Liquid() / bottle->MaxLiquid()); }
+void StandardTaskLogic::OnStartFilling(EnergyBottle*) { filling = SessionAssistant::main->Hold(Busy::Processing); }
+void StandardTaskLogic::OnFinishFilling(EnergyBottle*) { filling.Release(); }
+
+void StandardTaskLogic::OnBomb(int radius, IExplosion&, Slot*) {
+    HUDController* hud = HUDController::HasInstance() ? HUDController::Instance() : nullptr;
+    StateMachine* animal = hud && hud->ProgressPanel ? hud->ProgressPanel->AnimatedAnimalObject.Get() : nullptr;
+    if (!animal) return;
+    animal->SetFloat("bomb_radius", static_cast<float>(radius));
+    animal->SetTrigger("interact_bombs");
+}

@@ -1,0 +1,87 @@
+#include "game/match3/screens/UIMatch3SettingsPanel.h"
+
+#include "engine/base/Describe.h"
+#include "engine/scene/SceneObject.h"
+#include "game/content/AudioManager.h"
+#include "game/core/GameController.h"
+#include "game/match3/engine/ControlAssistant.h"
+#include "game/match3/engine/Handlers.h"
+#include "game/match3/engine/SessionAssistant.h"
+#include "game/match3/rules/LevelLogic.h"
+#include "game/match3/screens/AudioAssistant.h"
+#include "game/match3/screens/FieldCamera.h"
+#include "game/match3/screens/UIQuitMatch3Window.h"
+#include "game/publisher/QvSDKManager.h"
+#include "game/story/ActionManager.h"
+#include "game/ui/UIConstants.h"
+#include "game/ui/UIMainController.h"
+
+DESCRIBE(UIMatch3SettingsPanel) {
+    type.Base<Component>();
+    type.Field("MuteSoundButton", &UIMatch3SettingsPanel::MuteSoundButton);
+    type.Field("MuteMusicButton", &UIMatch3SettingsPanel::MuteMusicButton);
+    type.Operation("OnButtonMuteEffectAudioClick", &UIMatch3SettingsPanel::OnButtonMuteEffectAudioClick);
+    type.Operation("OnButtonMuteMusicClick", &UIMatch3SettingsPanel::OnButtonMuteMusicClick);
+    type.Operation("OnButtonCloseMatch3Click", &UIMatch3SettingsPanel::OnButtonCloseMatch3Click);
+}
+DESCRIBE(ExitMatch3LevelButton) {
+    type.Base<Component>();
+    type.Operation("ExitLevel", &ExitMatch3LevelButton::ExitLevel);
+}
+
+void UIMatch3SettingsPanel::WhenEnabled() {
+    for (UIToggle* toggle : object->GetAllBelow<UIToggle>(Inactive::Included))
+        if (toggle->object->name == "Toggle") settoggle = toggle;
+    if (settoggle) settoggle->onChange.Add(this, &UIMatch3SettingsPanel::WhenSwitched);
+    isPaused = false;
+    const AudioManager* audio = AudioManager::Instance();
+    if (!audio) return;
+    MuteSoundButton->SetOn(audio->IsSoundOn());
+    MuteMusicButton->SetOn(audio->IsMusicOn());
+    OnButtonMuteEffectAudioClick(MuteSoundButton->IsOn());
+    OnButtonMuteMusicClick(MuteMusicButton->IsOn());
+}
+void UIMatch3SettingsPanel::WhenDisabled() {
+    if (settoggle) settoggle->onChange.Remove(this, &UIMatch3SettingsPanel::WhenSwitched);
+}
+
+void UIMatch3SettingsPanel::OnButtonMuteEffectAudioClick(bool value) {
+    if (AudioManager* audio = AudioManager::Instance()) audio->SwitchSound(value, true);
+    AudioAssistant::SwitchSound(value);
+}
+void UIMatch3SettingsPanel::OnButtonMuteMusicClick(bool value) {
+    if (AudioManager* audio = AudioManager::Instance()) audio->SwitchMusic(value, true);
+    AudioAssistant::SwitchMusic(value);
+}
+void UIMatch3SettingsPanel::SettingToggle(UIToggle*, bool isOn) {
+    if (isOn) QvSDKManager::ShowInterstitialAd1();
+}
+
+// --- the way out
+
+void UIMatch3SettingsPanel::OnButtonCloseMatch3Click() {
+    const ActionManager* cutscenes = ActionManager::Instance();
+    const bool isBusy = (cutscenes && cutscenes->IsRunning) || !SessionAssistant::main->showHint;
+    if (isBusy || isPaused || (window && window->IsWindowCompletelyOpen())) return;
+    isPaused = true;
+    Run(QuitRoutine());
+}
+
+// The board comes to rest first: whatever it still does may win the level.
+Routine UIMatch3SettingsPanel::QuitRoutine() {
+    ControlAssistant::LockInput();
+    co_await Held([] { return SessionAssistant::main && SessionAssistant::main->CanIFinish(); }, 0.5f);
+    if (SessionAssistant::logic && SessionAssistant::logic->IsComplete()) co_return;
+    if (FieldCamera* camera = FieldCamera::Instance()) co_await camera->HideFieldRoutine();
+    ControlAssistant::UnlockInput();
+    SessionAssistant::main->PauseSession();
+    if (!SessionAssistant::logic->IsFirstMoveMaked) {
+        GameController::Instance()->QuitMatch3Level();
+        co_return;
+    }
+    window = UIMainController::Instance()->GetWindow<UIQuitMatch3Window>(UIConstants::WINDOW_QUIT_MATCH3);
+    Match3Engine::Core::EventSystem::EventManager::Notify<IMatch3TaskLogic>([](auto& logic) { logic.QuitLevel(); });
+    isPaused = false;
+}
+
+void ExitMatch3LevelButton::ExitLevel() { GameController::Instance()->QuitMatch3Level(); }

@@ -1,0 +1,74 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+
+#include "game/core/MonoSingleton.h"
+
+enum class GameServerAuthType { Device = 0, Facebook = 1, Bearer = 2, Session = 3 };
+
+// Whoever can sign a request.
+class IGameServerCredentials {
+ public:
+    virtual ~IGameServerCredentials() = default;
+    virtual bool IsAuthorized(GameServerAuthType type) const = 0;
+    virtual std::optional<std::string> GetAuthorizationString(GameServerAuthType type) const = 0;
+};
+
+// Base of the records that are sent as JSON.
+struct JSONUtilityData {
+    virtual ~JSONUtilityData() = default;
+    std::string ToString() const;
+};
+
+enum class GameServerResponseStatus { ServerError = 0, GameError = 1, Ok = 2 };
+
+struct GameServerResponseStatuses {
+    static constexpr const char* STATUS_OK = "ok";
+    static constexpr const char* STATUS_ERROR = "error";
+    static constexpr const char* STATUS_WWW_ERROR = "WWWerror";
+    static constexpr int INVALID_SIGNATURE_ERROR = 4;
+    static constexpr int MISMATCH_ERROR_CODE = 100;   // the server's save is not the one that this one follows
+};
+
+// Base of all answers.
+struct BaseServerResponce {
+    std::string status;
+    int code = 0;
+    std::string gameErrorMessage;
+
+    virtual ~BaseServerResponce() = default;
+    // This edition plays without a game server, so no answer counts as one, whatever its word says.
+    virtual GameServerResponseStatus Status() const { return GameServerResponseStatus::ServerError; }
+    const std::string& RawStatus() const { return status; }
+    void SetStatus(std::string word) { status = std::move(word); }
+};
+
+// A request: where to, with what, and who hears the answer.
+template <class Body, class Reply>
+struct GameServerPostRequest {
+    std::string path;
+    std::function<void(const Reply&)> callback = {};
+    std::optional<Body> postData = {};   // a text, or a JSONUtilityData
+};
+
+// The way of all requests to the game server. There is none in this edition: the answer is an error, and the caller has
+// it before Post returns.
+class GameServerAPI : public MonoSingleton<GameServerAPI> {
+ public:
+    void Init() override { World::Current().scenes.KeepAcrossLoads(object); }
+
+    template <class Body, class Reply>
+    static void Post(const GameServerPostRequest<Body, Reply>& request, const IGameServerCredentials* /*credentials*/, GameServerAuthType) {
+        Tell(request.path, request.postData ? TextOf(*request.postData) : "{}");
+        Reply reply;
+        reply.SetStatus(GameServerResponseStatuses::STATUS_ERROR);
+        if (request.callback) request.callback(reply);
+    }
+
+ private:
+    static const std::string& TextOf(const std::string& body) { return body; }
+    static std::string TextOf(const JSONUtilityData& body) { return body.ToString(); }
+    static void Tell(const std::string& path, const std::string& body);
+};

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class Figure;
+
+// Somebody who stands in the park and passes the time. Nobody moves in step with his neighbours, and now and then one
+// of the figure's other clips plays: a wave, a look around.
+class IdleFigure : public Component {
+ public:
+    float shortestPause = 4, longestPause = 14;   // seconds between two of them
+
+    void WhenEnabled() override;
+
+ private:
+    Routine PassTheTime(Ref<Figure> figure);
+};

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <string>
+
+#include "engine/ui/UIButton.h"
+#include "engine/ui/UIText.h"
+#include "game/core/Match3Type.h"
+
+// Leads from the journal, an event or an animal area into the levels of a track of its own.
+class UIAdditionalMatch3Button : public Component {
+ public:
+    Match3Type type = Match3Type::Additional;
+    std::string key;
+    bool disableWhenReachMaxLevel = false;   // it goes when all levels of the track are won
+    Ref<UIButton> button;
+    Ref<UIText> numberText;
+    Event<> OnClick;                         // after each press
+
+    void WhenEnabled() override;
+    void WhenDisabled() override;
+    virtual void OnClickButton();
+    void InvokeOnClick() { OnClick(); }
+
+ protected:
+    void Show(int level);
+};
+
+// Leads into one certain level.
+class UIAdditionalWithCustomLevelMatch3Button : public UIAdditionalMatch3Button {
+ public:
+    int level = 0;
+    int overrideLevel = 0;                   // the number that the player sees there; 0: its own
+
+    void SetButton(int newLevel, int newOverrideLevel) { level = newLevel, overrideLevel = newOverrideLevel; }
+    void SetButton(int newLevel, int newOverrideLevel, Match3Type newType, std::string newKey);
+
+    void WhenEnabled() override { Show(level); }
+    void OnClickButton() override;
+};

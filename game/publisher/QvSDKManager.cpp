@@ -1,0 +1,11 @@
+#include "game/publisher/QvSDKManager.h"
+
+#include "game/ui/UIConstants.h"
+#include "game/ui/UIMainController.h"
+#include "game/ui/UIPopupWindow.h"
+
+void QvSDKManager::OnExit() {
+    UIMainController* windows = UIMainController::Instance();
+    auto* question = windows ? windows->GetWindow<UIPopupWindow>(UIConstants::POPUP_QUIT_GAME) : nullptr;
+    if (question) question->OpenPopup();
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/ui/UIRect.h"
+
+// Makes its object smaller where the parent has no room for it: a tall window on a screen that lies on its side.
+class UIShrinkToFit : public Component {
+ public:
+    Vec2 margin;   // beside it and above, for what hangs over its edges
+
+    void WhenEnabled() override { Fit(); }
+    void EachFrameLate() override { Fit(); }
+
+ private:
+    void Fit();
+};

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/ui/UISlider.h"
+#include "engine/ui/UIText.h"
+
+// Writes how far a slider is, as the player's language writes it.
+class UISliderPercent : public Component {
+ public:
+    Ref<UIText> textElement;
+
+    void SetValue(const UISlider& slider);
+};
