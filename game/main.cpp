@@ -21,6 +21,7 @@ static constexpr const char* kHelp = R"(brambu                         plays the
 brambu --show NAME             shows one window, object or scene alone, by the name of its template
   --picture out.png            writes a picture of it and ends
   --seconds 2                  lets it live so long before the picture
+  --language DE                shows it in that language, by its code
 
 brambu --story FILE            plays a story, without display; ends with 0 when all of it came true
 brambu --phrases               prints all that a story can say

@@ -62,7 +62,7 @@ void TreeBuilder::UseTemplate(Document& document, const Json& address, SceneObje
     if (std::count(inUse.begin(), inUse.end(), &used->file) || &used->file == &document.file)
         return maker.Report(document.file, address.line, fmt::format("'{}' would stand in itself", address.Text()));
     inUse.push_back(&used->file);
-    object.name = used->file.path.substr(used->file.path.find_last_of('/') + 1);
+    if (object.name.empty()) object.name = used->file.path.substr(used->file.path.find_last_of('/') + 1);
     Build(*used, used->json, object, object);
     inUse.pop_back();
 }

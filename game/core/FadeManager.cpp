@@ -22,6 +22,9 @@ void FadeManager::EachFrame() {
     const float step = _duration > 0 ? FrameSeconds() / _duration : 2;   // without a duration it is there at once
     _transition += _isShowing ? step : -step;
     const Color clear{1, 1, 1, 0};
-    if (FadeImage) FadeImage->color = Lerp(clear, _color, std::clamp(_transition, 0.f, 1.f));
+    if (FadeImage) {
+        FadeImage->color = Lerp(clear, _color, std::clamp(_transition, 0.f, 1.f));
+        FadeImage->SetEnabled(FadeImage->color.a > 0);   // a clear one need not be painted
+    }
     _isInTransition = _transition >= 0 && _transition <= 1;
 }

@@ -12,6 +12,7 @@
 #include "game/core/StorageController.h"
 #include "game/match3/rules/LevelLoadController.h"
 #include "game/match3/rules/LevelReward.h"
+#include "game/park/UIGameWindow.h"
 #include "game/tutorials/FUEController.h"
 
 static bool IsMainStory(std::string_view key, Match3Type type) { return type == Match3Type::Default && key.empty(); }
@@ -95,11 +96,14 @@ void GameController::CompleteMatch3Level(const std::vector<LevelReward>& rewards
 void GameController::GiveLevelRewards(const std::vector<LevelReward>& rewards) {
     int source = AnalyticsConstants::GetMovementSourceId(LevelLoadController::Match3Type);
     const LevelReward* coins = nullptr;
+    UIGameWindow::LastMoneyChange = UIGameWindow::LastKeysChange = 0;
     for (const LevelReward& reward : rewards) {
         AddCurrency(reward.count, reward.type, true);
         auto [id, name] = AnalyticsConstants::GetProductByCurrency(reward.type);
         Report({id, name, source, 8, reward.count, 0, "", "Match3"});
         if (!coins && reward.type == SoftCurrencyType::Coins) coins = &reward;
+        if (reward.type == SoftCurrencyType::Coins) UIGameWindow::LastMoneyChange = SafeSum(UIGameWindow::LastMoneyChange, reward.count);
+        if (reward.type == SoftCurrencyType::Stars) UIGameWindow::LastKeysChange = SafeSum(UIGameWindow::LastKeysChange, reward.count);
     }
     if (AnalyticsController::HasInstance())
         AnalyticsController::Instance()->TrackCoinsReceived(coins ? coins->count : 0, {"complete_level", "match3"});

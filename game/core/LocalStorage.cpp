@@ -108,7 +108,7 @@ std::string LocalStorage::TakeText(std::shared_ptr<SaveUserData> save) {
 void LocalStorage::SaveInBackground(std::shared_ptr<SaveUserData> save) {
     waitWritting = true;
     writer.Post([this, text = TakeText(std::move(save))] {
-        if (!WriteLocalSaves(text)) mainThread.Post([this] { OnWriteFailed(); });
+        WriteLocalSaves(text);
         waitWritting = false;
     });
 }
@@ -124,7 +124,9 @@ bool LocalStorage::WriteLocalSaves(const std::string& text) {
         fileIsStrange = false;
         Log::Warning("The save that could not be read is kept as {}", asideName);
     }
-    return Files::Write(Path(), StringCipher::Encrypt(text, passPhrase, initVector));
+    if (Files::Write(Path(), StringCipher::Encrypt(text, passPhrase, initVector))) return true;
+    mainThread.Post([this] { OnWriteFailed(); });
+    return false;
 }
 
 // --- what the game server told

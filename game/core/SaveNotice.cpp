@@ -24,5 +24,5 @@ void SaveNotice::OnWriteFailed() {
 void SaveNotice::Show(const char* textKey) {
     UIMainController* windows = UIMainController::Instance();
     auto* message = windows ? windows->GetWindow<UIServicePopup>("ServicePopup") : nullptr;
-    if (message) message->OpenPopup({}, "", Language::Get("Ok"), "", Language::Get(textKey));
+    if (message) message->OpenPopup({}, "Brambu Park", Language::Get("Ok"), "", Language::Get(textKey));
 }

@@ -138,6 +138,7 @@ void SceneLoader::AfterLoadScene() {
 Routine SceneLoader::LoadScene(std::string name, LoadMode mode, std::function<bool()> mustWait) {
     Scenes& scenes = World::Current().scenes;
     while (mustWait && mustWait()) co_await NextFrame{};
+    if (FadeManager::Instance) FadeManager::Instance->Fade(false, 0);   // the loading screen hides all by now
 
     if (LastSceneName == kLevel) {   // the park still lies under the level
         while (InitialBundlesLoader.InLoadingBundles()) co_await NextFrame{};

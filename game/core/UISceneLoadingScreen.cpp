@@ -4,6 +4,7 @@
 #include "engine/base/Describe.h"
 #include "engine/scene/World.h"
 #include "game/content/AssetDataBase.h"
+#include "game/content/AssetReference.h"
 #include "game/content/Language.h"
 #include "game/core/Constants.h"
 #include "game/core/GameController.h"
@@ -148,7 +149,10 @@ void UISceneLoadingScreen::ShowTooltips() {
     if (!tooltipPrefabs || tooltipPrefabs->array.empty()) return;
     const int drawn = World::Current().random.Below(static_cast<int>(tooltipPrefabs->array.size()));
     Ref<SceneObject>& picture = m_tooltips[drawn];
-    if (!picture) picture = Clone(tooltipPrefabs->array[static_cast<size_t>(drawn)].Get(), tooltipContainer);
+    if (!picture) {
+        picture = Clone(tooltipPrefabs->array[static_cast<size_t>(drawn)].Get(), tooltipContainer);
+        AssetReferenceUtils::LoadAssets(picture);
+    }
     m_currentTooltip = picture;
     m_currentTooltip->SetActive(true);
     tooltipContainer->SetActive(true);

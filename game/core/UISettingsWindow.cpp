@@ -131,8 +131,12 @@ void UISettingsWindow::UpdateGpButton() {
 
 // --- switches
 
-void UISettingsWindow::OnSwitchMusic(bool value) { AudioManager::Instance()->SwitchMusic(value, false); }
-void UISettingsWindow::OnSwitchSound(bool value) { AudioManager::Instance()->SwitchSound(value, false); }
+void UISettingsWindow::OnSwitchMusic(bool value) {
+    if (AudioManager* sound = AudioManager::Instance()) sound->SwitchMusic(value, false);
+}
+void UISettingsWindow::OnSwitchSound(bool value) {
+    if (AudioManager* sound = AudioManager::Instance()) sound->SwitchSound(value, false);
+}
 
 void UISettingsWindow::OnSwitchPushEnable(bool value) { value ? OnPushEnabled() : OnPushDisabled(); }
 void UISettingsWindow::OnPushEnabled() {
@@ -148,8 +152,9 @@ void UISettingsWindow::OnPushDisabled() {
 
 void UISettingsWindow::OnChangeNameButtonClick() {
     auto* input = Window<UIUserInputWindow>("UserInput");
-    if (!input) return;
-    const std::string now = GameController::Instance()->GetUserInput(Constants::USER_INPUT_NAME).value_or("");
+    GameController* game = GameController::Instance();
+    if (!input || !game) return;
+    const std::string now = game->GetUserInput(Constants::USER_INPUT_NAME).value_or("");
     input->OpenPopup([this](const PopupCallbackParameters& answer) { OnNameChanged(answer); }, {Text(CHANGE_NAME_TEXT_KEY), kLongestName, now});
 }
 

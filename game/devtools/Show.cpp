@@ -17,6 +17,7 @@
 #include "engine/ui/UICanvas.h"
 #include "game/Launch.h"
 #include "game/content/AssetBundlesLoader.h"
+#include "game/content/Language.h"
 #include "game/ui/UIMainController.h"
 #include "game/ui/UIWindowAnimationController.h"
 
@@ -101,6 +102,7 @@ int Show(const ShowOptions& options, const Launch& launch) {
     World world;
     launch.Prepare(world, window.get());
     if (!Open(options.address)) return 1;
+    if (!launch.language.empty()) Language::SwitchLanguage(launch.language);
     if (!isPicture) return RunFrames(world, *window, Escape::Ends), 0;
     world.RunFor(options.seconds);
     PrintFrame(world, window->Device());

@@ -3,9 +3,11 @@
 #include "engine/base/Describe.h"
 #include "game/core/BoosterType.h"
 #include "game/core/SafeSum.h"
+#include "game/match3/engine/Chip.h"
 #include "game/match3/engine/FieldAssistant.h"
 #include "game/match3/engine/Handlers.h"
 #include "game/match3/engine/SessionAssistant.h"
+#include "game/match3/engine/SlotForChip.h"
 
 DESCRIBE(Products::Match3MovesSource) { type.Base<Products::ProductSource>(); }
 DESCRIBE(Products::Match3PowerUpSource) {
@@ -34,7 +36,10 @@ void Match3PowerUpSource::DoAction(int count) {
     if (count <= 0) return;
     Match3Engine::Core::EventSystem::EventManager::Notify<IBoosterHandler>(
         [&](auto& handler) { handler.UseBooster(BoosterOf(m_Radius), count); });
-    for (int i = 0; i < count; ++i) FieldAssistant::main->ReplaceRandomChipToPowerup(m_Radius, true);
+    for (int i = 0; i < count; ++i) {
+        Chip* powerup = FieldAssistant::main->ReplaceRandomChipToPowerup(m_Radius, true);
+        if (powerup && powerup->parentSlot) SessionAssistant::main->CreateEffect(powerup->parentSlot->object->Position());
+    }
 }
 
 }   // namespace Products

@@ -10,6 +10,9 @@ namespace Business {
 
 // A building that earns something, again and again.
 struct BusinessItem {
+    virtual ~BusinessItem() = default;
+    virtual bool Ready() { return false; }   // it has earned something; each kind says when
+
     enum class State { Locked = 0, Available = 1, AvailableFree = 2, Built = 3, Gift = 4 };
 
     std::string name;

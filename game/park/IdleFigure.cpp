@@ -10,21 +10,19 @@ DESCRIBE(IdleFigure) {
     type.Field("longestPause", &IdleFigure::longestPause);
 }
 
-void IdleFigure::WhenStarted() {
-    Figure* figure = Get<Figure>();
-    if (!figure || !figure->clip) return;
-    Random& random = World::Current().random;
-    figure->SetSpeed(random.Between(0.85f, 1.15f));
-    if (ClipState* idle = figure->Track().State(figure->clip->name)) idle->time = random.Between(0.f, idle->Length());
-    if (!figure->clips.empty()) Run(PassTheTime(figure));
+// A level hides the park; whoever is shown again goes on.
+void IdleFigure::WhenEnabled() {
+    if (Figure* figure = Get<Figure>(); figure && figure->clip) Run(PassTheTime(figure));
 }
 
 Routine IdleFigure::PassTheTime(Ref<Figure> figure) {
-    for (;;) {
-        Random& random = World::Current().random;
+    Random& random = World::Current().random;
+    co_await NextFrame{};   // the idle clip plays by then
+    figure->SetSpeed(random.Between(0.85f, 1.15f));
+    if (ClipState* idle = figure->Track().State(figure->clip->name)) idle->time = random.Between(0.f, idle->Length());
+    while (!figure->clips.empty()) {
         co_await Seconds(random.Between(shortestPause, longestPause));
-        if (!figure) co_return;
-        Clip* clip = figure->clips[static_cast<size_t>(random.Below(static_cast<int>(figure->clips.size())))];
+        const Clip* clip = figure->clips[static_cast<size_t>(random.Below(static_cast<int>(figure->clips.size())))];
         if (clip) figure->Track(1).CrossFade(clip->name);
     }
 }

@@ -10,7 +10,7 @@ class IdleFigure : public Component {
  public:
     float shortestPause = 4, longestPause = 14;   // seconds between two of them
 
-    void WhenStarted() override;
+    void WhenEnabled() override;
 
  private:
     Routine PassTheTime(Ref<Figure> figure);

@@ -41,6 +41,7 @@ void LocationAssetManager::PutLocations() {
         if (place->NeedLoad() && loader.IsAssetBundleLoaded(bundle))
             place->PutObject(loader.GetBundleAssetByName<SceneObject>(bundle, place->GetFullPath()));
     }
+    filled = true;
     buildings.clear();
     for (BuildingGameObject* building : object->GetAllBelow<BuildingGameObject>(Inactive::Included)) buildings.push_back(building);
 }

@@ -32,8 +32,12 @@ class LocationAssetManager : public Component {
     std::vector<Ref<BuildingGameObject>> buildings;
 
     LocationPart GetPart(std::string_view bundleName) const;   // an empty one when there is none
+    bool IsFilled() const { return filled; }
     void PutLocations();   // those that stand in their places as a whole, as far as their bundles are in
 
     void WhenCreated() override { Instance = this; }
     void WhenDestroyed() override;
+
+ private:
+    bool filled = false;
 };

@@ -10,8 +10,10 @@ static void PauseStory(bool pause) {
     if (ActionManager* cutscenes = ActionManager::Instance()) cutscenes->Pause(pause);
 }
 
+// The park's scene may have been loaded anew meanwhile, and is empty then.
 void LocationController::LoadLocationAssets() {
-    if (std::exchange(_inited, true)) return HideLoadingScreen();
+    LocationAssetManager* manager = LocationAssetManager::Instance.Get();
+    if (std::exchange(_inited, true) && (!manager || manager->IsFilled())) return HideLoadingScreen();
     PauseStory(true);
     _bundlesController.LoadAssetsToScene([this] { OnAssetsStartLoad(); }, [this](bool success) { OnAssetsLoad(success); });
 }

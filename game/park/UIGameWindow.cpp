@@ -12,6 +12,9 @@
 #include "game/core/GameSettings.h"
 #include "game/core/ProgressData.h"
 #include "game/economy/UICurrencyController.h"
+#include "game/quests/JournalController.h"
+#include "game/quests/UIArrowTooltipPopup.h"
+#include "game/ui/UIConstants.h"
 #include "game/ui/UIMainController.h"
 
 DESCRIBE(UIGameWindow) {
@@ -25,6 +28,8 @@ DESCRIBE(UIGameWindow) {
     type.Field("match3LevelButtonAnimation", &UIGameWindow::match3LevelButtonAnimation);
     type.Field("topElementsAnimation", &UIGameWindow::topElementsAnimation);
     type.Field("middleElementsAnimation", &UIGameWindow::middleElementsAnimation);
+    type.Field("notificationsPanel", &UIGameWindow::notificationsPanel);
+    type.Field("eventNotificationController", &UIGameWindow::eventNotificationController);
     type.Field("_gpButton", &UIGameWindow::_gpButton);
     type.Field("_firstBuyButton", &UIGameWindow::_firstBuyButton);
     type.Field("hudElements", &UIGameWindow::hudElements);
@@ -109,7 +114,12 @@ void UIGameWindow::UpdateCurrencyCount(SoftCurrencyType type) {
 
 void UIGameWindow::UpdateLevelMatch3() { SetText(levelMatch3TextElement, std::to_string(Game().GetMatch3Level())); }
 
-void UIGameWindow::UpdateMatch3Button() { SetActive(additionalMatch3Play, Game().IsAnyAreaUnlocked()); }
+void UIGameWindow::UpdateMatch3Button() {
+    UIMainController* windows = UIMainController::Instance();
+    auto* arrow = windows ? windows->GetWindow<UIArrowTooltipPopup>(UIConstants::POPUP_ARROW_TOOLTIP) : nullptr;
+    if (arrow) arrow->CheckState();
+    SetActive(additionalMatch3Play, Game().Journal()->UnlockAnyAnimalArea());
+}
 
 void UIGameWindow::UpdateFirstBuyButton() { SetActive(_firstBuyButton, !Game().IsBuyFirstBuyPack()); }
 
@@ -161,12 +171,16 @@ static void Hide(UIElementBaseAnimation* elements) {
 
 void UIGameWindow::HideBottomElements() {
     Hide(journalButtonAnimation);
+    if (eventNotificationController) eventNotificationController->HideNotifications();
     Hide(match3LevelButtonAnimation);
+    if (notificationsPanel) notificationsPanel->object->SetActive(false);
     HideClouds();
 }
 void UIGameWindow::ShowBottomElements() {
     Show(journalButtonAnimation);
+    if (eventNotificationController) eventNotificationController->ShowNotifications();
     Show(match3LevelButtonAnimation);
+    if (notificationsPanel) notificationsPanel->object->SetActive(true);
     ShowClouds();
 }
 void UIGameWindow::HideTopElements() { Hide(topElementsAnimation); }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -11,8 +12,10 @@
 #include "game/core/GenericConstant.h"
 #include "game/core/Match3Type.h"
 #include "game/core/SoftCurrencyType.h"
+#include "game/events/UIEventNotificationController.h"
 #include "game/ui/IUIDisableAutoClose.h"
 #include "game/ui/UIElementBaseAnimation.h"
+#include "game/ui/UINotificationsPanel.h"
 #include "game/ui/UIPopupWindow.h"
 #include "game/ui/UISimpleWindow.h"
 #include "game/ui/UIUpdater.h"
@@ -29,6 +32,8 @@ class UIGameWindow : public UISimpleWindow, public ILocalize, public IUIDisableA
     Ref<UIImage> infinityLivesIcon;              // instead of the number of hearts
     Ref<UIUpdater> timerUpdater;
     Ref<UIElementBaseAnimation> journalButtonAnimation, match3LevelButtonAnimation, topElementsAnimation, middleElementsAnimation;
+    Ref<UINotificationsPanel> notificationsPanel;
+    Ref<UIEventNotificationController> eventNotificationController;
     Ref<SceneObject> _gpButton, _firstBuyButton;
     Ref<SceneObject> hudElements;                // all that a level switches off
     Ref<SceneObject> additionalMatch3Play;       // plays the levels of the animal areas; may be absent
@@ -95,6 +100,9 @@ class UIGameWindow : public UISimpleWindow, public ILocalize, public IUIDisableA
     void OpenMatch3Window(bool checkMaxLevel);
     void ForceOpenJournal();                         // even while a cutscene runs
     void OpenCutScene();
+    // The player's answer comes first, then all elements come back.
+    void OpenCustomizeBuildingWindow(Building* building, UIPopupWindow::Callback callback, bool freeCustomization);
+    void OpenCustomizeShopBuildingWindow(Building* building, std::function<void(PopupCallbackType)> callback, bool freeCustomization);
 
     // --- rewards that fly into their counters
     void PlayCoinAnimation();

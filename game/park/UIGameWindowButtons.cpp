@@ -7,6 +7,7 @@
 #include "game/events/DailyBonusController.h"
 #include "game/match3/rules/LevelLoadController.h"
 #include "game/online/SocialServices.h"
+#include "game/park/UICustomizeBuildingWindow.h"
 #include "game/park/UIGameWindow.h"
 #include "game/park/UIMaxMatch3LevelPopup.h"
 #include "game/publisher/QvSDKManager.h"
@@ -95,6 +96,28 @@ void UIGameWindow::OpenCutScene() {
     HideTopElements();
     UIBaseWindow* tutorial = Find(UIConstants::WINDOW_GAME_FUE);
     if (tutorial && !tutorial->IsWindowCompletelyClosed()) tutorial->CloseWindow();
+}
+
+void UIGameWindow::OpenCustomizeBuildingWindow(Building* building, UIPopupWindow::Callback callback, bool freeCustomization) {
+    auto* window = Find<UICustomizeBuildingWindow>(UIConstants::WINDOW_CUSTOMIZE_BUILDING);
+    if (!window) return;
+    auto answer = [self = Ref(this), callback = std::move(callback)](const PopupCallbackParameters& parameters) {
+        if (callback) callback(parameters);
+        if (self) self->ShowHUD();
+    };
+    window->OpenCustomizeBuildingWindow(building, std::move(answer), freeCustomization);
+    HideBottomElements();
+}
+
+void UIGameWindow::OpenCustomizeShopBuildingWindow(Building*, std::function<void(PopupCallbackType)> callback, bool) {
+    auto* window = Find<UICustomizeBuildingShopWindow>(UIConstants::WINDOW_CUSTOMIZE_BUILDING_SHOP);
+    if (!window) return;
+    window->m_Callback = [self = Ref(this), callback = std::move(callback)](PopupCallbackType choice) {
+        if (callback) callback(choice);
+        if (self) self->ShowHUD();
+    };
+    window->OpenWindow();
+    HideBottomElements();
 }
 
 // --- into a level

@@ -1,11 +1,21 @@
 #pragma once
 
-namespace Quests {
-class QuestSystem;
-}
+#include <string>
+#include <vector>
 
-// Joins the animal areas with their quests. There are none yet.
+#include "game/quests/QuestSystem.h"
+
+struct AnimalAreaData {
+    std::string key;
+    Quests::AnimalAreaPack* questPack = nullptr;
+};
+
+// Joins the animal areas with their quests.
 class AnimalAreaController {
  public:
-    void LoadFromQuestSystem(const Quests::QuestSystem& quests) {}
+    std::vector<AnimalAreaData> animalAreas;
+
+    void LoadFromQuestSystem(const Quests::QuestSystem& quests) {
+        for (auto& pack : quests.AnimalAreaPacks) animalAreas.push_back({pack->Id, pack.get()});
+    }
 };

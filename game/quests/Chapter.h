@@ -4,11 +4,15 @@
 #include <string>
 #include <vector>
 
+#include "game/quests/BaseQuestPack.h"
+
 namespace Quests {
 
 struct Chapter;
 
-struct Day {
+struct Day : BaseQuestPack {
+    explicit Day(int id = 0, Chapter* chapter = nullptr) : Id(id), ParentChapter(chapter) {}
+
     int Id = 0;   // its number in the chapter, from 1
     Chapter* ParentChapter = nullptr;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <map>
 #include <string>
 
@@ -13,6 +14,9 @@ class JournalController {
  public:
     bool ReadData() { return true; }
     std::map<std::string, JournalAnimalArea, std::less<>>& GetJournalAnimalAreas() { return _animalAreas; }
+    bool UnlockAnyAnimalArea() const {
+        return std::any_of(_animalAreas.begin(), _animalAreas.end(), [](auto& area) { return area.second.Unlocked; });
+    }
 
  private:
     std::map<std::string, JournalAnimalArea, std::less<>> _animalAreas;

@@ -15,6 +15,7 @@ namespace Quests {
 class QuestSystem : public MonoSingleton<QuestSystem> {
  public:
     std::vector<std::unique_ptr<Chapter>> Chapters;
+    std::vector<std::unique_ptr<AnimalAreaPack>> AnimalAreaPacks;
     std::vector<std::unique_ptr<Quest>> AllQuests;
     std::string CurrentChaperId;
 

@@ -1,7 +1,16 @@
 #pragma once
 
-// The badges of the park's buttons. There are none yet.
-class UINotificationController {
+#include "game/ui/UINotificationBaseController.h"
+
+// The badges of the park: quests of the day, quests of the animal areas, businesses that are ready. The game makes a new
+// tree with each state of the game; the badges move over to it.
+class UINotificationController : public UINotificationBaseController {
  public:
-    void Init() {}
+    UINotificationController();
+
+    void Init() override;   // counts what waits now. From then on it only becomes less
+    void AddNotifier(Names name, int value, std::string_view specialID) override;   // not for areas that are closed
+
+ private:
+    Notifier* Grow(Names name, Notifier* parent, std::string specialID = {});
 };

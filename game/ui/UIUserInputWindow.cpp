@@ -24,7 +24,7 @@ void UIUserInputWindow::CreateWindow() {
 }
 
 void UIUserInputWindow::UpdateSubmitButtonSprite(const std::string&) {
-    constexpr Color kWaiting{0.5f, 0.5f, 0.5f};
+    constexpr Color kWaiting{0.8f, 0.77f, 0.8f, 0.5f};
     buttonImage->color = IsInputValid() ? Color() : kWaiting;
 }
 
@@ -36,6 +36,7 @@ void UIUserInputWindow::OpenPopup(Callback callback, const UserInputPopupParamet
     inputField->characterLimit = parameters.CharacterLimit;
     initialValue = parameters.InitialValue;
     inputField->SetText(initialValue);
+    inputField->BeginWriting();   // that is what it is there for
 }
 
 // Words with one space between them.

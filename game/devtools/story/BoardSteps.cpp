@@ -1,5 +1,8 @@
 #include <fmt/format.h>
 
+#include <algorithm>
+
+#include "engine/assets/Assets.h"
 #include "engine/graphics/Camera.h"
 #include "game/devtools/story/StoryPhrase.h"
 #include "game/devtools/story/StoryStage.h"
@@ -10,6 +13,7 @@
 #include "game/match3/engine/SessionAssistant.h"
 #include "game/match3/engine/Slot.h"
 #include "game/match3/pieces/Block.h"
+#include "game/match3/rules/LevelLoadController.h"
 
 // The board of a level. Cells are counted as the game does: columns from the left, rows from the bottom, both from 0.
 
@@ -81,7 +85,28 @@ static void WaitForRest(StoryStage& stage, const Words&) {
     if (!rests) throw StoryFailure(fmt::format("it still moves after {:g} seconds", kLongest));
 }
 
+// Straight into a level, without the way through the park.
+static void OpenLevel(StoryStage& stage, const Words& words) {
+    Assets& assets = stage.Game().Part<Assets>();
+    for (const std::string& bundle : assets.AllBundles()) assets.LoadNow(bundle);
+    stage.world.scenes.LoadNow("Match3Scene");
+    stage.Frame();
+    if (LevelLoadController::CurrentLevel != words.Whole("number")) LevelLoadController::EnterLevel(words.Whole("number"));
+}
+
+// The finger moves the fruit that makes the best line.
+static void MakeMove(StoryStage& stage, const Words&) {
+    FindBoard(stage);
+    auto moves = SessionAssistant::main->FindMoves();
+    if (moves.empty()) throw StoryFailure("there is no move");
+    auto best = std::max_element(moves.begin(), moves.end(), [](auto& a, auto& b) { return a.potencial < b.potencial; });
+    const char* way = best->fromY == best->toY ? "right" : "up";
+    StoryStep::Find(fmt::format("drag cell {} {} {}", best->fromX, best->fromY, way)).Do(stage);
+}
+
 static const StoryStep steps[] = {
+    {"open level {number}", OpenLevel},
+    {"make [a] move", MakeMove},
     {"wait (until|till) board (rests|is at rest)", WaitForRest},
 };
 

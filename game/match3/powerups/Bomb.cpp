@@ -70,9 +70,7 @@ float Bomb::PlayImpulse(Vec3 direction, float force, float duration) {
 
 // --- set off
 
-void Bomb::DestroyChip(bool) {
-    Explode();
-}
+void Bomb::DestroyChip(bool) { Explode(); }
 bool Bomb::DoClick(IHandlerVisitor& visitor) {
     if (!LockDoubleTapForBomb.Get() && !_explodeProcessing) visitor.OnClick(this);
     return true;
@@ -82,9 +80,7 @@ void Bomb::Explode() {
     if (std::exchange(_explodeProcessing, true)) return;
     Run(ExplodeRoutine());
 }
-void Bomb::SetExplosion(std::shared_ptr<IExplosion> explosion) {
-    _explosion = std::move(explosion);
-}
+void Bomb::SetExplosion(std::shared_ptr<IExplosion> explosion) { _explosion = std::move(explosion); }
 
 Routine Bomb::ExplodeRoutine() {
     SessionAssistant::SetEventCount(SessionAssistant::EventCount() + 1);
@@ -120,9 +116,5 @@ void Bomb::CollectSelf() {
 void Bomb::ShowEffect(const char* name) {
     if (PoolManager* pool = SessionAssistant::main->Pool()) pool->Pop(name, PoolManager::Memento{object->Position()});
 }
-void Bomb::DoCrushEffect() {
-    ShowEffect(Constants::BombCrushEffects.at(static_cast<size_t>(Radius)));
-}
-void Bomb::DoBlotEffect() {
-    ShowEffect(Constants::BombBlotEffects.at(static_cast<size_t>(Radius)));
-}
+void Bomb::DoCrushEffect() { ShowEffect(Constants::BombCrushEffects.at(static_cast<size_t>(Radius))); }
+void Bomb::DoBlotEffect() { ShowEffect(Constants::BombBlotEffects.at(static_cast<size_t>(Radius))); }

@@ -11,19 +11,19 @@ class IExplosion;
 // tapped twice, and destroys a pattern of cells around its own.
 class Bomb : public Chip {
  public:
-    static inline WorldValue<bool> LockDoubleTapForBomb;  // a lesson about swapping runs
+    static inline WorldValue<bool> LockDoubleTapForBomb;   // a lesson about swapping runs
 
-    int Radius = 0;  // 0 to 3: its pattern, effects and sound
-    int Energy = 2;  // for the bottle
+    int Radius = 0;   // 0 to 3: its pattern, effects and sound
+    int Energy = 2;   // for the bottle
     Ref<SceneObject> _fuse;
 
     void Explode();                                            // once
-    void SetExplosion(std::shared_ptr<IExplosion> explosion);  // in place of its own
+    void SetExplosion(std::shared_ptr<IExplosion> explosion);   // in place of its own
     bool IsExploding() const { return _explodeProcessing; }
 
     void ShowFuse();
     void HideFuse();
-    void CollectSelf();  // counts for the goals and gives its energy, or coins when the level is won
+    void CollectSelf();   // counts for the goals and gives its energy, or coins when the level is won
     void DoCrushEffect();
     void DoBlotEffect();
 
@@ -31,7 +31,7 @@ class Bomb : public Chip {
     float PlayImpulse(Vec3 direction, float force, float duration) override;
     bool DoExplode(Interact::Explosion) override { return Explode(), true; }
     bool DoClick(IHandlerVisitor& visitor) override;
-    void DoFocused() override;  // nothing covers it any more
+    void DoFocused() override;   // nothing covers it any more
     void DoUnocused() override;
 
     void WhenCreated() override;

@@ -20,9 +20,7 @@
 using Match3Engine::Constants;
 using Match3Engine::Core::EventSystem::EventManager;
 
-DESCRIBE(BoostManager) {
-    type.Base<Component>();
-}
+DESCRIBE(BoostManager) { type.Base<Component>(); }
 
 bool BoostManager::MixPowerups(Chip* a, Chip* b) {
     if (!Instance() || a->powerup != b->powerup) return false;

@@ -9,7 +9,7 @@ class Chip;
 class BoostManager : public MonoSingleton<BoostManager> {
  public:
     // False: these two don't mix, and are swapped like others.
-    static bool MixPowerups(Chip* a, Chip* b);  // a was dragged onto b
+    static bool MixPowerups(Chip* a, Chip* b);   // a was dragged onto b
 
  private:
     static void MixBombs(class Bomb& a, Bomb& b);

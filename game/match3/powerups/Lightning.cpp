@@ -97,9 +97,7 @@ void Lightning::EachFrame() {
     Show(points);
 }
 
-void Lightning::Show(const std::vector<Vec3>& points) {
-    line->line.points = points;
-}
+void Lightning::Show(const std::vector<Vec3>& points) { line->line.points = points; }
 
 Routine Lightning::FadeOut() {
     if (ClipPlayer* player = Get<ClipPlayer>(); player && player->Play("LightningFadeOut") > 0)

@@ -13,17 +13,17 @@ class LineRenderer;
 class LightningBase : public Component {
  public:
     Ref<SceneObject> start, end;
-    int bend = 2;  // points between the two
+    int bend = 2;   // points between the two
     Color startColor, endColor;
     std::string sortingLayer = "Particles";
     int sortingOrder = 0;
     Ref<LineRenderer> line;
 
-    void Fade();  // once
+    void Fade();   // once
 
  protected:
     void TakeLine();    // the one of its object, with its layer and order
-    void FollowEnds();  // where the bolt lies now
+    void FollowEnds();   // where the bolt lies now
     virtual Routine FadeOut() = 0;
 
     std::vector<Vec3> bendPoint;
@@ -38,7 +38,7 @@ class Lightning : public LightningBase {
     bool setColors = true;
     float frequency = 3;
 
-    static Lightning* Create(int bend, SceneObject* start, SceneObject* end);  // in the template's colours
+    static Lightning* Create(int bend, SceneObject* start, SceneObject* end);   // in the template's colours
     static Lightning* Create(int bend, SceneObject* start, SceneObject* end, Color color);
     static Lightning* Create(int bend, SceneObject* start, SceneObject* end, Color startColor, Color endColor);
 

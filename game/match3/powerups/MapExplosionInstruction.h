@@ -16,12 +16,12 @@ class MapExplosionInstruction : public IExplosionInstruction {
     static std::shared_ptr<IExplosionInstruction> OfRadius(int radius);
 
     Routine Do(Slot* center) override;
-    float KillProcess(Slot& center);  // returns the seconds of the longest push
+    float KillProcess(Slot& center);   // returns the seconds of the longest push
     void ImpulseProcess(Slot& center);
 
  private:
     const Map& _explosionMap;
-    const Map* _impulseMap;  // none: no ring
+    const Map* _impulseMap;   // none: no ring
     int _force;              // the radius
     Interact::Explosion _explosionType;
 };

@@ -70,18 +70,18 @@ const std::vector<CellOffset>& MixExplosion::Map() const {
 }
 
 Routine MixExplosion::Do(Bomb* context) {
+    Ref<Slot> center = context->parentSlot->slot;
     if (PoolManager* pool = SessionAssistant::main->Pool())
         pool->Pop(kind.rayEffect, PoolManager::Memento{context->object->Position()});
     co_await Seconds(Constants::BOMB_MIX_RAY_DELAY);
-    DoExplosionStress(*context);
+    DoExplosionStress(*center);
     context->CollectSelf();
     co_await NextFrame{};
 }
 
-void MixExplosion::DoExplosionStress(Bomb& context) {
-    int x = context.X(), y = context.Y();
+void MixExplosion::DoExplosionStress(const Slot& center) {
     for (auto [dx, dy] : Map()) {
-        Slot* slot = FieldAssistant::main->GetSlot(x + dx, y + dy);
+        Slot* slot = FieldAssistant::main->GetSlot(center.x + dx, center.y + dy);
         if (!slot) continue;
         Blast::Flash(*slot);
         slot->ProcessExplode(_explosionType);

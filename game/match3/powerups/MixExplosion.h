@@ -21,7 +21,7 @@ class MixExplosion : public IExplosion {
     struct Kind {
         const char* name;
         ExplosionRadius radius;
-        int rows, columns;  // that its rays sweep: 0, 1 or 3
+        int rows, columns;   // that its rays sweep: 0, 1 or 3
         const char* rayEffect;
     };
     // `columns` lie between the two: more than 0 when they were swapped sideways. None for a radius below 0.
@@ -30,11 +30,11 @@ class MixExplosion : public IExplosion {
     Routine Do(Bomb* context) override;
     ExplosionRadius GetExplosionRadius() const { return kind.radius; }
     const char* Name() const { return kind.name; }
-    const std::vector<CellOffset>& Map() const;  // the bomb's own cell, too
+    const std::vector<CellOffset>& Map() const;   // the bomb's own cell, too
 
  private:
     MixExplosion(const Kind& kind, Interact::Explosion type) : kind(kind), _explosionType(type) {}
-    void DoExplosionStress(Bomb& context);
+    void DoExplosionStress(const Slot& center);
 
     const Kind& kind;
     Interact::Explosion _explosionType;

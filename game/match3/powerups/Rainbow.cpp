@@ -67,7 +67,7 @@ void Rainbow::DestroyChipFunction(bool) {
 }
 
 void Rainbow::ActivateForChips(int id) {
-    if (chip->matching) return;  // it is at it already
+    if (chip->matching) return;   // it is at it already
     _actId = id;
     chip->destroing = true;
     Run(ActivateForChipsRoutine());
@@ -87,7 +87,7 @@ std::vector<Rainbow::Struck> Rainbow::FindChips(const Slot& around) const {
         if (!slot || each->id != _actId || slot->waitChip || slot->GetBlock()) continue;
         if (LightningReaches(*each) && LightningReaches(*slot)) found.push_back({each, slot, each->OwnLockMatch(), {}});
     }
-    auto angle = [&](const Struck& struck) {  // from straight up, to either side
+    auto angle = [&](const Struck& struck) {   // from straight up, to either side
         return std::atan2(std::abs(static_cast<float>(struck.slot->x - around.x)),
                           static_cast<float>(struck.slot->y - around.y));
     };
@@ -105,7 +105,7 @@ Routine Rainbow::ActivateForChipsRoutine() {
     }
     chip->ParentRemove();
     std::vector<Struck> all = FindChips(*center);
-    for (Struck& struck : all) struck.chip->SetLockMatch(true);  // no other line takes them before
+    for (Struck& struck : all) struck.chip->SetLockMatch(true);   // no other line takes them before
 
     if (chip->artRootComponent) {
         chip->artRootComponent->SetLayer(Constants::PARTICLES_RENDER_LAYER);
@@ -144,7 +144,7 @@ Routine Rainbow::ActivateForChipsRoutine() {
     for (Struck& struck : all)
         if (struck.chip) struck.chip->SetLockMatch(struck.lockMatch);
     for (Struck& struck : all) struck.slot->ProcessMatch(true, true, false);
-    for (Struck& struck : all) {  // those that some layer has saved
+    for (Struck& struck : all) {   // those that some layer has saved
         if (!struck.chip || struck.chip->destroing || !struck.chip->animController) continue;
         if (struck.clip.empty())
             struck.chip->animController->Stop();

@@ -11,7 +11,7 @@ class Slot;
 // off, and nothing destroys it.
 class Rainbow : public ChipBehaviour {
  public:
-    float LightningBornDelay = 0.1f;  // seconds between two bolts
+    float LightningBornDelay = 0.1f;   // seconds between two bolts
     Ref<Chip> chip;
 
     void DestroyChipFunction(bool notify);
@@ -30,11 +30,11 @@ class Rainbow : public ChipBehaviour {
         Ref<Chip> chip;
         Ref<Slot> slot;
         bool lockMatch;
-        std::string clip;  // what it played; empty: nothing
+        std::string clip;   // what it played; empty: nothing
     };
     Routine ActivateForChipsRoutine();
     std::vector<Struck> FindChips(const Slot& around) const;
 
     int _actId = 0;
-    int birth = 0;  // the board event in which it appeared
+    int birth = 0;   // the board event in which it appeared
 };

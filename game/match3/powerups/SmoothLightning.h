@@ -11,11 +11,11 @@ class SmoothLightning : public LightningBase {
     Curve lineCurve;      // one wave
     Curve factorCurve;    // how high the waves are from start to end
     float speed = 10;     // waves a second
-    float minLength = 2;  // a shorter bolt has lower waves
-    float fadeSpeed = 1;  // of its opacity, a second
-    float moveSpeed = 5;  // how fast it grows
+    float minLength = 2;   // a shorter bolt has lower waves
+    float fadeSpeed = 1;   // of its opacity, a second
+    float moveSpeed = 5;   // how fast it grows
 
-    static SmoothLightning* Create(SceneObject* start, SceneObject* end);  // none without a template
+    static SmoothLightning* Create(SceneObject* start, SceneObject* end);   // none without a template
 
     void WhenCreated() override;
     void EachFrame() override;
@@ -26,5 +26,5 @@ class SmoothLightning : public LightningBase {
  private:
     void SetAlpha(float alpha);
 
-    float shift = 0;  // of the waves, 0 to 1
+    float shift = 0;   // of the waves, 0 to 1
 };

@@ -35,6 +35,7 @@ void SwapRocket::WhenCreated() {
     FindParts();
     if (FieldAssistant* board = FieldAssistant::main.Get()) board->allRockets.push_back(this);
     _explosion = MapExplosionInstruction::OfRadius(explosionRadius);
+    if (speed <= 0) speed = 5;   // it must arrive
     if (fire) fire->SetActive(false);
 }
 void SwapRocket::WhenDestroyed() {

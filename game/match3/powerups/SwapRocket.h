@@ -13,15 +13,15 @@ class SpriteRenderer;
 // bang. Blasts leave it alone.
 class SwapRocket : public Chip {
  public:
-    int explosionRadius = 0;  // of the bang, 0 to 3
+    int explosionRadius = 0;   // of the bang, 0 to 3
     Ref<Sprite> flyRocket;    // what it looks like in flight
     Ref<SceneObject> fire;    // only then
     Ref<SpriteRenderer> rocketRenderer;
-    int rainbowEnergy = 2;  // for the bottle
+    int rainbowEnergy = 2;   // for the bottle
     float speed = 5;        // units of the world a second
 
     void Activate(Side side);                               // once; takes a move
-    static Slot* GetNextSlot(const Slot& slot, Side side);  // over holes; none at the edge
+    static Slot* GetNextSlot(const Slot& slot, Side side);   // over holes; none at the edge
 
     bool DoExplode(Interact::Explosion) override { return true; }
     bool DoClick(IHandlerVisitor& visitor) override;

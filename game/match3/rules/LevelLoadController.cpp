@@ -24,6 +24,7 @@
 #include "game/match3/rules/LevelLoaderXML.h"
 #include "game/match3/rules/LevelsBalance.h"
 #include "game/match3/rules/LevelsScheme.h"
+#include "game/match3/screens/FieldCamera.h"
 #include "game/match3/screens/HUDController.h"
 
 using Piece = Match3Engine::Constants;
@@ -47,7 +48,23 @@ void LevelLoadController::WhenStarted() {
         loadedLevelNum = level;
         LoadLevel(GetCreatorFieldData(level));
     }
-    if (HUDController* hud = HUDController::Instance(); hud && currFieldData.Get()) hud->ShowTaskPanel(level);
+    ShowLevel(level);
+}
+
+void LevelLoadController::EnterLevel(int levelNum) {
+    CurrentLevel = levelNum;
+    LoadLevel(levelNum);
+    ShowLevel(levelNum);
+}
+
+// The goals first; without a HUD the board slides in at once.
+void LevelLoadController::ShowLevel(int levelNum) {
+    if (!currFieldData.Get()) return;
+    if (HUDController* hud = HUDController::Instance()) return hud->ShowTaskPanel(levelNum);
+    if (FieldCamera* camera = FieldCamera::Instance()) {
+        camera->InitField();
+        camera->ShowField();
+    }
 }
 
 void LevelLoadController::LoadLevel(int levelNum) {

@@ -40,6 +40,7 @@ class LevelLoadController : public MonoSingleton<LevelLoadController> {
     static bool IsABTestLevel() { return !CurrentABGroupId->empty() && CurrentABVariant.Get(); }
     static const LevelBalanceGroup* CurrLevelBalanceGroup();
 
+    static void EnterLevel(int levelNum);   // loads it and brings its board in
     static void LoadLevel(int levelNum);
     static void LoadLevel(std::shared_ptr<const FieldData> fieldData);
     static void LoadCurrLevel() { LoadLevel(loadedLevelNum); }
@@ -72,6 +73,7 @@ class LevelLoadController : public MonoSingleton<LevelLoadController> {
     static void FindBalance(const Address& address, const std::string& name);
     static constexpr int kMostDeals = 20;
     static void BuildBoard(const FieldData& fieldData);
+    static void ShowLevel(int levelNum);
     static void LeaveEmptyScene();
     static std::shared_ptr<LevelsBalance> CreatorBalance();
 

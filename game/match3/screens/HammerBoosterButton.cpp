@@ -9,6 +9,8 @@
 #include "game/core/GameController.h"
 #include "game/economy/UIBankPopup.h"
 #include "game/match3/engine/ControlAssistant.h"
+#include "game/match3/engine/DefaultHandlerVisitor.h"
+#include "game/match3/engine/HammerBoosterHandlerVisitor.h"
 #include "game/match3/engine/Handlers.h"
 #include "game/match3/rules/LevelLoadController.h"
 #include "game/match3/screens/BoostersSettings.h"
@@ -70,8 +72,14 @@ void HammerBoosterButton::OnButtonClickAction() {
 
 void HammerBoosterButton::DeselectBooster() {
     GameController& game = *GameController::Instance();
-    if (game.IsBoosterSelected(BoosterType::Hammer)) game.DeselectBooster(BoosterType::Hammer);
-    else game.SelectBooster(BoosterType::Hammer);
+    ControlAssistant& touches = *ControlAssistant::main.Get();
+    if (game.IsBoosterSelected(BoosterType::Hammer)) {
+        touches.SetVisitor(DefaultHandlerVisitor::GetInstance());
+        game.DeselectBooster(BoosterType::Hammer);
+    } else {
+        touches.SetVisitor(HammerBoosterHandlerVisitor::GetInstance());
+        game.SelectBooster(BoosterType::Hammer);
+    }
     Refresh();
 }
 

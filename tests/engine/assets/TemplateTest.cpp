@@ -91,6 +91,7 @@ TEST_CASE("a template stands in others, with changes of their own") {
     content.assets.LoadNow("ui");
     SceneObject* window = Clone(content.assets.Get<SceneObject>("bigwindow"));
     CHECK(content.Mistakes() == "");
+    CHECK(window->name == "bigwindow");   // not what it is made of
     Sign* plain = window->Child("button")->Get<Sign>();
     Sign* close = window->Child("Close")->Get<Sign>();
     Sign* label = window->Child("Close/Label")->Get<Sign>();

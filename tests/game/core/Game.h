@@ -38,7 +38,7 @@ struct Game {
             {"resources/GeneralSettings.json", R"({"type": "GeneralSettings", "androidVersionCode": "12", "PP": "0123456789abcdef", "initVector": "fedcba9876543210"})"},
             {"resources/GameSettings.json", R"({"type": "GameSettings"})"},
             {"settings/GameSettings.json", R"({"type": "GameSettings", "rewardDays": [30, 7, 3], "minSupportedVersion": 2})"},
-            {"settings/BoosterSettings.json", R"({"type": "BoostersSettings", "boosterItems": [{"type": "Hammer", "minMatch3Level": 12, "autoReward": true, "price": [150]}]})"},
+            {"settings/BoosterSettings.json", R"({"type": "BoostersSettings", "boosterItems": [{"type": "Hammer", "minMatch3Level": 12, "autoReward": true, "price": [150], "discount": [0]}]})"},
             {"settings/QuestsDatabase.json", R"({"type": "QuestsDatabase"})"},
             {"settings/LevelBoostersSettingsPack.json", R"({"type": "LevelBoostersSettingsPack"})"},
             {"ui_main/CurrencySettings.json", R"({"type": "CurrencySettings", "availableCurrency": [

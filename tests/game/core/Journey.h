@@ -18,16 +18,18 @@
 #include "game/core/UIStartScreenWindow.h"
 #include "game/ui/UIMainController.h"
 
-// The real game up to the gate; behind it a park and a level with nothing in them.
+// The real game up to the gate; behind it a level with nothing in it, and such a park unless it has to be the real one.
 struct Journey {
+    enum class Park { Empty, Real };
+
     std::filesystem::path folder = std::filesystem::temp_directory_path() / ("brambu-journey-" + std::to_string(::getpid()));
     World world;
     Assets& assets = world.Part<Assets>();
     std::string told;
 
-    Journey() {
+    explicit Journey(Park park = Park::Empty) {
         std::filesystem::create_directories(folder / "resources");
-        std::ofstream(folder / "resources/BrambuScene.json") << R"({"type": "Scene", "children": [{"name": "Game", "components": [{"type": "GameController"}]}]})";
+        if (park == Park::Empty) std::ofstream(folder / "resources/BrambuScene.json") << R"({"type": "Scene", "children": [{"name": "Game", "components": [{"type": "GameController"}]}]})";
         std::ofstream(folder / "resources/Match3Scene.json") << R"({"type": "Scene", "children": [{"name": "Board"}]})";
         assets.LookIn(Files::Join(world.Part<Folders>().streaming, "AssetBundles"));
         assets.LookIn(folder);

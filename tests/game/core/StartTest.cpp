@@ -1,3 +1,4 @@
+#include "engine/animation/Tweens.h"
 #include "engine/platform/Preferences.h"
 #include "game/core/FadeManager.h"
 #include "game/core/GameController.h"
@@ -36,6 +37,7 @@ TEST_CASE("between the park and its levels") {
     CHECK(journey.told == "BrambuScene>Match3Scene ");
     CHECK(journey.world.scenes.Active()->name == "Match3Scene");
     CHECK(journey.Screen().IsWindowCompletelyClosed());
+    CHECK(FadeManager::Instance->FadeImage->color.a == 0);   // it was dark on the way
     CHECK_FALSE(storage.WaitForReapply);
 
     loader.ReloadMatch3Scene();
@@ -51,6 +53,27 @@ TEST_CASE("between the park and its levels") {
     CHECK(journey.told == "Match3Scene>BrambuScene ");
     CHECK_FALSE(journey.world.scenes.Find("Match3Scene"));
     CHECK_FALSE(storage.WaitForReapply);
+}
+
+TEST_CASE("fifty ways into a level and back leave nothing behind") {
+    Journey journey(Journey::Park::Real);
+    journey.EnterPark();
+    auto goThere = [&](int times) {
+        for (int i = 0; i < times; ++i) {
+            journey.Loader().TryStartMatch3(false);
+            journey.world.RunFor(1.5f, 0.05f);
+            REQUIRE(journey.world.scenes.Active()->name == "Match3Scene");
+            for (int way = 0; way < 2; ++way) {   // back, and then into a new park, as after a change of the save
+                journey.Loader().LoadMainScene();
+                journey.world.RunFor(1.5f, 0.05f);
+                REQUIRE(journey.world.scenes.Active()->name == "BrambuScene");
+            }
+        }
+        return fmt::format("{} components, {} routines, {} movements", journey.world.FindAll<Component>(Inactive::Included).size(),
+                           journey.world.routines.Count(), journey.world.Part<Tweens>().Count());
+    };
+    const std::string atFirst = goThere(3);
+    CHECK(goThere(50) == atFirst);
 }
 
 TEST_CASE("without a heart nobody enters a level") {

@@ -1,5 +1,6 @@
 #include "game/online/GameServer.h"
 
+#include "game/online/FacebookActions.h"
 #include "tests/game/core/Game.h"
 
 namespace {
@@ -83,4 +84,14 @@ TEST_CASE("the log knows that something was asked, never what was sent") {
     Log::RemoveListener(listener);
     CHECK(log.find("url: https://park.test/v2/link.login; body: ") != std::string::npos);
     CHECK(log.find("secret-token") == std::string::npos);
+}
+
+TEST_CASE("the gift for signing in waits for a game to be in") {
+    Game game({{"settings/GameSettings.json", R"({"type": "GameSettings", "facebook_login_reward_coins": 50})"}});
+    auto press = [] { FacebookActions::LoginToFbWithInternetChecking(FacebookActions::FbLoginRewardedType::None); };
+    press();   // the start screen has such a button, too
+    game.Start();
+    CHECK(game->GetCoins() == 300);
+    press();
+    CHECK(game->GetCoins() == 350);
 }

@@ -2,6 +2,7 @@
 
 #include <doctest/doctest.h>
 
+#include "engine/base/Log.h"
 #include "engine/graphics/Screen.h"
 #include "engine/ui/UICanvas.h"
 #include "engine/ui/UIImage.h"
@@ -167,7 +168,9 @@ TEST_CASE("the story sends the camera, lets it follow, and opens the map") {
     park.Step();
     CHECK(Near(park.Place(), {14, 11}));
 
+    Log::Print(false);
     camera.MoveCameraByTargetPosition({20, 20, -1}, 1000);   // behind the camera
+    Log::Print(true);
     CHECK(camera.GetPosition() == Vec2(14, 11));
     for (int i = 0; i < 2; ++i) camera.LockCameraRect(false);
     camera.MoveCameraToPosition({-100, 11}, 1000);

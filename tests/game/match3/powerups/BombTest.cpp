@@ -1,6 +1,8 @@
 #include "engine/base/Describe.h"
+#include "game/core/InvokeHelper.h"
 #include "game/match3/engine/IHandlerVisitor.h"
 #include "game/match3/pieces/Jelly.h"
+#include "game/match3/powerups/MapExplosionInstruction.h"
 #include "game/match3/powerups/MixExplosion.h"
 #include "tests/game/match3/powerups/PowerupBoard.h"
 
@@ -13,6 +15,11 @@ struct Cover : Ability {
     int GetLayer() const override { return layer; }
     void SetLayer(int value) override { layer = value; }
 };
+struct Turf : Jelly {
+    int blasts = 0;
+    bool ProcessExplodeIn() override { return ++blasts, true; }
+};
+Routine Blow(std::shared_ptr<IExplosionInstruction> explosion, Slot* center) { co_await explosion->Do(center); }
 struct Fuses : IBombDestroyHandler {
     std::vector<std::string> heard;
     void OnBomb(int radius, IExplosion&, Slot* slot) override {
@@ -20,13 +27,10 @@ struct Fuses : IBombDestroyHandler {
     }
 };
 
-}  // namespace
-DESCRIBE(Ledger) {
-    type.Base<LevelLogic>();
-}
-DESCRIBE(Cover) {
-    type.Base<Ability>();
-}
+}   // namespace
+DESCRIBE(Ledger) { type.Base<LevelLogic>(); }
+DESCRIBE(Cover) { type.Base<Ability>(); }
+DESCRIBE(Turf) { type.Base<Jelly>(); }
 
 TEST_CASE("a bomb blows a hole by its radius, and the fruits around it only tremble") {
     struct Row {
@@ -56,7 +60,7 @@ TEST_CASE("a bomb blows a hole by its radius, and the fruits around it only trem
                                       "A-----A\n"
                                       "BA---AB\n"
                                       "ABABABA"},
-                                  Row{"ABABA\n"  // half of it lies beyond the board
+                                  Row{"ABABA\n"   // half of it lies beyond the board
                                       "BABAB\n"
                                       "ABABA\n"
                                       "BABAB\n"
@@ -104,7 +108,7 @@ TEST_CASE("bombs set each other off, each once, however often they are hit") {
     CHECK(board.Rows() ==
           "AB-B-BA\n"
           "B-----B\n"
-          "AB-?-BA");  // no blast of this radius goes across a corner
+          "AB-?-BA");   // no blast of this radius goes across a corner
     board.At(3, 0)->OnExplode(Interact::Explosion::Fire);
     board.At(3, 0)->OnExplode(Interact::Explosion::Fire);
     board.Settle();
@@ -118,6 +122,30 @@ TEST_CASE("a chain runs across the board") {
     board.BombAt(1, 0)->Explode();
     board.Settle();
     CHECK(board.Rows() == "----?AB?B?BAA?AB");
+}
+
+TEST_CASE("fruits are thrown before they burst; what cannot fly is hit at once") {
+    PowerupBoard board("ABA\nB0B\nAB-");
+    board.Cell(1, 2)->AddAbility(NewObject("Cover")->Add<Cover>(), SetParent::Yes);
+    auto* turf = NewObject("Turf")->Add<Turf>();
+    board.Cell(1, 0)->SetJelly(turf);
+    board.Clear(1, 0);
+    Chip *covered = board.At(1, 2), *free = board.At(0, 1);
+    SUBCASE("by a bomb") {
+        board.BombAt(1, 1)->Explode();
+        board.world.RunFor(0.05f);
+        CHECK(covered->destroing);
+    }
+    SUBCASE("by the blast of a rocket, which also reaches under layers") {
+        InvokeHelper::Invoke(Blow(MapExplosionInstruction::OfRadius(0), board.Cell(1, 1)));
+        CHECK(board.BombAt(1, 1)->IsExploding());   // the middle, too
+        board.world.RunFor(0.05f);
+    }
+    CHECK(turf->blasts > 0);
+    CHECK_FALSE(free->destroing);
+    CHECK(free->object->Position().x < board.Cell(0, 1)->object->Position().x);
+    board.Settle();
+    CHECK(board.Rows() == "A-A\n---\nA--");
 }
 
 TEST_CASE("a bomb under a layer has no fuse, and taps reach it only while it lies still") {
@@ -153,7 +181,7 @@ TEST_CASE("a bomb that is gone before its end keeps nobody waiting") {
     SUBCASE("taken off the board") {
         bomb->ParentRemove();
     }
-    board.world.RunFor(0.5f);  // what it has hit already goes all the same
+    board.world.RunFor(0.5f);   // what it has hit already goes all the same
     CHECK(board.session->CanIFinish());
     CHECK_FALSE(bomb);
     CHECK(board.Rows() == "--\n--");

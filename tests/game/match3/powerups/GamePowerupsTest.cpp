@@ -14,12 +14,10 @@ namespace {
 struct Show {
     const char *name, *board;
     std::function<void(Board&)> begin;
-    std::vector<float> moments;  // of the pictures, in seconds
+    std::vector<float> moments;   // of the pictures, in seconds
 };
 
-void Explode(Board& board, int x, int y) {
-    board.At(x, y)->DestroyChip(true);
-}
+void Explode(Board& board, int x, int y) { board.At(x, y)->DestroyChip(true); }
 void Mix(Board& board, int x, int y, int toX, int toY) {
     board.At(x, y)->object->SetPosition(board.Cell(toX, toY)->object->Position());
     CHECK(BoostManager::MixPowerups(board.At(x, y), board.At(toX, toY)));
@@ -31,7 +29,7 @@ void Launch(Board& board, int number, Side side) {
     static_cast<SwapRocket*>(board.field->allRockets.at(static_cast<size_t>(number)).Get())->Activate(side);
 }
 
-}  // namespace
+}   // namespace
 
 // POWERUP_PICTURES=/tmp/powerups test-game-match3 -tc="the game's own power-ups*" leaves pictures there to be looked
 // at; POWERUP=Bomb0 only those of one.
@@ -42,6 +40,14 @@ TEST_CASE("the game's own power-ups go off with all that belongs to them") {
          "vvvvvvvvv\n.0..1....\n....*....\n..2...3..\n.........\n....^....\n.........\n.........\n.........",
          [](Board&) {},
          {0, 0.3f, 0.6f, 0.9f}},
+        {"Appear", "vvvvvvvvv\n.........\n.........\n.........\n.........\n.........\n.........\n.........\n.........",
+         [](Board& board) {
+             Vec3 place = board.Cell(2, 4)->object->Position();
+             board.session->Pool()->Pop(Match3Engine::Constants::COLLAPSE_BOMB_EFFECT, PoolManager::Memento{place});
+             ContentAssistant::main->GetItem(Match3Engine::Constants::BOMB_APPEAR_EFFECT,
+                                             board.field->AddPowerup(6, 4, 1)->object->Position());
+         },
+         {0.03f, 0.07f, 0.12f, 0.18f, 0.24f, 0.3f, 0.4f, 0.5f}},
         {"Bomb0", "", [](Board& board) { Explode(board, 4, 4); }, blast},
         {"Bomb1", "", [](Board& board) { Explode(board, 4, 4); }, blast},
         {"Bomb2", "", [](Board& board) { Explode(board, 4, 4); }, blast},
@@ -111,6 +117,8 @@ TEST_CASE("the game's own power-ups go off with all that belongs to them") {
         board.BuildFrom(*assets.Get<SceneObject>("commonresources", "match3/Board"), rows);
         for (auto& rocket : board.field->allRockets) rocket->object->SetLocalPosition({});
         board.world.RunFor(0.5f);
+        for (auto& chip : board.field->allChips)   // three bombs side by side are no line
+            CHECK(chip->LockMatch() == (chip->powerup != Chip::PowerupType::None));
         SessionAssistant::SetEventCount(1);
         show.begin(board);
         float time = 0;
@@ -122,6 +130,6 @@ TEST_CASE("the game's own power-ups go off with all that belongs to them") {
         }
         board.Settle();
         CHECK(board.Rows().find('-') == std::string::npos);
-        CHECK(log.Take() == "");  // every template, clip and effect was there
+        CHECK(log.Take() == "");   // every template, clip and effect was there
     }
 }

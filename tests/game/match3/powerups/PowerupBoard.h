@@ -57,7 +57,7 @@ struct PowerupBoard : Board {
         SessionAssistant::logic = ledger;
         BoostManager::CreateInstance(false);
         Frame();
-        SessionAssistant::SetEventCount(1);  // the player's first touch
+        SessionAssistant::SetEventCount(1);   // the player's first touch
     }
 
     Bomb* BombAt(int x, int y) const { return static_cast<Bomb*>(At(x, y)); }

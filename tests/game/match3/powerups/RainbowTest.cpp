@@ -19,10 +19,8 @@ struct Frost : Ability {
     }
 };
 
-}  // namespace
-DESCRIBE(Frost) {
-    type.Base<Ability>();
-}
+}   // namespace
+DESCRIBE(Frost) { type.Base<Ability>(); }
 
 static void Freeze(AbilityRoot* root, bool thick) {
     auto* frost = NewObject("Frost")->Add<Frost>();
@@ -40,7 +38,7 @@ TEST_CASE("a rainbow takes all fruits of the kind that it was swapped with") {
     board.At(3, 1)->ActivatePowerupNow();
     board.world.RunFor(1);
     CHECK(board.session->matching == 1);
-    CHECK(board.Rows().find('A') != std::string::npos);  // first the show
+    CHECK(board.Rows().find('A') != std::string::npos);   // first the show
     board.Settle();
     board.world.RunFor(2);
     CHECK(board.Rows() ==
@@ -61,7 +59,7 @@ TEST_CASE("lightning does not reach everywhere, and thin ice breaks before the f
     board.Settle();
     CHECK(board.Rows() == "AABA--");
     CHECK(board.At(3, 0)->EmptyAbilityList());
-    CHECK_FALSE(board.At(3, 0)->LockMatch());  // now it can be part of a line
+    CHECK_FALSE(board.At(3, 0)->LockMatch());   // now it can be part of a line
     CHECK_FALSE(board.At(3, 0)->destroing);
 }
 
@@ -75,7 +73,7 @@ TEST_CASE("nothing but a swap with a fruit sets a rainbow off") {
     board.Cell(1, 0)->ProcessExplode(Interact::Explosion::Fire);
     board.Cell(1, 0)->ProcessMatch(true, true, true);
     CHECK(stays());
-    rainbow->ActivatePowerupNow();  // it has not been swapped with anything
+    rainbow->ActivatePowerupNow();   // it has not been swapped with anything
     CHECK(stays());
 
     board.Exchange(rainbow, board.At(0, 0));
@@ -87,7 +85,7 @@ TEST_CASE("nothing but a swap with a fruit sets a rainbow off") {
     Chip* young = board.field->GetNewRainbow(2, 0, board.Cell(2, 0)->object->Position());
     board.Cell(2, 0)->SetChip(young);
     young->prevSlot = board.Cell(3, 0)->slotForChip;
-    young->ActivatePowerupNow();  // in the event in which it appeared
+    young->ActivatePowerupNow();   // in the event in which it appeared
     board.Settle();
     CHECK(board.At(2, 0) == young);
 }
@@ -96,7 +94,7 @@ TEST_CASE("a rainbow whose fruit is not on the board goes all the same") {
     PowerupBoard board("B*B");
     auto* rainbow = board.At(1, 0)->object->Get<Rainbow>();
     rainbow->ActivateForChips(3);
-    rainbow->ActivateForChips(1);  // it is busy
+    rainbow->ActivateForChips(1);   // it is busy
     board.Settle();
     CHECK(board.Rows() == "B-B");
 }
@@ -110,7 +108,7 @@ TEST_CASE("two rainbows sweep the whole board at once") {
     board.Settle();
     CHECK(board.Rows() == "-----\n-----\n-----");
     CHECK(board.ledger->collected == std::vector<int>{Constants::Bomb_R0, Constants::Rainbow, Constants::Rainbow});
-    CHECK(board.ledger->energy == std::vector<int>{2});  // of the bomb
+    CHECK(board.ledger->energy == std::vector<int>{2});   // of the bomb
 }
 
 TEST_CASE("unlike power-ups, and rockets, do not mix") {

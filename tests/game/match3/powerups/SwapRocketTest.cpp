@@ -11,13 +11,13 @@ TEST_CASE("a rocket clears its way to the edge and ends with a bang") {
                       {"ABA\nBAB\nA^A\nBAB", Side::Top, "---\nB-B\nA-A\nBAB"},
                       {"ABA\nBAB\nA^A\nBAB", Side::Bottom, "ABA\nBAB\nA-A\n---"},
                       {"B^A  BA", Side::Right, "B--  --"},                 // over a hole
-                      {"ABA\nBA^\nABA", Side::Right, "AB-\nB--\nAB-"}}) {  // nowhere to go
+                      {"ABA\nBA^\nABA", Side::Right, "AB-\nB--\nAB-"}}) {   // nowhere to go
         CAPTURE(row.before);
         CAPTURE(static_cast<int>(row.side));
         PowerupBoard board(row.before);
         REQUIRE(board.field->allRockets.size() == 1);
         auto* rocket = static_cast<SwapRocket*>(board.field->allRockets[0].Get());
-        board.Cell(rocket->X(), rocket->Y())->ProcessExplode(Interact::Explosion::Fire);  // it doesn't mind
+        board.Cell(rocket->X(), rocket->Y())->ProcessExplode(Interact::Explosion::Fire);   // it doesn't mind
         board.Settle();
         CHECK(board.ledger->MovesCount() == 10);
         rocket->Activate(row.side);

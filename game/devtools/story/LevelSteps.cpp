@@ -1,0 +1,56 @@
+#include <fmt/format.h>
+
+#include "game/devtools/story/Condition.h"
+#include "game/devtools/story/StoryPhrase.h"
+#include "game/devtools/story/StoryStage.h"
+#include "game/match3/engine/SessionAssistant.h"
+#include "game/match3/rules/LevelLogic.h"
+
+// Through a whole level.
+
+static bool Holds(StoryStage& stage, const std::string& condition) {
+    try {
+        return Judge(stage, condition).holds;
+    } catch (const StoryFailure&) {   // who is asked for may still be on the way
+        return false;
+    }
+}
+
+static LevelLogic& FindLevel(StoryStage& stage) {
+    stage.Game();
+    if (!SessionAssistant::logic) throw StoryFailure("no level is being played");
+    return *SessionAssistant::logic.Get();
+}
+
+// From the park, as a player does.
+static void EnterLevel(StoryStage& stage, const Words&) {
+    for (const char* step : {"tap LevelButton", "wait until TasksForLevel is shown", "wait 0.5 seconds", "tap TasksForLevel/Play",
+                             "wait until TaskPanel is shown", "wait 0.5 seconds", "tap TaskPanel", "wait 1 second", "wait until the board rests"})
+        StoryStep::Find(step).Do(stage);
+}
+
+// Move by move, the best one each time. When the board no longer waits for a move, the level goes on by itself.
+static void PlayUntil(StoryStage& stage, const Words& words) {
+    constexpr int kMostMoves = 150;
+    constexpr float kLongestRest = 90;   // seconds of the game
+    const std::string condition = words.AsWritten("condition");
+    for (int move = 0; move <= kMostMoves; ++move) {
+        bool isDone = false;
+        stage.PlayUntil([&] {
+            const LevelLogic& level = FindLevel(stage);
+            isDone = Holds(stage, condition);
+            return isDone || (SessionAssistant::main->CanIFinish() && level.MovesCount() > 0 && !level.IsComplete() && !SessionAssistant::main->FindMoves().empty());
+        }, kLongestRest);
+        if (isDone) return;
+        StoryStep::Find("make a move").Do(stage);
+        stage.Play(0.3);
+    }
+    throw StoryFailure(fmt::format("not within {} moves", kMostMoves));
+}
+
+static const StoryStep steps[] = {
+    {"(enter|go into) level", EnterLevel},
+    {"play [level] (until|till) {condition}", PlayUntil},
+    {"{count} (move|moves) (is|are) left",
+     [](StoryStage& stage, const Words& words) { FindLevel(stage), SessionAssistant::SetMovesCount(words.Whole("count")); }},
+};

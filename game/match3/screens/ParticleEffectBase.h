@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/graphics/ParticleSystem.h"
+
+// Sparks that are shown once. They take themselves away.
+class ParticleEffectBase : public Component {
+ public:
+    Ref<ParticleSystem> ps;
+    bool killAfterLifetime = true;
+
+    void WhenStarted() override;
+};

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+// Keeps a button that offers a film out of sight while there is none to watch; it takes no room then.
+class UIVideoButton : public Component {
+ public:
+    Ref<SceneObject> look;
+
+    void WhenEnabled() override;
+
+ private:
+    float height = 0;
+};

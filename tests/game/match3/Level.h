@@ -1,0 +1,83 @@
+#pragma once
+
+#include "engine/assets/Assets.h"
+#include "engine/platform/Files.h"
+#include "game/match3/engine/ControlAssistant.h"
+#include "game/match3/engine/IHandlerVisitor.h"
+#include "game/match3/powerups/Bomb.h"
+#include "game/match3/powerups/Rainbow.h"
+#include "game/match3/screens/AnimationAssistant.h"
+#include "tests/game/match3/Board.h"
+
+// A level that is played on the game's own board, without a screen:
+//
+//   Level level("AAB\n"
+//               "CCA");
+//   level.Swap(2, 0, Side::Top);
+//   CHECK(level.Rows() == ...);
+//
+// Power-ups: 0 to 3 for bombs of that radius, * for a rainbow, ^ for a rocket.
+struct Level : Board {
+    explicit Level(const std::string& rows, const std::vector<CellSign>& signs = {}, int colours = 6) {
+        auto& assets = world.Part<Assets>();
+        assets.LookIn(Files::Join(Folders().streaming, "AssetBundles"));
+        assets.LoadNow("commonresources");
+        data.signs = signs;
+        data.fruits.resize(static_cast<size_t>(colours));
+        for (auto [sign, power] : {std::pair("0", 1), {"1", 2}, {"2", 3}, {"3", 4}, {"*", 5}, {"^", 41}}) {
+            CellSign& cell = data.signs.emplace_back();
+            cell.sign = sign;
+            cell.bombPower = power;
+        }
+        BuildFrom(*assets.Get<SceneObject>("commonresources", "match3/Board"), rows);
+        for (auto& rocket : field->allRockets) rocket->object->SetLocalPosition({});
+        session->StartSession();
+        logic = SessionAssistant::logic.Get();
+        Frame();
+    }
+
+    // The holes show what was taken.
+    void HoldFruit() {
+        for (auto& slot : field->allSlots) slot->gravity = false;
+    }
+
+    // --- the player
+    void Swap(int x, int y, Side side) {
+        Cell(x, y)->OnPointerSwap(Mode(), side);
+        Rest();
+    }
+    void Tap(int x, int y) { Cell(x, y)->OnPointerClick(Mode()); }
+    static IHandlerVisitor& Mode() { return ControlAssistant::main->Visitor(); }
+
+    // Until nothing has happened for so long that nothing will.
+    void Rest() {
+        float quiet = 0;
+        for (float time = 0; quiet < 0.3f; time += 1 / 60.f) {
+            int changes = session->changes;
+            Frame();
+            quiet = session->CanIFinish() && session->changes == changes ? quiet + 1 / 60.f : 0;
+            if (time <= 20) continue;
+            FAIL("the board does not come to rest:\n", Rows());
+        }
+    }
+
+    // --- look
+    std::string Rows() const {
+        std::string rows = Board::Rows();
+        for (int y = 0, at = 0; y < FieldAssistant::height(); ++y, ++at)
+            for (int x = 0; x < FieldAssistant::width(); ++x, ++at)
+                if (rows[static_cast<size_t>(at)] == '?') rows[static_cast<size_t>(at)] = PowerupAt(x, FieldAssistant::height() - 1 - y);
+        return rows;
+    }
+    int Moves() const { return SessionAssistant::MovesCount(); }
+    int Events() const { return SessionAssistant::EventCount(); }
+
+ private:
+    char PowerupAt(int x, int y) const {
+        int id = At(x, y)->id;
+        if (id == Match3Engine::Constants::Rainbow) return '*';
+        if (id == Match3Engine::Constants::SwapRocket) return '^';
+        int radius = id - Match3Engine::Constants::Bomb_R0;
+        return radius >= 0 && radius < 4 ? static_cast<char>('0' + radius) : '?';
+    }
+};

@@ -1,0 +1,57 @@
+allow errors with "no such asset"
+# Leaving a level: free before the first move, a heart after it; and a player may think again.
+start with the save {"progressData": {"Hearts": 2, "Match3Level": 2}}
+enter the park
+enter the level
+tap Pause/Toggle
+wait 0.5 seconds
+take a picture "pause"
+tap Menu/Quit
+wait until LevelButton is shown
+wait 2 seconds
+expect hearts are 2
+
+enter the level
+press back
+wait until LevelButton is shown
+wait 2 seconds
+expect hearts are 2
+
+enter the level
+make a move
+tap Pause/Toggle
+wait 0.5 seconds
+tap Menu/Quit
+wait until QuitMatch3PopUp is shown
+wait 1 second
+take a picture "leaving"
+tap QuitMatch3PopUp/Stay
+wait until the board rests
+expect text of Moves/Count is 29
+make a move
+wait until the board rests
+expect text of Moves/Count is 28
+press back
+wait until QuitMatch3PopUp is shown
+wait 1 second
+tap QuitMatch3PopUp/Leave
+wait until TryLevelAgain is shown
+wait 1 second
+expect hearts are 1
+tap TryLevelAgain/Close
+wait until LevelButton is shown
+wait 2 seconds
+
+# The last heart: no other try, home to the park.
+enter the level
+make a move
+wait until the board rests
+press back
+wait until QuitMatch3PopUp is shown
+wait 1 second
+tap QuitMatch3PopUp/Leave
+wait until LevelButton is shown
+wait 2 seconds
+expect hearts are 0
+take a picture "home"
+print windows

@@ -1,0 +1,27 @@
+# A save that cannot be read is kept aside, the player is told, and the park opens.
+allow errors with "Cant decrypt saves"
+for each damage in "cut file data.json to 100 bytes", "write '' to file data.json", "write 'a letter to my aunt' to file data.json"
+    start with the save {"progressData": {"Currencys": [{"type": 1, "value": 900}]}}
+    quit
+    {damage}
+    start
+    enter the park
+    expect coins are 300
+    expect window ServicePopup is open
+    pause
+    resume
+    expect files contain "data.unreadable"
+    quit
+    start
+    enter the park
+    expect coins are 300
+    expect window ServicePopup is not open
+end
+
+# One of a newer game opens with all that this one knows, and the newer file stays.
+start with the save {"progressData": {"BuildNumber": 99, "Currencys": [{"type": 1, "value": 55}, {"type": 4711, "value": 3}]}, "moonData": {"craters": 2}}
+enter the park
+expect coins are 55
+expect files contain "data.build99.json"
+pause
+expect progressData.Currencys of the save contains 4711
