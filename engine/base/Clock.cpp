@@ -17,7 +17,7 @@ Clock::Clock() {
     };
 }
 
-void Clock::SetScale(float value) { scale = std::clamp(value, 0.f, 50.f); }
+void Clock::SetScale(float value) { scale = value > 0 ? std::min(value, 50.f) : 0; }
 
 void Clock::Advance(float realSeconds) {
     unscaledFrameSeconds = std::max(realSeconds, 0.f);

@@ -29,30 +29,22 @@ void ReadFields(const TypeInfo& type, void* self, const Json& json, Reading& rea
         else if (reading.strict && member.name != "type" && member.name != "id")
             reading.Report(member.line, fmt::format("{} has no field '{}'", type.name, member.name));
     }
-    std::vector<std::pair<const TypeInfo*, void*>> chain;
-    for (const TypeInfo* at = &type; at; self = at->Base() ? at->ToBase(self) : self, at = at->Base()) chain.emplace_back(at, self);
-    for (size_t i = chain.size(); i-- > 0;)
-        for (auto& hook : chain[i].first->afterReading) hook(chain[i].second);
+    type.CallHooks(self, &TypeInfo::afterReading);
 }
 
 void WriteFields(const TypeInfo& type, const void* constSelf, std::string& out, Writing& writing) {
     void* self = const_cast<void*>(constSelf);   // the hooks before writing bring the record up to date
-    std::vector<std::pair<const TypeInfo*, void*>> chain;
-    for (const TypeInfo* at = &type; at; self = at->Base() ? at->ToBase(self) : self, at = at->Base()) chain.emplace_back(at, self);
-    for (size_t i = chain.size(); i-- > 0;)
-        for (auto& hook : chain[i].first->beforeWriting) hook(chain[i].second);
+    type.CallHooks(self, &TypeInfo::beforeWriting);
     out += '{';
     bool first = true;
-    for (size_t i = chain.size(); i-- > 0;) {
-        for (const FieldInfo& field : chain[i].first->Fields()) {
-            if (!field.saved) continue;
-            if (!first) out += ',';
-            first = false;
-            AppendJsonText(out, field.name);
-            out += ':';
-            field.codec->write(static_cast<char*>(chain[i].second) + field.offset, out, writing);
-        }
-    }
+    type.EachField(self, [&](const FieldInfo& field, void* value) {
+        if (!field.saved) return;
+        if (!first) out += ',';
+        first = false;
+        AppendJsonText(out, field.name);
+        out += ':';
+        field.codec->write(value, out, writing);
+    });
     out += '}';
 }
 
@@ -66,8 +58,8 @@ void CopyFields(const TypeInfo& type, const void* from, void* to) {
 }
 
 bool HoldsReferences(const TypeInfo& type) {
-    if (type.holdsReferences >= 0) return type.holdsReferences;
-    type.holdsReferences = 0;   // ends the walk through records that hold lists of themselves
+    if (type.holdsReferences) return *type.holdsReferences;
+    type.holdsReferences = false;   // ends the walk through records that hold lists of themselves
     bool holds = type.Base() && HoldsReferences(*type.Base());
     for (const FieldInfo& field : type.Fields()) {
         const Codec* codec = field.codec;

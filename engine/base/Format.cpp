@@ -3,8 +3,40 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <chrono>
 #include <cmath>
 #include <optional>
+
+std::string FormatNumber(float number) { return fmt::format("{:.7G}", number); }
+std::string FormatNumber(double number) { return fmt::format("{:.15G}", number); }
+
+std::string FormatDate(int64_t sinceStart, std::string_view pattern) {
+    using namespace std::chrono;
+    const sys_time<milliseconds> moment{milliseconds(sinceStart)};
+    const auto day = floor<days>(moment);
+    const year_month_day date(day);
+    const hh_mm_ss time(moment - day);
+    auto valueOf = [&](char letter) -> std::optional<int64_t> {
+        switch (letter) {
+            case 'y': return int{date.year()};
+            case 'M': return unsigned{date.month()};
+            case 'd': return unsigned{date.day()};
+            case 'H': return time.hours().count();
+            case 'm': return time.minutes().count();
+            case 's': return time.seconds().count();
+            default: return {};
+        }
+    };
+    std::string text;
+    while (!pattern.empty()) {
+        size_t length = std::min(pattern.find_first_not_of(pattern[0]), pattern.size());
+        if (pattern[0] == 'f') text += fmt::format("{:03}{:0<9}", time.subseconds().count(), 0).substr(0, length);
+        else if (auto value = valueOf(pattern[0])) text += fmt::format("{:0{}}", *value, length);
+        else text += pattern.substr(0, length);
+        pattern.remove_prefix(length);
+    }
+    return text;
+}
 
 static std::string Grouped(std::string digits) {   // of a whole number, or of one with a point
     size_t end = std::min(digits.find('.'), digits.size()), start = digits.starts_with('-');
@@ -16,8 +48,9 @@ static std::string Grouped(std::string digits) {   // of a whole number, or of o
 static std::optional<std::string> Write(const FormatValue& value, std::string_view how) {
     if (auto* text = std::get_if<std::string>(&value.value)) return *text;
     auto* whole = std::get_if<int64_t>(&value.value);
-    double number = whole ? static_cast<double>(*whole) : std::get<double>(value.value);
-    if (how.empty()) return whole ? fmt::format("{}", *whole) : fmt::format("{}", number);
+    auto* small = std::get_if<float>(&value.value);
+    double number = whole ? static_cast<double>(*whole) : small ? *small : std::get<double>(value.value);
+    if (how.empty()) return whole ? std::to_string(*whole) : small ? FormatNumber(*small) : FormatNumber(number);
     if (how.find_first_not_of('0') == how.npos) return fmt::format("{:0{}.0f}", number, how.size() + std::signbit(number));
     if (how.size() > 2 || (how.size() == 2 && !std::isdigit(static_cast<unsigned char>(how[1])))) return {};
     int digits = how.size() == 2 ? how[1] - '0' : 2;

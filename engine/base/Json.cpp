@@ -34,6 +34,7 @@ struct LineStream {
 };
 
 const Json kNothing;
+constexpr size_t kDeepest = 500;   // whoever walks through a document uses the stack; none of ours comes near
 
 }   // namespace
 
@@ -42,6 +43,7 @@ struct JsonBuilder {
     Json root;
     std::vector<Json*> open;
     std::string key;
+    bool isTooDeep = false;
 
     bool Place(Json value) {
         value.line = stream.line;
@@ -55,6 +57,8 @@ struct JsonBuilder {
         return true;
     }
     bool Open(Json value) {
+        isTooDeep = open.size() == kDeepest;
+        if (isTooDeep) return false;
         Place(std::move(value));
         open.push_back(open.empty() ? &root : &open.back()->items.back());
         return true;
@@ -96,7 +100,7 @@ Json Json::Parse(std::string_view source, std::string* error) {
         if (error) {
             auto upTo = source.substr(0, std::min(result.Offset(), source.size()));
             *error = fmt::format("line {}: {}", 1 + std::count(upTo.begin(), upTo.end(), '\n'),
-                                 rapidjson::GetParseError_En(result.Code()));
+                                 builder.isTooDeep ? "Brackets within brackets without end" : rapidjson::GetParseError_En(result.Code()));
         }
         return {};
     }

@@ -37,6 +37,12 @@ Routines::~Routines() {
 }
 
 RoutineHandle Routines::Start(Routine routine, std::string place) {
+    RoutineHandle added = Add(std::move(routine), std::move(place));
+    Begin(added);
+    return added;
+}
+
+RoutineHandle Routines::Add(Routine routine, std::string place) {
     if (routine.IsDone()) return {};
     auto run = std::make_shared<RoutineRun>();
     run->body = std::move(routine);
@@ -45,8 +51,11 @@ RoutineHandle Routines::Start(Routine routine, std::string place) {
     run->body.handle.promise().run = run.get();
     run->next = run->body.handle;
     ++count;
-    Resume(run);
     return RoutineHandle(run);
+}
+
+void Routines::Begin(const RoutineHandle& added) {
+    if (added.run) Resume(added.run);
 }
 
 void Routines::Resume(const std::shared_ptr<RoutineRun>& run) {
@@ -163,14 +172,15 @@ static Routines& Of(Routine::Handle waiting) { return *waiting.promise().run->ow
 
 void NextFrame::await_suspend(Routine::Handle waiting) { Of(waiting).everyFrame.push_back(Of(waiting).Wait(waiting)); }
 void EndOfFrame::await_suspend(Routine::Handle waiting) { Of(waiting).endOfFrame.push_back(Of(waiting).Wait(waiting)); }
+// Not "if (seconds <= 0)": a length of nothing divided by a speed of nothing is no number, and must keep nobody waiting.
 void Seconds::await_suspend(Routine::Handle waiting) {
     Routines& all = Of(waiting);
-    if (seconds <= 0) return NextFrame().await_suspend(waiting);
+    if (!(seconds > 0)) return NextFrame().await_suspend(waiting);
     all.WaitUntil(all.gameTimers, all.clock.gameTime + seconds, waiting);
 }
 void RealSeconds::await_suspend(Routine::Handle waiting) {
     Routines& all = Of(waiting);
-    if (seconds <= 0) return NextFrame().await_suspend(waiting);
+    if (!(seconds > 0)) return NextFrame().await_suspend(waiting);
     all.WaitUntil(all.realTimers, all.clock.realTime + seconds, waiting);
 }
 void Condition::await_suspend(Routine::Handle waiting) {
@@ -183,7 +193,7 @@ void Held::await_suspend(Routine::Handle waiting) {
     Condition::await_suspend(waiting);
 }
 bool Held::IsMet(const Clock& clock) {
-    if (held > seconds) return true;
+    if (!(held <= seconds)) return true;
     Count(clock);
     return false;
 }

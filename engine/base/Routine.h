@@ -193,6 +193,9 @@ class Routines {
 
     // The first stretch runs before this returns. `place` stands in the log when the routine fails.
     RoutineHandle Start(Routine routine, std::string place = {});
+    // The same in two steps, for an owner who may be asked to stop it during the first stretch.
+    RoutineHandle Add(Routine routine, std::string place);
+    void Begin(const RoutineHandle& added);
     void RunDue();          // once a frame, after the per-frame calls
     void RunEndOfFrame();
     size_t Count() const { return count; }

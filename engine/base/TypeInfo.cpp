@@ -117,6 +117,11 @@ bool TypeInfo::Is(const TypeInfo& other) const {
     return false;
 }
 
+void TypeInfo::CallHooks(void* self, Hooks TypeInfo::*hooks) const {
+    if (base) base->CallHooks(toBase(self), hooks);
+    for (auto& hook : this->*hooks) hook(self);
+}
+
 const FieldInfo* TypeInfo::FindField(std::string_view wanted, void*& self) const {
     for (const FieldInfo& field : fields)
         if (field.name == wanted || std::count(field.formerNames.begin(), field.formerNames.end(), wanted)) return &field;

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <typeindex>
@@ -69,15 +70,17 @@ class TypeInfo {
     template <class Visit>
     void EachField(void* self, Visit&& visit) const {
         if (const TypeInfo* base = Base()) base->EachField(toBase(self), visit);
-        for (const FieldInfo& field : fields) visit(field, static_cast<char*>(self) + field.offset);
+        for (const FieldInfo& field : fields) visit(field, static_cast<void*>(static_cast<char*>(self) + field.offset));
     }
-
     void* ToBase(void* self) const { return toBase(self); }
+
+    using Hooks = std::vector<std::function<void(void*)>>;
+    void CallHooks(void* self, Hooks TypeInfo::*hooks) const;   // those of the base first
 
     std::function<Object*()> createObject;               // none for abstract types and plain records
     std::function<std::shared_ptr<void>()> createRecord; // for records kept by a shared pointer
     void* (*fromObject)(Object*) = nullptr;              // an engine object's address as this type
-    std::vector<std::function<void(void*)>> beforeWriting, afterReading;
+    Hooks beforeWriting, afterReading;
     uint32_t callbacks = 0;                              // which passes of a frame visit this type; see Component.h
     int order = 0;                                       // declared place in every pass; 0 for nearly all
     std::string shortKey;                                // "rect": {...} in a template stands for this component
@@ -86,6 +89,7 @@ class TypeInfo {
     template <class T>
     friend class TypeBuilder;
     friend class TypeRegistry;
+    friend bool HoldsReferences(const TypeInfo& type);
 
     std::vector<FieldInfo> fields;
     std::vector<OperationInfo> operations;
@@ -93,9 +97,7 @@ class TypeInfo {
     const std::type_info* baseType = nullptr;
     void* (*toBase)(void*) = nullptr;
     const TypeInfo* base = nullptr;
-
- public:
-    mutable signed char holdsReferences = -1;   // answered once; see HoldsReferences
+    mutable std::optional<bool> holdsReferences;   // worked out at the first question
 };
 
 const TypeInfo* FindType(std::string_view name);                 // full or, when it is the only one, short name

@@ -28,11 +28,17 @@ void Preferences::Load() {
         if (!Read(rest.substr(0, end))) ++damaged;
         rest.remove_prefix(end == std::string_view::npos ? rest.size() : end + 1);
     }
-    if (text.state == Files::ReadResult::State::Unreadable || damaged) {
-        Log::Warning("{}: {} of {} lines could not be read; the old file is kept beside it", path, damaged, lines);
+    if (text.state == Files::ReadResult::State::Unreadable) {
+        Log::Warning("{} could not be read; it is kept beside the new one", path);
         Files::Rename(path, path + ".damaged");
     }
-    if (damaged || lines > 2 * values.size()) Rewrite();
+    if (damaged) {   // copied, not renamed: the program may end before the new file stands there
+        Log::Warning("{}: {} of {} lines could not be read; the old file is kept beside it", path, damaged, lines);
+        isWhole = Files::Write(path + ".damaged", text.bytes);
+        if (!isWhole) return;   // with the next change
+    }
+    bool isCutOff = !text.bytes.empty() && text.bytes.back() != '\n';   // the next change would join the last one
+    if (damaged || isCutOff || lines > 2 * values.size()) Rewrite();
 }
 
 bool Preferences::Read(std::string_view line) {

@@ -60,10 +60,12 @@ SceneObject* World::CopyInto(const SceneObject& original, SceneObject* parent, K
 }
 
 SceneObject* Clone(const SceneObject* original, SceneObject* parent, Keep keep) {
+    if (!original) throw MissingReference(typeid(SceneObject).name());
     return World::Current().CopyInto(*original, parent, keep, nullptr, nullptr);
 }
 
 Component* CloneComponent(const Component* original, SceneObject* parent, Keep keep) {
+    if (!original) throw MissingReference(typeid(Component).name());
     Component* twin = nullptr;
     World::Current().CopyInto(*original->object, parent, keep, original, &twin);
     return twin;

@@ -35,12 +35,11 @@ void Component::Rest() {
 
 RoutineHandle Component::Run(Routine routine) {
     if (ending || !IsAlive()) return {};
-    std::erase_if(routines, [](RoutineHandle& handle) { return !handle.IsRunning(); });
-    Ref<Component> self = this;
-    RoutineHandle handle = World::Current().routines.Start(std::move(routine), object->name + ": " + TypeOf(*this).name);
-    if (!handle.IsRunning()) return handle;
-    if (self) routines.push_back(handle);
-    else handle.Stop();   // its first step ended the component
+    if (routines.size() == routines.capacity()) std::erase_if(routines, [](RoutineHandle& handle) { return !handle.IsRunning(); });
+    Routines& all = World::Current().routines;
+    RoutineHandle handle = all.Add(std::move(routine), object->name + ": " + TypeOf(*this).name);
+    routines.push_back(handle);   // its first stretch may already hide or end the component
+    all.Begin(handle);
     return handle;
 }
 

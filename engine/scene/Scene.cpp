@@ -133,7 +133,11 @@ void Scenes::Activate(SceneLoad& load) {
 }
 
 void Scenes::Remove(Scene* scene) {
-    while (!scene->roots.empty()) world.DestroyTree(scene->roots.back());
+    while (!scene->roots.empty()) {
+        SceneObject* root = scene->roots.back();
+        if (root->ending) root->Detach(), root->EnterScene(nullptr);   // one of its last calls asked for this
+        else world.DestroyTree(root);
+    }
     std::erase(loaded, scene);
     if (active == scene) {
         auto other = std::find_if(loaded.rbegin(), loaded.rend(), [&](Scene* s) { return s != kept; });

@@ -167,8 +167,10 @@ void World::DestroyTree(SceneObject* top) {
     for (SceneObject* object : objects)
         for (size_t i = 0; i < object->components.size(); ++i)
             if (!object->components[i]->ending) EndComponent(object->components[i]);
-    top->Detach();
-    // Children that callbacks moved away in the meantime live on; those that came in go, too.
+    // Whom a callback has handed to somebody else in the meantime must not stay there.
+    for (SceneObject* object : objects)
+        if (object == top || !object->parent || !object->parent->ending) object->Detach();
+    // Children that came in meanwhile go, too.
     for (SceneObject* object : objects) {
         for (SceneObject* child : std::vector(object->children))
             if (!child->ending) DestroyTree(child);
@@ -234,18 +236,17 @@ SceneObject* World::FindObject(std::string_view name) const {
 
 void FramePass::Join(Component* component) {
     Entry entry{component->order, component->serial, component};
-    if (walking) joining.push_back(entry);
-    else entries.insert(std::lower_bound(entries.begin(), entries.end(), entry), entry);
+    auto place = std::lower_bound(entries.begin(), entries.end(), entry);
+    bool leftGap = place != entries.end() && place->serial == entry.serial && !place->component;
+    if (leftGap) place->component = component;   // its turn may still come in this frame
+    else if (walking) joining.push_back(entry);
+    else entries.insert(place, entry);
 }
 
 void FramePass::Leave(Component* component) {
     Entry wanted{component->order, component->serial, component};
-    auto [from, to] = std::equal_range(entries.begin(), entries.end(), wanted);   // earlier stays may have left gaps
-    for (auto entry = from; entry != to; ++entry) {
-        if (entry->component != component) continue;
-        entry->component = nullptr;
-        hasGaps = true;
-    }
+    auto entry = std::lower_bound(entries.begin(), entries.end(), wanted);
+    if (entry != entries.end() && entry->component == component) entry->component = nullptr, hasGaps = true;
     std::erase_if(joining, [&](const Entry& entry) { return entry.component == component; });
 }
 

@@ -21,6 +21,10 @@ UIRect& UIRect::Of(SceneObject& object) {
     return *object.Add<UIRect>();
 }
 
+UIRect::~UIRect() {
+    if (object && object->placeGuest == this) object->placeGuest = nullptr;
+}
+
 void UIRect::WhenAttached() {
     object->placeGuest = this;
     if (!(object->LocalPosition() == Vec3{})) PlaceWasSet();   // it stood somewhere before it became a rectangle

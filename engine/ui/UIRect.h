@@ -21,6 +21,7 @@ enum class Axis { Horizontal, Vertical };
 // origin is the pivot. Every change takes effect at once, here and below.
 class UIRect : public Component, public PlaceGuest {
  public:
+    ~UIRect() override;
     static UIRect& Of(SceneObject& object);                // adds one where there is none
 
     Vec2 AnchorMin() const { return anchorMin; }

@@ -203,11 +203,7 @@ void SessionAssistant::StartFUE() {
 
 Routine SessionAssistant::ShowingHintRoutine() {
     for (int lastEvent = 0;;) {
-        if (!showHint) {
-            co_await NextFrame{};
-            continue;
-        }
-        co_await Utils::WaitFor([this] { return CanIWait(); }, 5);
+        co_await Utils::WaitFor([this] { return showHint && CanIWait(); }, 5);
         if (EventCount() <= lastEvent) continue;
         lastEvent = EventCount();
         try {
@@ -221,7 +217,7 @@ Routine SessionAssistant::ShowingHintRoutine() {
 Routine SessionAssistant::ShuffleRoutine() {
     for (int lastEvent = 0;;) {
         co_await Utils::WaitFor([this] { return CanIFinish(); }, 1);
-        if (EventCount() <= lastEvent || !isPlaying) continue;
+        if (EventCount() <= lastEvent || !isPlaying || MovesCount() <= 0) continue;
         lastEvent = EventCount();
         isPlaying = false;
         try {

@@ -94,6 +94,12 @@ TEST_CASE("JSON keeps its order, forgives commas and says where it is broken") {
     CHECK(json["a"].line == 2);
     CHECK_FALSE(Json::Parse("{\"a\": 1\n \"b\": 2}", &error));
     CHECK(error.starts_with("line 2"));
+    for (const char* bracket : {"[", "{\"a\":"}) {   // must not end the program's stack
+        std::string deep;
+        for (int i = 0; i < 300000; ++i) deep += bracket;
+        CHECK_FALSE(Json::Parse(deep, &error));
+        CHECK(error == "line 1: Brackets within brackets without end");
+    }
 }
 
 namespace {

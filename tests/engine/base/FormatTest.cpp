@@ -15,6 +15,16 @@ TEST_CASE("texts with numbered places are filled; what is no place stays") {
     }
 }
 
+TEST_CASE("numbers and dates read the same everywhere") {
+    CHECK(FormatText("{0} {1} {2} {3}", 1.99f, 15.f, 0.1 + 0.2, 12345678.f) == "1.99 15 0.3 1.234568E+07");
+    CHECK(FormatNumber(0.00001f) == "1E-05");
+    CHECK(FormatNumber(-0.0001) == "-0.0001");
+    const int64_t leapDay = 1582979765042;
+    CHECK(FormatDate(leapDay, "MM/dd/yyyy HH:mm:ss") == "02/29/2020 12:36:05");
+    CHECK(FormatDate(leapDay, "yyyy-M-d, HH_mm_ss_ffff") == "2020-2-29, 12_36_05_0420");
+    CHECK(FormatDate(-1, "yyyy-MM-dd HH:mm:ss.fff") == "1969-12-31 23:59:59.999");
+}
+
 TEST_CASE("regular expressions are searched anywhere, and a wrong one matches nothing") {
     Regex location("loc([\\d]*)def");
     CHECK(location.IsIn("my loc12def"));

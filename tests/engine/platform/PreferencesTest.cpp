@@ -70,6 +70,10 @@ TEST_CASE("a damaged file costs the damaged lines only, and is kept") {
     CHECK(Files::Read(path + ".damaged").bytes == damaged);
     preferences.SetInt("e", 5);
     CHECK(Preferences(path).Keys() == std::vector<std::string>{"a", "c", "e"});
+
+    REQUIRE(Files::Write(path, "[\"a\",1]\n[\"b\",2]"));   // all but the end of the last line
+    Preferences(path).SetInt("c", 3);
+    CHECK(Preferences(path).Keys() == std::vector<std::string>{"a", "b", "c"});
 }
 
 TEST_CASE("what a full disk refused is written once there is room again") {

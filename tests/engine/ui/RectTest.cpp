@@ -44,3 +44,13 @@ TEST_CASE("a rectangle hangs on its parent's sides") {
     CHECK(UIRect::Of(*sign).AnchoredPosition() == Vec2{3, 4});
     CHECK(sign->LocalPosition() == Vec3{3, 4, 0});
 }
+
+TEST_CASE("an object may lose its rectangle and get another one") {
+    World world;
+    UIRect* panel = NewRect("Panel", NewRect("Screen", nullptr));
+    SceneObject* object = panel->object;
+    DestroyNow(panel);
+    world.Frame(0.1f);
+    object->SetLocalPosition({7, 8, 0});
+    CHECK(UIRect::Of(*object).AnchoredPosition() == Vec2{7, 8});
+}

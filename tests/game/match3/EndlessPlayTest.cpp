@@ -32,38 +32,52 @@ const Shape kShapes[] = {
     {"power-ups", 6, "vvvvvvv\n.0...^.\n...*...\n.1...2.\n..^....\n...3.*.\n......."},
 };
 
-// Touches the board as people do: mostly what makes a line, sometimes anything, also while fruit is still falling.
+// Touches the board as people do: mostly what makes a line, sometimes anything, also while fruit is still falling. Where
+// it sees nothing to do it waits.
 class Player {
  public:
     explicit Player(Level& level) : level(level), chance(level.world.random) {}
     int touches = 0;
 
     void Touch() {
-        ++touches;
-        if (chance.Below(5) == 0) return TouchAnything();
         auto moves = level.session->FindMoves();
-        if (moves.empty()) return TouchAnything();
+        std::erase_if(moves, [](const Move& move) { return !move.solution; });
+        if (moves.empty() && level.session->CanIFinish()) return UsePowerup();
+        ++touches;
+        if (moves.empty() || chance.Below(5) == 0) return TouchAnything();
         const Move& move = moves[static_cast<size_t>(chance.Below(static_cast<int>(moves.size())))];
         level.Cell(move.fromX, move.fromY)->OnPointerSwap(Level::Mode(), move.fromY == move.toY ? Side::Right : Side::Top);
-    }
-    // What a player who looks for it could do now.
-    bool CanPlay() const {
-        if (!level.session->CanIFinish() || !level.session->FindSolutions().empty()) return false;
-        auto moves = level.session->FindMoves();
-        return std::any_of(moves.begin(), moves.end(), [](auto& move) { return move.solution.has_value(); }) ||
-               level.field->HasCachedItems(typeid(Bomb)) || level.field->HasCachedItems(typeid(Rainbow));
     }
 
  private:
     void TouchAnything() {
         auto& slots = level.field->allSlots;
         Slot& slot = *slots[static_cast<size_t>(chance.Below(static_cast<int>(slots.size())))];
-        if (chance.Below(3) == 0) slot.OnPointerSwap(Level::Mode(), Utils::straightSides[static_cast<size_t>(chance.Below(4))]);
-        else slot.OnPointerClick(Level::Mode());
+        Side side = Utils::straightSides[static_cast<size_t>(chance.Below(4))];
+        if (chance.Below(3) == 0)
+            slot.OnPointerSwap(Level::Mode(), side);
+        else
+            slot.OnPointerClick(Level::Mode());
+    }
+    void UsePowerup() {
+        for (Bomb* bomb : level.field->GetCachedItems<Bomb>()) {
+            Slot& slot = *bomb->parentSlot->slot;
+            for (int tap = 0; tap < 2; ++tap) slot.OnPointerClick(Level::Mode());
+            return;
+        }
+        for (Rainbow* rainbow : level.field->GetCachedItems<Rainbow>()) {
+            Slot& slot = *rainbow->chip->parentSlot->slot;
+            return slot.OnPointerSwap(Level::Mode(), Utils::straightSides[static_cast<size_t>(chance.Below(4))]);
+        }
     }
     Level& level;
     Random& chance;
 };
+
+// Grows with every move that counts and every fruit that comes in, and not with those that go back.
+uint64_t Progress(const Level& level) {
+    return static_cast<uint64_t>(1'000'000 - level.Moves()) + level.field->allChips.back()->Serial();
+}
 
 }   // namespace
 
@@ -71,8 +85,8 @@ class Player {
 TEST_CASE("whatever is played on whatever board, there is always something to play on with") {
     constexpr float kFrame = 1 / 30.f, kLongestWait = 20;
     const uint64_t kGames = std::getenv("GAMES") ? std::atoi(std::getenv("GAMES")) : 8;
-    int touches = 0, shuffles = 0;
-    double played = 0;
+    int touches = 0;
+    double played = 0, mixing = 0;
     for (const Shape& shape : kShapes) {
         for (uint64_t seed = 1; seed <= kGames; ++seed) {
             CAPTURE(shape.name);
@@ -83,20 +97,17 @@ TEST_CASE("whatever is played on whatever board, there is always something to pl
             Player player(level);
             float waited = 0, next = 0;
             while (player.touches < 80 && level.Moves() > 0) {
-                int before = level.session->changes;
+                uint64_t before = Progress(level);
                 level.Frame(kFrame);
-                waited = level.session->changes == before ? waited + kFrame : 0;
-                if (!level.session->isPlaying) ++shuffles;
-                if ((next -= kFrame) > 0) continue;
-                if (player.CanPlay()) waited = 0;
-                player.Touch();
-                next = level.world.random.Between(0.05f, 1.2f);
+                waited = Progress(level) == before ? waited + kFrame : 0;
+                mixing += level.session->isPlaying ? 0 : kFrame;
                 if (waited > kLongestWait) {
-                    FAIL_CHECK("nobody can play on:\n", level.Rows(), "\nanimate ", int(level.session->animate), " matching ",
-                               int(level.session->matching), " gravity ", int(level.session->gravity), " processing ",
-                               int(level.session->processing));
+                    FAIL_CHECK("nobody can play on:\n", level.Rows());
                     break;
                 }
+                if ((next -= kFrame) > 0) continue;
+                player.Touch();
+                next = level.world.random.Between(0.05f, 1.2f);
             }
             level.Rest();
             CHECK(level.IsAtRest());
@@ -105,5 +116,5 @@ TEST_CASE("whatever is played on whatever board, there is always something to pl
         }
     }
     std::printf("%d touches on %zu boards: %.0f seconds of the game, %.0f of them mixing fruit\n", touches, kGames * std::size(kShapes), played,
-                static_cast<double>(shuffles) * kFrame);
+                mixing);
 }

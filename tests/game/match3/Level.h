@@ -36,6 +36,11 @@ struct Level : Board {
         Frame();
     }
 
+    // The holes show what was taken.
+    void HoldFruit() {
+        for (auto& slot : field->allSlots) slot->gravity = false;
+    }
+
     // --- the player
     void Swap(int x, int y, Side side) {
         Cell(x, y)->OnPointerSwap(Mode(), side);
