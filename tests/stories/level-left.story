@@ -27,10 +27,10 @@ wait 1 second
 take a picture "leaving"
 tap QuitMatch3PopUp/Stay
 wait until the board rests
-expect text of Moves/Count is 29
+expect text of Moves/Count is 19
 make a move
 wait until the board rests
-expect text of Moves/Count is 28
+expect text of Moves/Count is 18
 press back
 wait until QuitMatch3PopUp is shown
 wait 1 second
