@@ -44,16 +44,11 @@ TestPlayer::~TestPlayer() {
     Log::Print(true);
 }
 
-static std::string Picture() {
-    const FieldAssistant& board = *FieldAssistant::main.Get();
-    std::string rows;
-    for (int y = FieldAssistant::height() - 1; y >= 0; --y, rows += '\n')
-        for (int x = 0; x < FieldAssistant::width(); ++x) {
-            const Slot* slot = board.GetSlot(x, y);
-            const Chip* chip = slot ? slot->GetChip() : nullptr;
-            rows += !slot ? "  " : !chip ? "- " : fmt::format("{}{}", chip->id < 10 ? char('A' + chip->id) : '?', chip->destroing ? 'd' : chip->move ? 'm' : slot->waitChip ? 'w' : ' ');
-        }
-    return rows;
+// Cells that no new fruit reaches are a mistake of the level.
+static std::string FindEmptyCell() {
+    for (auto& slot : FieldAssistant::main->allSlots)
+        if (slot && !slot->GetChip()) return fmt::format("cell {} {} stays empty\n", slot->x, slot->y);
+    return {};
 }
 
 TestPlayer::Result TestPlayer::Play(int level, int seed, Moves moves) {
@@ -76,7 +71,7 @@ TestPlayer::Result TestPlayer::Play(int level, int seed, Moves moves) {
         last = logic->MovesCount();
         rest = session.CanIFinish() ? rest + kFrame : 0;
         if (waiting > 20) {
-            result.trouble = fmt::format("the board waits for ever: animate {}, matching {}, gravity {}, processing {}\n{}\n", int(session.animate), int(session.matching), int(session.gravity), int(session.processing), Picture());
+            result.trouble = "nobody can play on\n";
             break;
         }
         if (!result.won) {
@@ -86,6 +81,7 @@ TestPlayer::Result TestPlayer::Play(int level, int seed, Moves moves) {
         if (moves == Moves::AsManyAsItTakes && result.won) break;   // the show would take for ever
         if (rest < 0.25f || logic->MovesCount() <= 0 || logic->IsFinished()) continue;
         if (Choice best = FindBestMove(); best.make) {
+            if (result.trouble.empty()) result.trouble = FindEmptyCell();
             best.make();
             rest = 0;
         }
