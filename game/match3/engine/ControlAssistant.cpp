@@ -6,6 +6,7 @@
 #include "engine/graphics/Camera.h"
 #include "engine/physics/Collider.h"
 #include "engine/platform/Device.h"
+#include "engine/ui/UICanvases.h"
 #include "game/match3/engine/DefaultHandlerVisitor.h"
 #include "game/match3/engine/LockInputHandlerVisitor.h"
 #include "game/match3/screens/HUDController.h"
@@ -71,6 +72,7 @@ void ControlAssistant::SwitchTo(IHandlerVisitor& visitor) {
 Vec3 ControlAssistant::GetWorldPointerPosition(Vec3 screenPosition) const { return controlCamera->RayThrough(screenPosition).origin; }
 
 void ControlAssistant::OnPointerDown(Vec3 position) {
+    if (World::Current().Part<UICanvases>().IsOverUI(position)) return;   // what lies under a window is not meant
     const Vec3 world = GetWorldPointerPosition(position);
     OnPointerDownEvent.Raise(world);
     _deviceInputAdapter->OnPointerDown(world);

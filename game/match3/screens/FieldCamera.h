@@ -21,7 +21,10 @@ class FieldCamera : public MonoSingleton<FieldCamera> {
 
     bool IsFieldShown = false;      // from the end of a way in until it sets out again
 
+    void WhenStarted() override;
+
  private:
+    void FitView();
     Vec3 HiddenPlace();
 
     enum class Way { None, In, Out };
