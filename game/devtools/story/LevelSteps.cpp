@@ -3,7 +3,11 @@
 #include "game/devtools/story/Condition.h"
 #include "game/devtools/story/StoryPhrase.h"
 #include "game/devtools/story/StoryStage.h"
+#include "game/match3/engine/Chip.h"
+#include "game/match3/engine/FieldAssistant.h"
 #include "game/match3/engine/SessionAssistant.h"
+#include "game/match3/engine/Slot.h"
+#include "game/match3/engine/SlotForChip.h"
 #include "game/match3/rules/LevelLogic.h"
 
 // Through a whole level.
@@ -29,6 +33,25 @@ static void EnterLevel(StoryStage& stage, const Words&) {
         StoryStep::Find(step).Do(stage);
 }
 
+// A power-up goes off wherever it is dragged.
+static std::string FindPowerup() {
+    for (auto& chip : FieldAssistant::main->allChips) {
+        if (!chip || chip->powerup == Chip::PowerupType::None || !chip->parentSlot) continue;
+        const Slot& slot = *chip->parentSlot->slot;
+        struct Way {
+            int x, y;
+            const char* name;
+        };
+        for (Way way : {Way{1, 0, "right"}, Way{-1, 0, "left"}, Way{0, 1, "up"}, Way{0, -1, "down"}}) {
+            const Slot* beside = FieldAssistant::main->GetSlot(slot.x + way.x, slot.y + way.y);
+            if (beside && beside->GetChip()) return fmt::format("drag cell {} {} {}", slot.x, slot.y, way.name);
+        }
+    }
+    return {};
+}
+
+static std::string FindMove() { return SessionAssistant::main->FindMoves().empty() ? FindPowerup() : "make a move"; }
+
 // Move by move, the best one each time. When the board no longer waits for a move, the level goes on by itself.
 static void PlayUntil(StoryStage& stage, const Words& words) {
     constexpr int kMostMoves = 150;
@@ -39,10 +62,12 @@ static void PlayUntil(StoryStage& stage, const Words& words) {
         stage.PlayUntil([&] {
             const LevelLogic& level = FindLevel(stage);
             isDone = Holds(stage, condition);
-            return isDone || (SessionAssistant::main->CanIFinish() && level.MovesCount() > 0 && !level.IsComplete() && !SessionAssistant::main->FindMoves().empty());
+            return isDone || (SessionAssistant::main->CanIFinish() && level.MovesCount() > 0 && !level.IsComplete() && !FindMove().empty());
         }, kLongestRest);
         if (isDone) return;
-        StoryStep::Find("make a move").Do(stage);
+        const std::string next = FindMove();
+        if (next.empty()) throw StoryFailure("the level waits, and there is no move");
+        StoryStep::Find(next).Do(stage);
         stage.Play(0.3);
     }
     throw StoryFailure(fmt::format("not within {} moves", kMostMoves));
