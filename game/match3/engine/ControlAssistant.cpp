@@ -69,7 +69,9 @@ void ControlAssistant::SwitchTo(IHandlerVisitor& visitor) {
 
 // --- pixels, from the device
 
-Vec3 ControlAssistant::GetWorldPointerPosition(Vec3 screenPosition) const { return controlCamera->RayThrough(screenPosition).origin; }
+Vec3 ControlAssistant::GetWorldPointerPosition(Vec3 screenPosition) const {
+    return controlCamera->RayThrough(screenPosition).origin;
+}
 
 void ControlAssistant::OnPointerDown(Vec3 position) {
     if (World::Current().Part<UICanvases>().IsOverUI(position)) return;   // what lies under a window is not meant
@@ -93,5 +95,9 @@ void ControlAssistant::OnPointerMove(Vec3 position) {
 void ControlAssistant::OnPointerDown(IInputHandler& handler) { handler.OnPointerDown(*_handleVisitor); }
 void ControlAssistant::OnPointerUp(IInputHandler& handler) { handler.OnPointerUp(*_handleVisitor); }
 void ControlAssistant::OnPointerClick(IInputHandler& handler) { handler.OnPointerClick(*_handleVisitor); }
-void ControlAssistant::OnPointerSwap(IInputHandler& handler, Side swapSide) { handler.OnPointerSwap(*_handleVisitor, swapSide); }
-void ControlAssistant::OnPointerMove(IInputHandler& handler, Vec3 position) { handler.OnPointerMove(*_handleVisitor, position); }
+void ControlAssistant::OnPointerSwap(IInputHandler& handler, Side swapSide) {
+    handler.OnPointerSwap(*_handleVisitor, swapSide);
+}
+void ControlAssistant::OnPointerMove(IInputHandler& handler, Vec3 position) {
+    handler.OnPointerMove(*_handleVisitor, position);
+}

@@ -38,8 +38,8 @@ TEST_CASE("a finger that goes half a unit swaps once, to the side that it goes t
         Vec2 way;
         const char* swapped;
     };
-    for (const Row& row : {Row{{0.4f, 0.1f}, ""}, Row{{0.45f, -0.45f}, "56"}, Row{{0.1f, 0.6f}, "58"}, Row{{0.1f, -0.6f}, "52"},
-                           Row{{-0.6f, 0.2f}, "54"}, Row{{2, 0}, "56"}}) {
+    for (const Row& row : {Row{{0.4f, 0.1f}, ""}, Row{{0.45f, -0.45f}, "56"}, Row{{0.1f, 0.6f}, "58"},
+                           Row{{0.1f, -0.6f}, "52"}, Row{{-0.6f, 0.2f}, "54"}, Row{{2, 0}, "56"}}) {
         CAPTURE(row.way.x);
         TouchedLevel level("ABC\nDEA\nBCD");
         std::string swapped;

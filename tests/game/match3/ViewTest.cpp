@@ -23,8 +23,9 @@ TEST_CASE("the view fits the board, whatever the phone") {
         Vec2 screen;
         float MaxFOV, size;
     };
-    for (const Row& row : {Row{7, 9, {1080, 1920}, 5, 5}, Row{7, 9, {1080, 1920}, 9, 7.4667f}, Row{9, 9, {1920, 1080}, 5, 4.23f},
-                           Row{3, 3, {1920, 1080}, 5, 2}, Row{9, 9, {1080, 2400}, 5, 7.4667f}}) {
+    for (const Row& row :
+         {Row{7, 9, {1080, 1920}, 5, 5}, Row{7, 9, {1080, 1920}, 9, 7.4667f}, Row{9, 9, {1920, 1080}, 5, 4.23f},
+          Row{3, 3, {1920, 1080}, 5, 2}, Row{9, 9, {1080, 2400}, 5, 7.4667f}}) {
         CAPTURE(row.width);
         std::string rows;
         for (int y = 0; y < row.height; ++y) rows += std::string(static_cast<size_t>(row.width), '.') + "\n";
