@@ -181,7 +181,8 @@ void SessionAssistant::SetTaskLogics() {
 void SessionAssistant::StartFUE() {
     using Level = LevelLoadController;
     auto* bundles = AssetBundlesLoader::Instance();
-    FUESettings* lessons = bundles ? bundles->GetFUESettings("", "FUESettings") : nullptr;
+    bool hasLessons = bundles && bundles->IsAssetBundleLoaded("settings_fue");
+    FUESettings* lessons = hasLessons ? bundles->GetFUESettings("", "FUESettings") : nullptr;
     if (!lessons) return;
     int level = Level::CurrentLevel;
     FUEItem* lesson = nullptr;

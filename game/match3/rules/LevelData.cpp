@@ -208,12 +208,17 @@ static CellData CellOf(char sign) {
     CellData cell;
     cell.exists = sign != ' ';
     cell.birth = sign == 'v';
-    if (sign >= 'A' && sign <= 'F')
-        cell.fruit = sign - 'A';   // random chips keep their distance from it
-    else if (sign == 'G')
-        cell.fruit = 10;   // the drop has a number of its own
-    else if (sign == '-')
-        cell.fruit = 32;
+    cell.borderRight = sign == '|';
+    cell.borderDown = sign == '_';
+    if (sign >= 'A' && sign <= 'F') cell.fruit = sign - 'A';   // random chips keep their distance from it
+    if (sign >= '0' && sign <= '3') cell.bombPower = sign - '0' + 1;
+    switch (sign) {
+        case 'G': cell.fruit = Constants::Water; break;
+        case '-': cell.fruit = Constants::NoChip; break;
+        case '*': cell.bombPower = 5; break;
+        case '^': cell.bombPower = Constants::SwapRocket; break;
+        default: break;
+    }
     return cell;
 }
 
@@ -229,7 +234,7 @@ void FieldData::ReadRows() {
                 line.cells.push_back(*own);
             else
                 line.cells.push_back(CellOf(sign));
-            if (own == signs.end() && !std::strchr(" .v-ABCDEFG", sign))
+            if (own == signs.end() && !std::strchr(" .v-ABCDEFG|_0123*^", sign))
                 Log::Error("Level {}: nobody knows the sign '{}'", LevelId, sign);
         }
     }

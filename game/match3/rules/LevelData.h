@@ -153,6 +153,8 @@ struct FieldData {
     // Level files draw the board: a sign for each cell, the top row first. The file may add signs of its own.
     //   space  no cell            A to G  a fruit, by its colour      -  a cell without a chip
     //   .      a random chip      v       the same, and new ones come in here
+    //   |      with a wall to the right of it, _ with one below
+    //   0 to 3 a bomb of that radius, * a rainbow, ^ a swap rocket
     std::vector<std::string> rows;
     std::vector<CellSign> signs;
     void ReadRows();   // into `lines`

@@ -121,7 +121,8 @@ ReplaceSearch LevelLogic::RainbowSearch(std::function<bool(const Slot&)> conditi
             .slotCondition =
                 [condition = std::move(condition)](const Slot& slot) {
                     const Chip* chip = slot.GetChip();
-                    return chip->bonus != Chip::BonusType::Bonus && chip->chipType != Chip::LIZARD_CHIP_TYPE && condition(slot);
+                    return chip->powerup == Chip::PowerupType::None && chip->bonus != Chip::BonusType::Bonus &&
+                           chip->chipType != Chip::LIZARD_CHIP_TYPE && condition(slot);
                 },
             .swapCondition = [](const Slot& near) { return !SessionAssistant::IsSlotLocked(near, false); }};
 }
@@ -156,7 +157,9 @@ Routine LevelLogic::SpentEnergyRoutine() {
     if (rainbow) {
         co_await Seconds(seconds - 0.3f);
         if (Chip* chip = slot->GetChip()) chip->DestroyChip(false);
-        co_await Until([slot] { return !slot || !slot->GetChip(); });
+        const double latest = GameTime() + 1;
+        co_await Until([slot, latest] { return !slot || !slot->GetChip() || GameTime() > latest; });
+        if (Chip* stubborn = slot ? slot->GetChip() : nullptr) stubborn->HideChip();   // not every piece knows how to go
     }
     if (rainbow && slot) {
         slot->SetChip(rainbow);

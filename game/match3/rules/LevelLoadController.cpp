@@ -77,9 +77,21 @@ void LevelLoadController::LoadLevel(std::shared_ptr<const FieldData> fieldData) 
     ChipSet::Clear();
     for (const Fruit& fruit : fieldData->fruits)
         if (fruit.probability > 0) ChipSet::AddChip(fruit.num, fruit.probability);
-    FieldAssistant::main->CreateField({fieldData->width(), fieldData->height()}, *fieldData);
+    BuildBoard(*fieldData);
     SessionAssistant::main->StartSession();
     Completed = false;
+}
+
+// Chance may deal a board with a ready line, or without a move. Nobody gets to see that one.
+void LevelLoadController::BuildBoard(const FieldData& fieldData) {
+    FieldAssistant& board = *FieldAssistant::main.Get();
+    for (int deal = 1;; ++deal) {
+        board.CreateField({fieldData.width(), fieldData.height()}, fieldData);
+        SessionAssistant& session = *SessionAssistant::main.Get();
+        auto hasLine = [](const Move& move) { return move.solution.has_value(); };
+        if ((session.FindSolutions().empty() && std::ranges::any_of(session.FindMoves(), hasLine)) || deal == kMostDeals) return;
+        board.RemoveFieldImmediate();
+    }
 }
 
 // Better back in the park than before an empty board.

@@ -71,6 +71,8 @@ class LevelLoadController : public MonoSingleton<LevelLoadController> {
     static Address GetAddress(int levelNum);
     static void ChooseVariant(const Address& address, std::string& name);
     static void FindBalance(const Address& address, const std::string& name);
+    static constexpr int kMostDeals = 20;
+    static void BuildBoard(const FieldData& fieldData);
     static void ShowLevel(int levelNum);
     static void LeaveEmptyScene();
     static std::shared_ptr<LevelsBalance> CreatorBalance();

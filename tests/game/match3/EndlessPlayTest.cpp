@@ -74,9 +74,10 @@ class Player {
     Random& chance;
 };
 
-// Grows with every move that counts and every fruit that comes in, and not with those that go back.
+// Another number after every move that counts and every fruit that comes in, but not after swaps that go back.
 uint64_t Progress(const Level& level) {
-    return static_cast<uint64_t>(1'000'000 - level.Moves()) + level.field->allChips.back()->Serial();
+    auto& chips = level.field->allChips;
+    return static_cast<uint64_t>(1'000'000 - level.Moves()) + (chips.empty() ? 0 : chips.back()->Serial());
 }
 
 }   // namespace

@@ -6,6 +6,7 @@
 #include "game/match3/engine/IHandlerVisitor.h"
 #include "game/match3/powerups/Bomb.h"
 #include "game/match3/powerups/Rainbow.h"
+#include "game/match3/rules/LevelLoadController.h"
 #include "game/match3/screens/AnimationAssistant.h"
 #include "tests/game/match3/Board.h"
 
@@ -23,6 +24,7 @@ struct Level : Board {
         assets.LookIn(Files::Join(Folders().streaming, "AssetBundles"));
         assets.LoadNow("commonresources");
         data.signs = signs;
+        data.goal1 = {.colorId = 10, .count = 1000};   // so that it goes on
         data.fruits.resize(static_cast<size_t>(colours));
         for (auto [sign, power] : {std::pair("0", 1), {"1", 2}, {"2", 3}, {"3", 4}, {"*", 5}, {"^", 41}}) {
             CellSign& cell = data.signs.emplace_back();
@@ -31,6 +33,7 @@ struct Level : Board {
         }
         BuildFrom(*assets.Get<SceneObject>("commonresources", "match3/Board"), rows);
         for (auto& rocket : field->allRockets) rocket->object->SetLocalPosition({});
+        LevelLoadController::currLevelBalance = std::make_shared<LevelBalance>(LevelBalance{.steps = 50});
         session->StartSession();
         logic = SessionAssistant::logic.Get();
         Frame();

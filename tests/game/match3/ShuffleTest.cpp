@@ -40,5 +40,5 @@ TEST_CASE("where no fruit of this level could make a line, the level is lost ins
     level.world.RunFor(6);
     CHECK(level.Moves() == 0);
     CHECK(level.Events() - passes < 100);
-    CHECK(level.session->isPlaying);   // for the rules to say so
+    CHECK(level.logic->FailsCount() == 1);
 }
