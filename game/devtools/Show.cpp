@@ -18,6 +18,7 @@
 #include "game/Launch.h"
 #include "game/content/AssetBundlesLoader.h"
 #include "game/content/Language.h"
+#include "game/devtools/OpenLevel.h"
 #include "game/ui/UIMainController.h"
 #include "game/ui/UIWindowAnimationController.h"
 
@@ -45,7 +46,7 @@ static void AddCamera(Rect area) {
 }
 
 // A window opens as it does in the game.
-static SceneObject* MakeWindows() {
+SceneObject* MakeWindows() {
     SceneObject* root = NewObject("UIRoot");
     root->SetActive(false);
     auto* windows = root->Add<UIMainController>();
@@ -59,6 +60,7 @@ static bool Open(const std::string& address) {
     World& world = World::Current();
     Assets& assets = world.Part<Assets>();
     for (const std::string& bundle : assets.AllBundles()) assets.LoadNow(bundle);
+    if (address == "Match3Scene") return OpenLevel(1);
     if (assets.Get<SceneAsset>(address)) {
         AssetBundlesLoader::CreateInstance(true)->StreamingBundlesStorage->LoadFromFile();   // it asks for its bundles, as in the game
         return world.scenes.LoadNow(address);

@@ -3,6 +3,7 @@
 #include <string>
 
 struct Launch;
+class SceneObject;
 
 struct ShowOptions {
     std::string address;    // of a template or scene: "ui_main/ui/settings", or its name alone
@@ -12,3 +13,5 @@ struct ShowOptions {
 
 // Shows one window, object or scene alone. Returns what the program ends with.
 int Show(const ShowOptions& options, const Launch& launch);
+
+SceneObject* MakeWindows();   // what opens windows where the game has not begun

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/assets/Assets.h"
 #include "engine/graphics/Camera.h"
+#include "game/devtools/OpenLevel.h"
 #include "game/devtools/story/StoryPhrase.h"
 #include "game/devtools/story/StoryStage.h"
 #include "game/match3/engine/Ability.h"
@@ -13,7 +13,6 @@
 #include "game/match3/engine/SessionAssistant.h"
 #include "game/match3/engine/Slot.h"
 #include "game/match3/pieces/Block.h"
-#include "game/match3/rules/LevelLoadController.h"
 
 // The board of a level. Cells are counted as the game does: columns from the left, rows from the bottom, both from 0.
 
@@ -85,15 +84,6 @@ static void WaitForRest(StoryStage& stage, const Words&) {
     if (!rests) throw StoryFailure(fmt::format("it still moves after {:g} seconds", kLongest));
 }
 
-// Straight into a level, without the way through the park.
-static void OpenLevel(StoryStage& stage, const Words& words) {
-    Assets& assets = stage.Game().Part<Assets>();
-    for (const std::string& bundle : assets.AllBundles()) assets.LoadNow(bundle);
-    stage.world.scenes.LoadNow("Match3Scene");
-    stage.Frame();
-    if (LevelLoadController::CurrentLevel != words.Whole("number")) LevelLoadController::EnterLevel(words.Whole("number"));
-}
-
 // The finger moves the fruit that makes the best line.
 static void MakeMove(StoryStage& stage, const Words&) {
     FindBoard(stage);
@@ -105,7 +95,7 @@ static void MakeMove(StoryStage& stage, const Words&) {
 }
 
 static const StoryStep steps[] = {
-    {"open level {number}", OpenLevel},
+    {"open level {number}", [](StoryStage& stage, const Words& words) { stage.Game(), OpenLevel(words.Whole("number")); }},
     {"make [a] move", MakeMove},
     {"wait (until|till) board (rests|is at rest)", WaitForRest},
 };

@@ -6,6 +6,7 @@
 #include "engine/graphics/Camera.h"
 #include "engine/physics/Collider.h"
 #include "engine/platform/Device.h"
+#include "engine/ui/UICanvases.h"
 #include "game/match3/engine/DefaultHandlerVisitor.h"
 #include "game/match3/engine/LockInputHandlerVisitor.h"
 #include "game/match3/screens/HUDController.h"
@@ -68,9 +69,12 @@ void ControlAssistant::SwitchTo(IHandlerVisitor& visitor) {
 
 // --- pixels, from the device
 
-Vec3 ControlAssistant::GetWorldPointerPosition(Vec3 screenPosition) const { return controlCamera->RayThrough(screenPosition).origin; }
+Vec3 ControlAssistant::GetWorldPointerPosition(Vec3 screenPosition) const {
+    return controlCamera->RayThrough(screenPosition).origin;
+}
 
 void ControlAssistant::OnPointerDown(Vec3 position) {
+    if (World::Current().Part<UICanvases>().IsOverUI(position)) return;   // what lies under a window is not meant
     const Vec3 world = GetWorldPointerPosition(position);
     OnPointerDownEvent.Raise(world);
     _deviceInputAdapter->OnPointerDown(world);
@@ -91,5 +95,9 @@ void ControlAssistant::OnPointerMove(Vec3 position) {
 void ControlAssistant::OnPointerDown(IInputHandler& handler) { handler.OnPointerDown(*_handleVisitor); }
 void ControlAssistant::OnPointerUp(IInputHandler& handler) { handler.OnPointerUp(*_handleVisitor); }
 void ControlAssistant::OnPointerClick(IInputHandler& handler) { handler.OnPointerClick(*_handleVisitor); }
-void ControlAssistant::OnPointerSwap(IInputHandler& handler, Side swapSide) { handler.OnPointerSwap(*_handleVisitor, swapSide); }
-void ControlAssistant::OnPointerMove(IInputHandler& handler, Vec3 position) { handler.OnPointerMove(*_handleVisitor, position); }
+void ControlAssistant::OnPointerSwap(IInputHandler& handler, Side swapSide) {
+    handler.OnPointerSwap(*_handleVisitor, swapSide);
+}
+void ControlAssistant::OnPointerMove(IInputHandler& handler, Vec3 position) {
+    handler.OnPointerMove(*_handleVisitor, position);
+}

@@ -91,6 +91,7 @@ void DefaultHandlerVisitor::OnClick(Panther* panther) {
 
 void DefaultHandlerVisitor::OnSwap(Chip* chip, Side swapSide) {
     if (!chip->parentSlot) return;
+    if (auto* rocket = dynamic_cast<SwapRocket*>(chip)) return OnSwap(rocket, swapSide);   // it came to a chosen cell
     DeselectSelectedSlot();
     AnimationAssistant::main->SwapChipTo(chip, swapSide);
 }

@@ -17,7 +17,9 @@ void DesktopInput::Handle() {
     if (input.WasReleased()) _adapter.OnPointerUp(place);
 }
 
-TouchInput::TouchInput(IDeviceInputAdapter& adapter) : _adapter(adapter) { World::Current().Part<Input>().SetMultiTouch(false); }
+TouchInput::TouchInput(IDeviceInputAdapter& adapter) : _adapter(adapter) {
+    World::Current().Part<Input>().SetMultiTouch(false);
+}
 
 void TouchInput::Handle() {
     auto& touches = World::Current().Part<Input>().Touches();

@@ -24,7 +24,8 @@ void DeviceInputAdapter::OnPointerMove(Vec3 position) {
     const Vec2 way = position - _pressedHandlerData->downPressPosition;
     if (_pressedHandlerData->swapped || way.Length() <= kSwapDistance) return;
     _pressedHandlerData->swapped = true;
-    const Side side = std::abs(way.x) < std::abs(way.y) ? (way.y > 0 ? Side::Top : Side::Bottom) : (way.x > 0 ? Side::Right : Side::Left);
+    const Side side = std::abs(way.x) < std::abs(way.y) ? (way.y > 0 ? Side::Top : Side::Bottom)
+                                                        : (way.x > 0 ? Side::Right : Side::Left);
     _adapteeContext.OnPointerSwap(handler, side);
 }
 

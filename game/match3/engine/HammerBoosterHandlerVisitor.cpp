@@ -54,22 +54,28 @@ static void CountFirstMove() {
 }
 
 void HammerBoosterHandlerVisitor::OnClick(Slot* slot) {
-    ApplyHammerBoost(*slot, [cell = Ref<Slot>(slot)] { return cell->ProcessBooster(BoosterType::Hammer); }, CountFirstMove);
+    ApplyHammerBoost(
+        *slot, [cell = Ref<Slot>(slot)] { return cell->ProcessBooster(BoosterType::Hammer); }, CountFirstMove);
 }
 void HammerBoosterHandlerVisitor::OnClick(ColoredItem* item) {
-    ApplyHammerBoost(*item->parentSlot->slot, [flower = Ref<ColoredItem>(item)] { return flower->ChangeColor(); }, CountFirstMove);
+    ApplyHammerBoost(
+        *item->parentSlot->slot, [flower = Ref<ColoredItem>(item)] { return flower->ChangeColor(); }, CountFirstMove);
 }
 void HammerBoosterHandlerVisitor::OnClick(Rainbow* rainbow) {
-    ApplyHammerBoost(*rainbow->chip->parentSlot->slot, [flower = Ref<Rainbow>(rainbow)] { return RainbowAttack(*flower); }, CountFirstMove);
+    ApplyHammerBoost(
+        *rainbow->chip->parentSlot->slot, [flower = Ref<Rainbow>(rainbow)] { return RainbowAttack(*flower); },
+        CountFirstMove);
 }
 
-void HammerBoosterHandlerVisitor::ApplyHammerBoost(Slot& slot, std::function<bool()> itemAction, std::function<void()> callback) {
+void HammerBoosterHandlerVisitor::ApplyHammerBoost(Slot& slot, std::function<bool()> itemAction,
+                                                   std::function<void()> callback) {
     if (CoolDown(BoosterType::Hammer) || !HammeredSlot(slot)) return;
     SetCoolDown(BoosterType::Hammer, HammerEfffectDuration + PostEfffectDuration);
     slot.Run(HammerRoutine(&slot, std::move(itemAction), std::move(callback)));
 }
 
-Routine HammerBoosterHandlerVisitor::HammerRoutine(Ref<Slot> slot, std::function<bool()> itemAction, std::function<void()> callback) {
+Routine HammerBoosterHandlerVisitor::HammerRoutine(Ref<Slot> slot, std::function<bool()> itemAction,
+                                                   std::function<void()> callback) {
     Destroy(ContentAssistant::main->GetItem(Constants::HAMMER_BOOSTER_EFFECT, slot->object->Position()),
             HammerEfffectDuration + PostEfffectDuration);
     co_await Seconds(HammerEfffectDuration);
@@ -78,7 +84,8 @@ Routine HammerBoosterHandlerVisitor::HammerRoutine(Ref<Slot> slot, std::function
     GameController* game = GameController::Instance();
     if (itemAction()) {
         if (game && game->UseBooster(BoosterType::Hammer))
-            EventManager::Notify<IBoosterHandler>([](IBoosterHandler& handler) { handler.UseBooster(BoosterType::Hammer, 1); });
+            EventManager::Notify<IBoosterHandler>(
+                [](IBoosterHandler& handler) { handler.UseBooster(BoosterType::Hammer, 1); });
         callback();
     }
     if (game) game->DeselectBooster(BoosterType::Hammer);

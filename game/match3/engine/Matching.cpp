@@ -114,7 +114,8 @@ bool SessionAssistant::CanMakeSwap(int fromX, int fromY, int toX, int toY) {
 }
 
 void SessionAssistant::AnalizSwap(const Move& move) {
-    Slot *from = FieldAssistant::main->GetSlot(move.fromX, move.fromY), *to = FieldAssistant::main->GetSlot(move.toX, move.toY);
+    Slot *from = FieldAssistant::main->GetSlot(move.fromX, move.fromY),
+         *to = FieldAssistant::main->GetSlot(move.toX, move.toY);
     Chip *a = from->GetChip(), *b = to->GetChip();
     if (!a || !b || a->LockSwap() || b->LockSwap() || from->locked || to->locked) return;
     // Only who belongs where: nobody sees it, and nothing on the board has changed when they are back.

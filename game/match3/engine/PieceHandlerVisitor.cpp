@@ -49,10 +49,14 @@ void PieceHandlerVisitor::OnClick(ColoredItem* piece) { Tap(piece, {.squash = tr
 void PieceHandlerVisitor::OnClick(Cap* piece) { Tap(piece, {.squash = true}); }
 void PieceHandlerVisitor::OnClick(Juice* piece) { Tap(piece, {.squash = true}); }
 void PieceHandlerVisitor::OnClick(Pumpkin* piece) { Tap(piece, {.squash = true}); }
-void PieceHandlerVisitor::OnClick(LockAbility* piece) { Tap(piece, {.sound = C::TILES_TIED_TAP_SOUND, .squash = true}); }
+void PieceHandlerVisitor::OnClick(LockAbility* piece) {
+    Tap(piece, {.sound = C::TILES_TIED_TAP_SOUND, .squash = true});
+}
 void PieceHandlerVisitor::OnClick(ToyBox* piece) { Tap(piece, {.effect = C::TOYBOX_CLICK_EFFECT, .squash = true}); }
 
-void PieceHandlerVisitor::OnClick(HoneyAbility* piece) { Tap(piece, {C::HONEY_CLICK_EFFECT, C::TILES_JELLY_TAP_SOUND}); }
+void PieceHandlerVisitor::OnClick(HoneyAbility* piece) {
+    Tap(piece, {C::HONEY_CLICK_EFFECT, C::TILES_JELLY_TAP_SOUND});
+}
 void PieceHandlerVisitor::OnClick(Stone* piece) { Tap(piece, {C::STONE_CLICK_EFFECT, C::TILES_STONE_TAP_SOUND}); }
 void PieceHandlerVisitor::OnClick(IceAbility* piece) { Tap(piece, {C::ICE_CLICK_EFFECT, C::TILES_FREEZED_TAP_SOUND}); }
 void PieceHandlerVisitor::OnClick(Snowflake* piece) {
@@ -71,7 +75,8 @@ void PieceHandlerVisitor::Squash(const Component& piece) {
     AnimationExtension::PlayAnimation(piece.Get<ClipPlayer>(), C::CHIP_TAP_SQUASH_ANIM);
 }
 void PieceHandlerVisitor::ShowEffect(const char* name, const Component& piece) {
-    if (PoolManager* pool = SessionAssistant::main->Pool()) pool->Pop(name, PoolManager::Memento{piece.object->Position()});
+    if (PoolManager* pool = SessionAssistant::main->Pool())
+        pool->Pop(name, PoolManager::Memento{piece.object->Position()});
 }
 void PieceHandlerVisitor::Give(const Answer& answer, const Component& piece) {
     if (answer.sound) AudioAssistant::Shot(answer.sound);

@@ -46,11 +46,11 @@ class SessionAssistant : public Component {
     bool TwoBombsSelected = false, RainbowSelected = false, RainbowAndPowerupSelected = false;   // not yet on the board
 
     // --- the course of the level (SessionAssistant.cpp)
-    void StartSession();      // on the board that has just been built
+    void StartSession();   // on the board that has just been built
     void PauseSession();
     void ContinueSession();   // after a pause, or a loss that was bought off
     void EndSession();
-    static void Reset();      // before a board is built
+    static void Reset();   // before a board is built
     static inline WorldValue<Event<>> OnSessionStart;
 
     // --- is the board quiet? Each of these needs play to be on.

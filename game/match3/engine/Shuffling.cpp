@@ -65,7 +65,8 @@ static bool HasPowerupToUse() {
         if (bomb->parentSlot && SessionAssistant::IsChipFree(*bomb->parentSlot->slot, {})) return true;
     for (Rainbow* rainbow : board.GetCachedItems<Rainbow>()) {
         Slot* slot = rainbow->chip->parentSlot ? rainbow->chip->parentSlot->slot.Get() : nullptr;
-        if (slot && !rainbow->chip->LockSwap() && !slot->LockSwap() && SessionAssistant::IsRainbowCanSwap(*slot)) return true;
+        if (slot && !rainbow->chip->LockSwap() && !slot->LockSwap() && SessionAssistant::IsRainbowCanSwap(*slot))
+            return true;
     }
     return false;
 }
@@ -107,7 +108,8 @@ static void TakeOtherFruit() {
         if (!old->EmptyAbilityList()) continue;
         Vec3 place = old->object->Position();
         old->HideChip();
-        FieldAssistant::main->GetNewSimpleChip(holder->slot->x, holder->slot->y, place, ChipSet::GetRandomSimpleChipId());
+        FieldAssistant::main->GetNewSimpleChip(holder->slot->x, holder->slot->y, place,
+                                               ChipSet::GetRandomSimpleChipId());
     }
 }
 

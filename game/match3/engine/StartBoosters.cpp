@@ -37,9 +37,9 @@ void SessionAssistant::SetBoosters(LevelLogic& levelLogic) {
     GameController* game = GameController::Instance();
     if (!game) return;
     if (game->IsBoosterLocked(BoosterType::Hammer)) HUDController::HideBoosterButton();
-    for (auto [type, selected] : {std::pair(BoosterType::TwoBombs, &TwoBombsSelected),
-                                  std::pair(BoosterType::Lightning, &RainbowSelected),
-                                  std::pair(BoosterType::DynamiteAndLightning, &RainbowAndPowerupSelected)}) {
+    for (auto [type, selected] :
+         {std::pair(BoosterType::TwoBombs, &TwoBombsSelected), std::pair(BoosterType::Lightning, &RainbowSelected),
+          std::pair(BoosterType::DynamiteAndLightning, &RainbowAndPowerupSelected)}) {
         *selected = game->GetBoosterCount(type) > 0 && game->IsBoosterSelected(type);
         if (!*selected) continue;
         if (UIBoughtBoosterPanel* panel = FindPanel()) panel->Add(type);
@@ -72,7 +72,8 @@ Routine SessionAssistant::ReplaceChipsToPowerups() {
         [](const Slot& slot) {
             const Chip* chip = slot.GetChip();
             return CanReplaceChip(slot, {.simple = true}) && chip->powerup == Chip::PowerupType::None &&
-                   chip->bonus == Chip::BonusType::None && logic->CanReplaceItem(chip->id) && !logic->CollectionItem(chip->id);
+                   chip->bonus == Chip::BonusType::None && logic->CanReplaceItem(chip->id) &&
+                   !logic->CollectionItem(chip->id);
         },
         free);
     auto place = [&](auto&& make) {

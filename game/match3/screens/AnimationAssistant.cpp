@@ -17,7 +17,6 @@
 #include "game/match3/engine/SlotForChip.h"
 #include "game/match3/engine/SwapExtension.h"
 #include "game/match3/powerups/BoostManager.h"
-#include "game/match3/powerups/SwapRocket.h"
 #include "game/match3/screens/AudioAssistant.h"
 
 using Match3Engine::Constants;
@@ -45,10 +44,14 @@ struct SwapClips {
 
 const SwapClips& ClipsOf(Side side) {
     using C = Constants;
-    static constexpr SwapClips kUp{C::CHIP_MATCH_VERTICAL_ANIM_UP, C::CHIP_MATCH_VERTICAL_ANIM_DOWN, C::CHIP_FAKE_MATCH_UP_ANIM, 90};
-    static constexpr SwapClips kDown{C::CHIP_MATCH_VERTICAL_ANIM_DOWN, C::CHIP_MATCH_VERTICAL_ANIM_UP, C::CHIP_FAKE_MATCH_DOWN_ANIM, -90};
-    static constexpr SwapClips kRight{C::CHIP_MATCH_HORIZONTAL_ANIM_R, C::CHIP_MATCH_HORIZONTAL_ANIM_L, C::CHIP_FAKE_MATCH_RIGHT_ANIM, 0};
-    static constexpr SwapClips kLeft{C::CHIP_MATCH_HORIZONTAL_ANIM_L, C::CHIP_MATCH_HORIZONTAL_ANIM_R, C::CHIP_FAKE_MATCH_LEFT_ANIM, 180};
+    static constexpr SwapClips kUp{C::CHIP_MATCH_VERTICAL_ANIM_UP, C::CHIP_MATCH_VERTICAL_ANIM_DOWN,
+                                   C::CHIP_FAKE_MATCH_UP_ANIM, 90};
+    static constexpr SwapClips kDown{C::CHIP_MATCH_VERTICAL_ANIM_DOWN, C::CHIP_MATCH_VERTICAL_ANIM_UP,
+                                     C::CHIP_FAKE_MATCH_DOWN_ANIM, -90};
+    static constexpr SwapClips kRight{C::CHIP_MATCH_HORIZONTAL_ANIM_R, C::CHIP_MATCH_HORIZONTAL_ANIM_L,
+                                      C::CHIP_FAKE_MATCH_RIGHT_ANIM, 0};
+    static constexpr SwapClips kLeft{C::CHIP_MATCH_HORIZONTAL_ANIM_L, C::CHIP_MATCH_HORIZONTAL_ANIM_R,
+                                     C::CHIP_FAKE_MATCH_LEFT_ANIM, 180};
     switch (side) {
         case Side::Top: return kUp;
         case Side::Bottom: return kDown;
@@ -66,7 +69,9 @@ std::string_view AnimationAssistant::GetFakeSwapAnimation(Side side) { return Cl
 
 void AnimationAssistant::ShowSwapEffect(Vec3 swappedPosition, Side swapSide) {
     PoolManager* pool = SessionAssistant::main->Pool();
-    if (pool) pool->Pop(Constants::SWAP_CHIP_EFFECT, PoolManager::Memento{swappedPosition, Quat::AroundAxis(ClipsOf(swapSide).turn, {0, 0, 1})});
+    if (pool)
+        pool->Pop(Constants::SWAP_CHIP_EFFECT,
+                  PoolManager::Memento{swappedPosition, Quat::AroundAxis(ClipsOf(swapSide).turn, {0, 0, 1})});
 }
 
 // --- swaps
@@ -150,8 +155,23 @@ void Match(const std::optional<Solution>& line) {
     if (line) SessionAssistant::main->MatchSolution(*line);
 }
 
-void CountSwap(bool stands) {
+// A rainbow takes its partner's kind, also after the way back. A bomb waits for the line that its partner made.
+void SetOff(const Ref<Chip>& chip, const Ref<Chip>& partner, const std::optional<Solution>& partnersLine) {
+    if (!chip) return;
+    if (chip->powerup == Chip::PowerupType::Rainbow && partner && partner->powerup == Chip::PowerupType::None) {
+        chip->ActivatePowerupNow();
+    } else if (chip->powerup == Chip::PowerupType::Bomb) {
+        Match(partnersLine);
+        chip->DestroyChip(true);
+    }
+}
+
+void PlaySwapSound(bool stands) {
     AudioAssistant::Shot(stands ? Constants::SWAP_SUCCESS_SOUND : Constants::SWAP_FAILED_SOUND);
+}
+void CountSwap(bool stands) {
+    SessionAssistant::SetMovesCount(SessionAssistant::MovesCount() - (stands ? 1 : 0));
+    SessionAssistant::SetEventCount(SessionAssistant::EventCount() + 1);
 }
 
 }   // namespace
@@ -175,7 +195,8 @@ Routine AnimationAssistant::SwapTwoItemRoutine(Ref<Chip> swappedChip, Ref<Chip> 
         AnimationExtension::PlayAnimation(swappedChip->animController, GetSwapAnimation(swapSide));
         AnimationExtension::PlayAnimation(targetChip->animController, GetSwapAnimationOposite(swapSide));
     };
-    std::optional<SwapMarks> marks(std::in_place, *this, std::vector{swappedChip, targetChip}, std::vector{holderA->slot, holderB->slot});
+    std::optional<SwapMarks> marks(std::in_place, *this, std::vector{swappedChip, targetChip},
+                                   std::vector{holderA->slot, holderB->slot});
     playClips();
     ShowSwapEffect(swappedChip->object->Position(), swapSide);
     co_await Carry(swappedChip, posA, posB, mayMix ? nullptr : targetChip);
@@ -197,7 +218,7 @@ Routine AnimationAssistant::SwapTwoItemRoutine(Ref<Chip> swappedChip, Ref<Chip> 
     swappedChip->swapping = targetChip->swapping = false;
 
     const bool stands = atA.stands || atB.stands || forceSwap;
-    CountSwap(stands);
+    PlaySwapSound(stands);
     if (!stands) {
         playClips();
         co_await Carry(swappedChip, posB, posA, targetChip);
@@ -208,23 +229,12 @@ Routine AnimationAssistant::SwapTwoItemRoutine(Ref<Chip> swappedChip, Ref<Chip> 
             if (chip->animations) chip->animations->PlayIdleAnimation(chip->animController, Start::Queued);
     }
     marks.reset();
-    SessionAssistant::SetMovesCount(SessionAssistant::MovesCount() - (stands ? 1 : 0));
-    SessionAssistant::SetEventCount(SessionAssistant::EventCount() + 1);
+    CountSwap(stands);
 
-    // A rainbow takes its partner's kind, also after the way back. A bomb waits for the line that its partner made.
-    auto setOff = [](const Ref<Chip>& chip, const Ref<Chip>& partner, const std::optional<Solution>& line) {
-        if (!chip) return;
-        if (chip->powerup == Chip::PowerupType::Rainbow && partner && partner->powerup == Chip::PowerupType::None)
-            chip->ActivatePowerupNow();
-        else if (chip->powerup == Chip::PowerupType::Bomb) {
-            Match(line);
-            chip->DestroyChip(true);
-        }
-    };
     const bool arePlain = swappedChip && targetChip && swappedChip->powerup == Chip::PowerupType::None &&
                           targetChip->powerup == Chip::PowerupType::None;
-    setOff(swappedChip, targetChip, atA.line);
-    setOff(targetChip, swappedChip, atB.line);
+    SetOff(swappedChip, targetChip, atA.line);
+    SetOff(targetChip, swappedChip, atB.line);
     if (!arePlain) co_return;
     Match(atA.line);
     Match(atB.line);
@@ -234,7 +244,8 @@ Routine AnimationAssistant::SwapOneItemRoutine(Ref<Chip> swappedChip, Ref<Slot> 
     BusyHold busy = SessionAssistant::main->Hold(Busy::Animate);
     Ref<SlotForChip> holderA = swappedChip->parentSlot, holderB = targetSlot->slotForChip;
     const Vec3 posA = holderA->object->Position(), posB = holderB->object->Position();
-    std::optional<SwapMarks> marks(std::in_place, *this, std::vector{swappedChip}, std::vector{holderA->slot, targetSlot});
+    std::optional<SwapMarks> marks(std::in_place, *this, std::vector{swappedChip},
+                                   std::vector{holderA->slot, targetSlot});
     AnimationExtension::PlayAnimation(swappedChip->animController, GetSwapAnimation(swapSide));
     ShowSwapEffect(swappedChip->object->Position(), swapSide);
     co_await Carry(swappedChip, posA, posB, nullptr);
@@ -245,19 +256,18 @@ Routine AnimationAssistant::SwapOneItemRoutine(Ref<Chip> swappedChip, Ref<Slot> 
     const Chip::PowerupType powerup = swappedChip->powerup;
     auto line = powerup == Chip::PowerupType::None ? holderB->MatchAnaliz() : std::nullopt;
     swappedChip->swapping = false;
-    const bool goesOff = powerup == Chip::PowerupType::Bomb || powerup == Chip::PowerupType::SwapRocket;
-    const bool stands = line || goesOff || forceSwap;
-    CountSwap(stands);
+    const bool isBomb = powerup == Chip::PowerupType::Bomb;
+    const bool stands = line || isBomb || forceSwap;
+    PlaySwapSound(stands);
     if (!stands) {
         co_await Carry(swappedChip, posB, posA, nullptr);
         if (!swappedChip) co_return;
         PutInto(*holderA, *swappedChip);
     }
     marks.reset();
-    SessionAssistant::SetMovesCount(SessionAssistant::MovesCount() - (stands ? 1 : 0));
-    SessionAssistant::SetEventCount(SessionAssistant::EventCount() + 1);
+    CountSwap(stands);
     Match(line);
-    if (swappedChip && goesOff) swappedChip->DestroyChip(true);
+    if (swappedChip && isBomb) swappedChip->DestroyChip(true);
 }
 
 void AnimationAssistant::SwapTwoItemNow(Chip* a, Chip* b) {
@@ -274,13 +284,15 @@ void AnimationAssistant::CollapseChipsToBomb(int radius, int x, int y, const std
                                              const std::vector<Chip*>& allChips) {
     std::vector<Ref<Slot>> slots;
     for (Chip* chip : allChips) slots.push_back(chip->parentSlot->slot);
-    Run(CollapseRoutine(radius, FieldAssistant::main->GetSlot(x, y), {collapseChips.begin(), collapseChips.end()}, std::move(slots)));
+    Run(CollapseRoutine(radius, FieldAssistant::main->GetSlot(x, y), {collapseChips.begin(), collapseChips.end()},
+                        std::move(slots)));
 }
 
 Routine AnimationAssistant::CollapseRoutine(int radius, Ref<Slot> center, std::vector<Ref<Chip>> collapseChips,
                                             std::vector<Ref<Slot>> slots) {
     constexpr float kCollapse = 0.25f;
-    BusyHold animate = SessionAssistant::main->Hold(Busy::Animate), matching = SessionAssistant::main->Hold(Busy::Matching);
+    BusyHold animate = SessionAssistant::main->Hold(Busy::Animate),
+             matching = SessionAssistant::main->Hold(Busy::Matching);
     center->locked = true;
     const Vec3 target = center->object->Position();
     for (auto& chip : collapseChips) {
@@ -289,7 +301,8 @@ Routine AnimationAssistant::CollapseRoutine(int radius, Ref<Slot> center, std::v
         Tween::Move(chip->object, target, kCollapse).Ease(collapseChipCurve);
         Tween::Scale(chip->object, {0.5f, 0.5f, 1}, kCollapse).Ease(collapseChipCurve);
     }
-    if (PoolManager* pool = SessionAssistant::main->Pool()) pool->Pop(Constants::COLLAPSE_BOMB_EFFECT, PoolManager::Memento{target});
+    if (PoolManager* pool = SessionAssistant::main->Pool())
+        pool->Pop(Constants::COLLAPSE_BOMB_EFFECT, PoolManager::Memento{target});
     co_await Seconds(kCollapse / 2);
     if (!center) co_return;   // the level was left
     Ref<Chip> bomb = FieldAssistant::main->GetNewBombByRadius(target, radius);
@@ -337,10 +350,12 @@ float AnimationAssistant::CollectElemFlyTo(SceneObject* elem, Vec3 pos, const Fl
 }
 
 float AnimationAssistant::CollectCoinFlyTo(SceneObject* chip, Vec3 pos, Vec3 punchVec, float speed) {
-    return CollectElemFlyTo(chip, pos, {.punchVec = punchVec, .startScale = 0.2f, .upScale = 0.5f, .endScale = 0.9f, .speed = speed});
+    return CollectElemFlyTo(
+        chip, pos, {.punchVec = punchVec, .startScale = 0.2f, .upScale = 0.5f, .endScale = 0.9f, .speed = speed});
 }
 
-float AnimationAssistant::NewRainbowFlyTo(SceneObject* elem, Vec3 pos, float startScale, float endScale, float flySpeed) {
+float AnimationAssistant::NewRainbowFlyTo(SceneObject* elem, Vec3 pos, float startScale, float endScale,
+                                          float flySpeed) {
     const float fly = Distance(elem->Position(), pos) / flySpeed;
     if (startScale != 0) elem->SetLocalScale({startScale, startScale, startScale});
     Sequence way;

@@ -17,9 +17,9 @@ class AnimationAssistant : public Component {
  public:
     static inline WorldValue<Ref<AnimationAssistant>> main;
 
-    bool swaping = false;         // a swap is under way
-    bool forceSwap = false;       // every swap stands
-    float swapDuration = 0.1f;    // seconds, and as long back again
+    bool swaping = false;        // a swap is under way
+    bool forceSwap = false;      // every swap stands
+    float swapDuration = 0.1f;   // seconds, and as long back again
     Curve collectChipFlyCurve, rainbowXFlyCurve, rainbowYFlyCurve, collapseChipCurve;
     std::function<bool(Chip& swapped, Chip& target)> SwapChecker;   // a lesson allows only what it teaches
 
@@ -37,12 +37,12 @@ class AnimationAssistant : public Component {
 
     // --- flights; each returns the seconds until it ends
     struct Flight {
-        Vec3 punchVec;            // it swings out there first
-        float rotate = 0;         // degrees that it turns to meanwhile; 0: it stays as it is
-        float startScale = 0;     // 0: as it is
+        Vec3 punchVec;          // it swings out there first
+        float rotate = 0;       // degrees that it turns to meanwhile; 0: it stays as it is
+        float startScale = 0;   // 0: as it is
         float upScale = 1, endScale = 1;
-        bool fade = false;        // in the end
-        float speed = 8;          // units of the world a second
+        bool fade = false;   // in the end
+        float speed = 8;     // units of the world a second
     };
     float CollectElemFlyTo(SceneObject* elem, Vec3 pos, const Flight& flight);
     float CollectCoinFlyTo(SceneObject* chip, Vec3 pos, Vec3 punchVec, float speed);

@@ -14,6 +14,9 @@ DESCRIBE(FieldCamera) {
     type.Field("target", &FieldCamera::target);
 }
 
+// A phone can be turned in the middle of a level.
+void FieldCamera::WhenStarted() { World::Current().Part<Screen>().onResized.Add(this, &FieldCamera::FitView); }
+
 Camera* FieldCamera::Camera() {
     if (!cam) cam = Get<::Camera>();
     return cam;
@@ -33,13 +36,17 @@ static Vec2 HalfBoard() {
 }
 
 void FieldCamera::InitField() {
+    FitView();
+    IsFieldShown = false;
+    if (target) target->SetPosition(HiddenPlace());
+}
+
+void FieldCamera::FitView() {
     const Vec2 screen = World::Current().Part<Screen>().Size(), half = HalfBoard();
     const float byWidth = static_cast<float>(FieldAssistant::width()) * 0.6f * screen.y / screen.x;
     const float byHeight = static_cast<float>(FieldAssistant::height()) * 0.47f;
     const float size = std::clamp(std::max(byWidth, byHeight), MinFOV, MaxFOV);
     Camera()->size = std::max({size, half.x * screen.y / screen.x, half.y});   // on slim phones, too, all of it is seen
-    IsFieldShown = false;
-    if (target) target->SetPosition(HiddenPlace());
 }
 
 // --- the way in and out

@@ -57,6 +57,19 @@ TEST_CASE("a full board in its busiest cascade costs a small part of a frame") {
     CHECK(slow < 2);
 }
 
+// Hints and shuffles look at all swaps of the board within one frame.
+TEST_CASE("looking for moves costs a small part of a frame") {
+    LargeBoard board;
+    board.Settle();
+    double moves = 1e9, lines = 1e9;
+    for (int i = 0; i < 50; ++i) {
+        moves = std::min(moves, Milliseconds([&] { board.session->FindMoves(); }));
+        lines = std::min(lines, Milliseconds([&] { board.session->FindSolutions(); }));
+    }
+    std::printf("board 9 x 9: %.3f ms to find all moves, %.4f ms to find ready lines\n", moves, lines);
+    CHECK(moves < 2);
+}
+
 TEST_CASE("a thousand levels in a row leave nothing behind") {
     LargeBoard board;
     auto play = [&](int levels) {

@@ -32,8 +32,8 @@ const Shape kShapes[] = {
     {"power-ups", 6, "vvvvvvv\n.0...^.\n...*...\n.1...2.\n..^....\n...3.*.\n......."},
 };
 
-// Touches the board as people do: mostly what makes a line, sometimes anything, also while fruit is still falling. Where
-// it sees nothing to do it waits.
+// Touches the board as people do: mostly what makes a line, sometimes anything, also while fruit is still falling.
+// Where it sees nothing to do it waits.
 class Player {
  public:
     explicit Player(Level& level) : level(level), chance(level.world.random) {}
@@ -46,7 +46,8 @@ class Player {
         ++touches;
         if (moves.empty() || chance.Below(5) == 0) return TouchAnything();
         const Move& move = moves[static_cast<size_t>(chance.Below(static_cast<int>(moves.size())))];
-        level.Cell(move.fromX, move.fromY)->OnPointerSwap(Level::Mode(), move.fromY == move.toY ? Side::Right : Side::Top);
+        level.Cell(move.fromX, move.fromY)
+            ->OnPointerSwap(Level::Mode(), move.fromY == move.toY ? Side::Right : Side::Top);
     }
 
  private:
@@ -116,6 +117,6 @@ TEST_CASE("whatever is played on whatever board, there is always something to pl
             played += level.world.clock.gameTime;
         }
     }
-    std::printf("%d touches on %zu boards: %.0f seconds of the game, %.0f of them mixing fruit\n", touches, kGames * std::size(kShapes), played,
-                mixing);
+    std::printf("%d touches on %zu boards: %.0f seconds of the game, %.0f of them mixing fruit\n", touches,
+                kGames * std::size(kShapes), played, mixing);
 }

@@ -69,7 +69,8 @@ struct Level : Board {
         std::string rows = Board::Rows();
         for (int y = 0, at = 0; y < FieldAssistant::height(); ++y, ++at)
             for (int x = 0; x < FieldAssistant::width(); ++x, ++at)
-                if (rows[static_cast<size_t>(at)] == '?') rows[static_cast<size_t>(at)] = PowerupAt(x, FieldAssistant::height() - 1 - y);
+                if (rows[static_cast<size_t>(at)] == '?')
+                    rows[static_cast<size_t>(at)] = PowerupAt(x, FieldAssistant::height() - 1 - y);
         return rows;
     }
     int Moves() const { return SessionAssistant::MovesCount(); }

@@ -20,7 +20,10 @@ static std::string Flashing(const Level& level) {
 TEST_CASE("a player who does nothing for five seconds sees a move, once for each change of the board") {
     Level level("AABA\nBCCD");
     level.world.RunFor(3);
-    { auto busy = level.session->Hold(Busy::Animate); level.Frame(); }   // the count begins anew
+    {
+        auto busy = level.session->Hold(Busy::Animate);
+        level.Frame();
+    }   // the count begins anew
     level.world.RunFor(4.9f);
     CHECK(Flashing(level) == "");
     level.world.RunFor(0.2f);

@@ -26,7 +26,8 @@ TEST_CASE("who can still use a power-up gets no other fruit") {
         const char* board;
         bool isMixed;
     };
-    for (const Row& row : {Row{"ABCDE\nCD0AB\nEABCD", false}, Row{"ABCDE\nCD*AB\nEABCD", false}, Row{"ABCDE\nCDEAB\nEABCD", true}, Row{"AABA", false}}) {
+    for (const Row& row : {Row{"ABCDE\nCD0AB\nEABCD", false}, Row{"ABCDE\nCD*AB\nEABCD", false},
+                           Row{"ABCDE\nCDEAB\nEABCD", true}, Row{"AABA", false}}) {
         CAPTURE(row.board);
         Level level(row.board);
         level.world.RunFor(1.5f);

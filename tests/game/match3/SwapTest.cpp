@@ -37,6 +37,7 @@ TEST_CASE("a swap that makes a line costs a move; any other goes back for free")
              Row{"no line", "ABC", Right(0, 0), "ABC", 0, 1},
              Row{"into an empty cell, to a line", "AA-A", Left(3, 0), "----", 1, 2},
              Row{"into an empty cell, to none", "AB-C", Left(3, 0), "AB-C", 0, 1},
+             Row{"a bomb into an empty cell", "0-ABC", Right(0, 0), "---BC", 1, 2},
              Row{"over the edge", "ABC", Left(0, 0), "ABC", 0, 0},
              Row{"against a wall", "WBAA", Right(0, 0), "ABAA", 0, 0},
              Row{"a fruit with a bomb", "A0B", Right(0, 0), "--B", 1, 2},
@@ -62,8 +63,7 @@ TEST_CASE("a line of four or more leaves a bomb where the fruit was moved") {
         Drag drag;
         const char* after;
     };
-    for (const Row& row : {Row{"CCAC\nAABA", Down(2, 1), "CCBC\n--0-"},
-                           Row{"CCACC\nAABAA", Down(2, 1), "CCBCC\n--1--"},
+    for (const Row& row : {Row{"CCAC\nAABA", Down(2, 1), "CCBC\n--0-"}, Row{"CCACC\nAABAA", Down(2, 1), "CCBCC\n--1--"},
                            Row{"BCAB\nCCAC\nAABA", Left(3, 0), "BC-B\nCC-C\n--1B"},
                            Row{"AABAACC\nBBAEDDE", Up(2, 0), "--1--CC\n---EDDE"}}) {
         CAPTURE(row.before);
