@@ -29,7 +29,7 @@ TestPlayer::TestPlayer() {
     assets.FinishLoadsEachFrame(true);
     auto* loader = AssetBundlesLoader::CreateInstance(true);
     if (!loader->StreamingBundlesStorage->LoadFromFile()) throw std::runtime_error("the package has no list of bundles");
-    for (const char* bundle : {"commonresources", "settings_levels"}) loader->LoadAssetBundle(bundle, true);
+    for (const char* bundle : {"commonresources", "settings_levels", "settings_fue", "ui_main"}) loader->LoadAssetBundle(bundle, true);
     world.RunFor(0.2f);
     SceneObject* board = Clone(assets.Get<SceneObject>("commonresources", "match3/Board"));
     board->GetOrAdd<AnimationAssistant>();
@@ -51,19 +51,18 @@ static std::string FindEmptyCell() {
     return {};
 }
 
-TestPlayer::Result TestPlayer::Play(int level, int seed, Moves moves) {
+TestPlayer::Result TestPlayer::Play(int level, int seed) {
     world.random.Seed(static_cast<uint64_t>(seed) * 1000 + static_cast<uint64_t>(level));
     heard.clear();
     LevelLoadController::CurrentLevel = level;
     LevelLoadController::LoadLevel(level);
     Ref<LevelLogic> logic = SessionAssistant::logic.Get();
     SessionAssistant& session = *SessionAssistant::main.Get();
-    if (moves == Moves::AsManyAsItTakes) logic->SetMovesCount(1000);
-    const int start = logic->MovesCount();
 
     Result result;
+    result.given = logic->MovesCount();
     constexpr float kFrame = 1 / 30.f;
-    int last = start;
+    int last = result.given;
     for (float waiting = 0, rest = 0; session.isPlaying || (!logic->IsFinished() && logic->FailsCount() == 0);) {
         world.Frame(kFrame);
         result.seconds += kFrame;
@@ -76,9 +75,8 @@ TestPlayer::Result TestPlayer::Play(int level, int seed, Moves moves) {
         }
         if (!result.won) {
             result.won = logic->IsComplete();
-            result.moves = start - logic->MovesCount();
+            result.moves = result.given - logic->MovesCount();
         }
-        if (moves == Moves::AsManyAsItTakes && result.won) break;   // the show would take for ever
         if (rest < 0.25f || logic->MovesCount() <= 0 || logic->IsFinished()) continue;
         if (Choice best = FindBestMove(); best.make) {
             if (result.trouble.empty()) result.trouble = FindEmptyCell();
