@@ -6,7 +6,6 @@ enter the level
 play until LevelComplete is shown
 wait 1 second
 take a picture "won"
-wait 6 seconds
 
 # Killed right after: all of it is there, and once.
 kill

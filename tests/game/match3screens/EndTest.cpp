@@ -16,8 +16,9 @@ TEST_CASE("a win counts once, whether the rewards land first or a button is pres
         auto* won = level.Window<UILevelCompleteWindow>("LevelComplete");
         won->SetData(kRewards, 20, 5, false);
         won->OpenWindow();
+        CHECK(progress.Match3Level == 2);   // whatever happens to the phone now
+        CHECK(level.Hud().currencyController->GetCurrencyItem(SoftCurrencyType::Coins)->text->text == "300");
         level.world.RunFor(seconds);
-        CHECK(progress.Match3Level == (seconds > 5 ? 2 : 1));
         won->ButtonContinueAction();
         won->ButtonContinueAction();   // a double tap
         CHECK(progress.Match3Level == 2);
