@@ -65,7 +65,6 @@ class Component : public Object {
     friend class SceneObject;
     friend class World;
     friend class FramePass;
-    friend void DestroyNow(Component* component);
 
     void Hear(void (Component::*callback)(), const char* name);   // an error ends this callback and nothing else
     void Rest();                                                  // leaves the frame's passes and hears of it

@@ -110,11 +110,7 @@ void DestroyNow(SceneObject* object) {
 }
 
 void DestroyNow(Component* component) {
-    if (!component || !component->IsAlive() || component->ending) return;
-    World& world = World::Current();
-    world.EndComponent(component);
-    std::erase(component->object->components, component);
-    world.graveyard.Bury(std::unique_ptr<Object>(component));
+    if (component && component->IsAlive()) World::Current().DestroyAlone(component);
 }
 
 bool World::IsDoomed(const Object* object) const {
@@ -142,6 +138,13 @@ void World::EndComponent(Component* component) {
     component->StopAllRoutines();
     if (component->live) component->Rest();
     if (component->created) component->Hear(&Component::WhenDestroyed, "WhenDestroyed");
+}
+
+void World::DestroyAlone(Component* component) {
+    if (component->ending) return;
+    EndComponent(component);
+    std::erase(component->object->components, component);
+    graveyard.Bury(std::unique_ptr<Object>(component));
 }
 
 void World::DestroyTree(SceneObject* top) {
