@@ -1,0 +1,13 @@
+# Without a heart nobody enters a level: the window says when the next one comes, and fills them up for coins.
+start the game with save {"progressData": {"Hearts": 0, "Match3Level": 3, "NextHeartRecoveryTime": 1736936000}}
+enter the park
+expect coins are 300
+tap LevelButton
+wait 1 second
+tap TasksForLevel/Panel/Play
+wait until GetMoreLives is open
+take a picture "missing hearts"
+tap GetMoreLives/Panel/Buy
+wait 3 seconds
+expect coins are 240
+expect hearts are 5
