@@ -7,3 +7,13 @@
 // Says what an error was and where it left; the caller goes on with the next thing.
 void LogError(std::exception_ptr error, std::string_view place);
 std::string Describe(std::exception_ptr error);
+
+// Calls something that the game may have written, in the middle of work that must go on. `place` is asked after an error.
+template <class Call, class Place>
+void CallGuarded(Call&& call, Place&& place) {
+    try {
+        call();
+    } catch (...) {
+        LogError(std::current_exception(), place());
+    }
+}

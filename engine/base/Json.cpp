@@ -5,6 +5,7 @@
 #include <rapidjson/reader.h>
 
 #include <algorithm>
+#include <cerrno>
 #include <cmath>
 #include <cstdlib>
 #include <iterator>
@@ -70,12 +71,18 @@ struct JsonBuilder {
 
     bool Null() { return Place({}); }
     bool Bool(bool value) { return Place(value); }
-    bool Int(int value) { return Place(value); }
-    bool Uint(unsigned value) { return Place(value); }
-    bool Int64(int64_t value) { return Place(value); }
-    bool Uint64(uint64_t value) { return Place(static_cast<double>(value)); }
-    bool Double(double value) { return Place(value); }
-    bool RawNumber(const char*, unsigned, bool) { return false; }
+    // It has the form of a number and ends with a zero byte. The reader's own conversion makes 4.7e80 of 0e99.
+    bool RawNumber(const char* text, unsigned, bool) {
+        char* end = nullptr;
+        errno = 0;
+        int64_t whole = std::strtoll(text, &end, 10);
+        return *end == '\0' && errno == 0 ? Place(whole) : Place(std::strtod(text, nullptr));
+    }
+    bool Int(int) { return false; }   // these are not used
+    bool Uint(unsigned) { return false; }
+    bool Int64(int64_t) { return false; }
+    bool Uint64(uint64_t) { return false; }
+    bool Double(double) { return false; }
     bool String(const char* text, unsigned length, bool) { return Place(std::string(text, length)); }
     bool Key(const char* text, unsigned length, bool) {
         key.assign(text, length);
@@ -93,7 +100,7 @@ Json Json::Parse(std::string_view source, std::string* error) {
     JsonBuilder builder{stream, {}, {}, {}};
     rapidjson::Reader reader;
     constexpr unsigned flags = rapidjson::kParseTrailingCommasFlag | rapidjson::kParseCommentsFlag |
-                               rapidjson::kParseFullPrecisionFlag | rapidjson::kParseNanAndInfFlag |
+                               rapidjson::kParseNumbersAsStringsFlag | rapidjson::kParseNanAndInfFlag |
                                rapidjson::kParseIterativeFlag;   // a deep document must not end the stack
     auto result = reader.Parse<flags>(stream, builder);
     if (!result) {

@@ -5,8 +5,9 @@
 #include <cstdint>
 
 // Two places closer than this are the same place. A chip has landed when it stands at its cell, although both values
-// went through the parent's transform and back.
+// went through the parent's transform and back. Far from the origin numbers are rounded more, so there it is a little more.
 constexpr float kSamePlace = 1e-5f;
+constexpr float kRounding = 5e-7f;   // for each unit of distance
 
 struct Vec2 {
     float x = 0, y = 0;
@@ -20,7 +21,10 @@ struct Vec2 {
     Vec2& operator+=(Vec2 o) { return *this = *this + o; }
     Vec2& operator-=(Vec2 o) { return *this = *this - o; }
     Vec2& operator*=(float f) { return *this = *this * f; }
-    bool operator==(Vec2 o) const { return (*this - o).SquaredLength() <= kSamePlace * kSamePlace; }
+    bool operator==(Vec2 o) const {
+        float near = kSamePlace + kRounding * (std::abs(x) + std::abs(y));
+        return (*this - o).SquaredLength() <= near * near;
+    }
 
     float SquaredLength() const { return x * x + y * y; }
     float Length() const { return std::sqrt(SquaredLength()); }
@@ -47,7 +51,10 @@ struct Vec3 {
     Vec3& operator+=(Vec3 o) { return *this = *this + o; }
     Vec3& operator-=(Vec3 o) { return *this = *this - o; }
     Vec3& operator*=(float f) { return *this = *this * f; }
-    bool operator==(Vec3 o) const { return (*this - o).SquaredLength() <= kSamePlace * kSamePlace; }
+    bool operator==(Vec3 o) const {
+        float near = kSamePlace + kRounding * (std::abs(x) + std::abs(y) + std::abs(z));
+        return (*this - o).SquaredLength() <= near * near;
+    }
 
     float SquaredLength() const { return x * x + y * y + z * z; }
     float Length() const { return std::sqrt(SquaredLength()); }

@@ -1,5 +1,7 @@
 #include "engine/base/Random.h"
 
+#include <cstdlib>
+
 void Random::Seed(uint64_t seed) {
     for (uint64_t& word : state) {   // spreads neighbouring seeds far apart
         seed += 0x9E3779B97F4A7C15ull;
@@ -24,9 +26,11 @@ uint64_t Random::Next() {
 
 float Random::Value() { return static_cast<float>(Next() >> 40) / static_cast<float>((1 << 24) - 1); }
 
-int Random::Below(int n) {
-    if (n == 0) return 0;
-    auto range = static_cast<uint64_t>(n > 0 ? n : -static_cast<int64_t>(n));
-    auto value = static_cast<int64_t>((Next() >> 32) * range >> 32);
-    return static_cast<int>(n > 0 ? value : -value);
+int Random::Below(int n) { return Between(0, n); }
+
+int Random::Between(int low, int high) {
+    int64_t range = int64_t{high} - low;
+    if (range == 0) return low;
+    auto way = static_cast<int64_t>((Next() >> 32) * static_cast<uint64_t>(std::abs(range)) >> 32);
+    return static_cast<int>(range > 0 ? low + way : low - way);
 }

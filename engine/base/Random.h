@@ -11,7 +11,7 @@ class Random {
     float Value();                          // 0 to 1, both ends possible
     float Between(float low, float high) { return low + (high - low) * Value(); }
     int Below(int n);                       // 0 to n - 1; 0 for n = 0
-    int Between(int low, int high) { return low + Below(high - low); }   // the upper end excluded
+    int Between(int low, int high);         // the upper end excluded
     uint64_t Next();
 
  private:

@@ -174,6 +174,7 @@ static XmlElement WriteElement(const std::string& name, const Codec& codec, void
 }
 
 static void WriteList(XmlElement& parent, const FieldInfo& field, void* list) {
+    if (field.codec->size(list) == 0) return;
     if (field.wrapped) parent.children.emplace_back().name = NameOf(field);
     XmlElement& around = field.wrapped ? parent.children.back() : parent;
     for (size_t i = 0; i < field.codec->size(list); ++i)

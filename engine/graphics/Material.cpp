@@ -31,10 +31,7 @@ std::unique_ptr<Material> Material::Copy() const {
     copy->name = name;
     copy->bundle = bundle;
     copy->path = path;
-    copy->shader = shader;
-    copy->color = color;
-    copy->mainTexture = mainTexture;
-    copy->floats = floats;
+    CopyFields(*FindType(typeid(Material)), this, copy.get());
     return copy;
 }
 

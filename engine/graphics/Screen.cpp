@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/graphics/Batcher.h"
 #include "engine/graphics/Camera.h"
@@ -71,7 +72,7 @@ void Screen::Prepare() {
         place.whole = group ? group->Serial() : renderer->Serial();
         renderer->seenPlaceVersion = renderer->object->PlaceVersion();
         if (!(place == renderer->place)) renderer->place = place, orderChanged = true;
-        renderer->Prepare(moved);
+        CallGuarded([&] { renderer->Prepare(moved); }, [&] { return renderer->object->Path(); });
     }
     std::sort(cameras.begin(), cameras.end(), [](Camera* a, Camera* b) {
         return a->order != b->order ? a->order < b->order : a->Serial() < b->Serial();

@@ -171,10 +171,10 @@ void Http::Network::Finish(CURL* easy, CURLcode result) {
 
 // --- what the game sees
 
-bool HttpCall::IsDone() const { return job && job->done; }
+bool HttpCall::IsDone() const { return !job || job->done; }
 const HttpReply& HttpCall::Reply() const {
     static const HttpReply kNothing;
-    return IsDone() && !job->cancelled ? job->reply : kNothing;
+    return job && job->done && !job->cancelled ? job->reply : kNothing;
 }
 void HttpCall::Cancel() {
     if (!job || job->done) return;

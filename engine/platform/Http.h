@@ -32,7 +32,7 @@ struct HttpJob;
 class HttpCall : public Condition {
  public:
     HttpCall() = default;
-    bool IsDone() const;               // changes between frames only
+    bool IsDone() const;               // changes between frames only; one that was never sent is done
     const HttpReply& Reply() const;    // empty until it is done
     void Cancel();                     // nobody is called back; it counts as done without an answer
 

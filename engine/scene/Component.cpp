@@ -20,17 +20,21 @@ void Component::SetEnabled(bool value) {
     else if (live) Rest();
 }
 
+void Component::Hear(void (Component::*callback)(), const char* name) {
+    try {
+        (this->*callback)();
+    } catch (...) {
+        LogError(std::current_exception(), object->Path() + ": " + TypeOf(*this).name + "." + name);
+    }
+}
+
 void Component::Rest() {
     live = false;
     World& world = World::Current();
     if (callbacks & CallsFrame) world.framePass.Leave(this);
     if (callbacks & CallsLate) world.latePass.Leave(this);
     if (callbacks & CallsPhysics) world.physicsPass.Leave(this);
-    try {
-        WhenDisabled();
-    } catch (...) {
-        LogError(std::current_exception(), object->Path() + ": " + TypeOf(*this).name + ".WhenDisabled");
-    }
+    Hear(&Component::WhenDisabled, "WhenDisabled");
 }
 
 RoutineHandle Component::Run(Routine routine) {

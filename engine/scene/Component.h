@@ -65,9 +65,9 @@ class Component : public Object {
     friend class SceneObject;
     friend class World;
     friend class FramePass;
-    friend void DestroyNow(Component* component);
 
-    void Rest();   // leaves the frame's passes and hears of it
+    void Hear(void (Component::*callback)(), const char* name);   // an error ends this callback and nothing else
+    void Rest();                                                  // leaves the frame's passes and hears of it
 
     uint64_t serial = 0;   // order of creation: the order of every pass
     int order = 0;         // declared place before or after all others

@@ -21,7 +21,6 @@ class Scene : public Object {
  private:
     friend class SceneObject;
     friend class Scenes;
-    friend class World;
     std::vector<SceneObject*> roots;
 };
 

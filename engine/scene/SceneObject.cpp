@@ -51,18 +51,11 @@ void SceneObject::UpdateActivity() {
 
 // First all are created, then all are enabled. Whatever these calls destroy, deactivate or add is taken as it then is.
 void SceneObject::BringToLife(const std::vector<Ref<Component>>& list) {
-    auto call = [](Component& component, void (Component::*callback)(), const char* name) {
-        try {
-            (component.*callback)();
-        } catch (...) {
-            LogError(std::current_exception(), component.object->Path() + ": " + TypeOf(component).name + "." + name);
-        }
-    };
     for (const Ref<Component>& each : list) {
         Component* component = each.Get();
         if (!component || component->created || !component->object->activeInScene) continue;
         component->created = true;
-        call(*component, &Component::WhenCreated, "WhenCreated");
+        component->Hear(&Component::WhenCreated, "WhenCreated");
     }
     World& world = World::Current();
     for (const Ref<Component>& each : list) {
@@ -76,7 +69,7 @@ void SceneObject::BringToLife(const std::vector<Ref<Component>>& list) {
             component->startQueued = true;
             world.toStart.push_back(component);
         }
-        call(*component, &Component::WhenEnabled, "WhenEnabled");
+        component->Hear(&Component::WhenEnabled, "WhenEnabled");
     }
 }
 

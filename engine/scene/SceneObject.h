@@ -101,10 +101,8 @@ class SceneObject : public Object {
 
  private:
     friend class World;
-    friend class Scene;
     friend class Scenes;
     friend class Component;
-    friend void DestroyNow(Component* component);
 
     Component* Add(const std::type_info& type);
     SceneObject* CopyTree(class CopyWork& work) const;

@@ -92,11 +92,7 @@ void World::RunStarts() {
             component->startQueued = false;
             if (!component->live || component->started) continue;   // queued anew when it is enabled again
             component->started = true;
-            try {
-                component->WhenStarted();
-            } catch (...) {
-                LogError(std::current_exception(), component ? component->object->Path() + ": WhenStarted" : "WhenStarted");
-            }
+            component->Hear(&Component::WhenStarted, "WhenStarted");
         }
     }
 }
@@ -114,11 +110,7 @@ void DestroyNow(SceneObject* object) {
 }
 
 void DestroyNow(Component* component) {
-    if (!component || !component->IsAlive() || component->ending) return;
-    World& world = World::Current();
-    world.EndComponent(component);
-    std::erase(component->object->components, component);
-    world.graveyard.Bury(std::unique_ptr<Object>(component));
+    if (component && component->IsAlive()) World::Current().DestroyAlone(component);
 }
 
 bool World::IsDoomed(const Object* object) const {
@@ -145,12 +137,14 @@ void World::EndComponent(Component* component) {
     component->ending = true;
     component->StopAllRoutines();
     if (component->live) component->Rest();
-    if (!component->created) return;
-    try {
-        component->WhenDestroyed();
-    } catch (...) {
-        LogError(std::current_exception(), component->object->Path() + ": " + TypeOf(*component).name + ".WhenDestroyed");
-    }
+    if (component->created) component->Hear(&Component::WhenDestroyed, "WhenDestroyed");
+}
+
+void World::DestroyAlone(Component* component) {
+    if (component->ending) return;
+    EndComponent(component);
+    std::erase(component->object->components, component);
+    graveyard.Bury(std::unique_ptr<Object>(component));
 }
 
 void World::DestroyTree(SceneObject* top) {
@@ -258,12 +252,7 @@ void FramePass::Run(void (Component::*call)(), const char* name, Unstarted unsta
     walking = true;
     for (size_t i = 0; i < entries.size(); ++i) {
         Component* component = entries[i].component;
-        if (!component || (!component->started && unstarted == Unstarted::Skipped)) continue;
-        try {
-            (component->*call)();
-        } catch (...) {
-            LogError(std::current_exception(), component->object->Path() + ": " + TypeOf(*component).name + "." + name);
-        }
+        if (component && (component->started || unstarted == Unstarted::Included)) component->Hear(call, name);
     }
     walking = false;
     if (joining.empty()) return;

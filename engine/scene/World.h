@@ -84,6 +84,7 @@ class World {
     void Quit();                    // asks for the end; the main loop looks at WantsToEnd
     bool WantsToEnd() const { return wantsToEnd; }
     bool IsPaused() const { return paused; }
+    bool IsFocused() const { return focused; }   // who comes to life later hears of changes only
 
     static constexpr float kPhysicsStep = 0.02f;
 
@@ -105,6 +106,7 @@ class World {
     void RunDestructions();
     SceneObject* CopyInto(const SceneObject& original, SceneObject* parent, Keep keep, const Component* wanted, Component** found);
     void DestroyTree(SceneObject* object);
+    void DestroyAlone(Component* component);
     void EndComponent(Component* component);
     template <class Call>
     void TellAll(Call&& call);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Errors.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Pointers.h"
 
@@ -51,8 +52,13 @@ bool Input::Take(const InputEvent& event) {
         case Kind::Text: onKey(event); break;
         default: return true;
     }
-    world.Part<Pointers>().Handle(event);
+    Tell(event);
     return true;
+}
+
+// Whoever fails while it is looked for what lies under a finger must not cost the other fingers their touches.
+void Input::Tell(const InputEvent& event) {
+    CallGuarded([&] { world.Part<Pointers>().Handle(event); }, [] { return "a touch"; });
 }
 
 bool Input::TakeTouch(const InputEvent& event) {
@@ -77,7 +83,7 @@ bool Input::TakeTouch(const InputEvent& event) {
         if (begins) primary.isDown = primary.wentDown = true, primaryFinger = event.finger;
         if (ends) primary.isDown = false, primary.wentUp = true;
     }
-    world.Part<Pointers>().Handle(event);
+    Tell(event);
     return true;
 }
 

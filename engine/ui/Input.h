@@ -54,6 +54,7 @@ class Input {
     bool Take(const InputEvent& event);   // false: it must wait for the next frame
     bool TakeTouch(const InputEvent& event);
     void TakeKey(const InputEvent& event);
+    void Tell(const InputEvent& event);
     const Key* Find(std::string_view key) const;
 
     World& world;

@@ -26,13 +26,9 @@ static void Tell(SceneObject* object, PointerEvent& event, void (Handler::*call)
     if (!object) return;
     std::vector<Ref<Component>> components(object->Components().begin(), object->Components().end());
     for (auto& component : components) {
-        Handler* handler = component ? HandlerOf<Handler>(component) : nullptr;
-        if (!handler) continue;
-        try {
-            (handler->*call)(event);
-        } catch (...) {
-            LogError(std::current_exception(), component ? component->object->Path() + ": a touch" : "a touch");
-        }
+        Component* there = component;
+        Handler* handler = there ? HandlerOf<Handler>(there) : nullptr;
+        if (handler) CallGuarded([&] { (handler->*call)(event); }, [&] { return there->object->Path() + ": a touch"; });
     }
 }
 

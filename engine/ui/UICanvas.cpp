@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
+#include "engine/base/Errors.h"
 #include "engine/graphics/Batcher.h"
 #include "engine/graphics/Screen.h"
 #include "engine/scene/World.h"
@@ -211,8 +212,12 @@ void UICanvas::Refresh() {
     UpdateGroups();
     for (size_t i = 0; i < steps.size() && seenChanges == World::Current().Part<UICanvases>().Changes(); ++i) {
         const Step& step = steps[i];
-        if (step.kind == Step::Kind::Graphic) step.graphic->Refresh();
-        else if (step.kind == Step::Kind::Control) step.control->ShowState(groups[step.group].isInteractable);
+        CallGuarded(
+            [&] {
+                if (step.kind == Step::Kind::Graphic) step.graphic->Refresh();
+                else if (step.kind == Step::Kind::Control) step.control->ShowState(groups[step.group].isInteractable);
+            },
+            [&] { return object->Path(); });
     }
 }
 
@@ -225,7 +230,7 @@ void UICanvas::Prepare(bool /*moved*/) {
     Around around;
     for (const Step& step : steps) {
         if (step.kind != Step::Kind::Graphic) continue;
-        step.graphic->Prepare();
+        CallGuarded([&] { step.graphic->Prepare(); }, [&] { return step.graphic->object->Path(); });
         if (mode != UICanvasMode::World) continue;
         Vec3 corners[4];
         step.rect->WorldCorners(corners);

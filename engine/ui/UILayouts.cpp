@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Errors.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UILayoutElement.h"
 
@@ -23,8 +24,12 @@ void UILayouts::RebuildNow(SceneObject* object) {
 void UILayouts::EachFrame() {
     constexpr int kMostRounds = 8;
     for (int round = 0; round < kMostRounds; ++round) {
-        for (UILayoutPart* part : parts)
-            if (part->HasChanged()) part->MarkForLayout();
+        for (UILayoutPart* part : parts) {
+            auto look = [&] {
+                if (part->HasChanged()) part->MarkForLayout();
+            };
+            CallGuarded(look, [&] { return part->object->Path(); });
+        }
         if (marked.empty()) return;
         std::vector<UIRect*> tops;
         for (auto& each : std::exchange(marked, {})) {
@@ -33,7 +38,11 @@ void UILayouts::EachFrame() {
             for (UIRect* above = top->Above(); above && above->parts.layout; above = above->Above()) top = above;
             if (std::find(tops.begin(), tops.end(), top) == tops.end()) tops.push_back(top);
         }
-        for (UIRect* top : tops) Rebuild(*top);
+        for (UIRect* top : tops) {
+            isWorking = true;
+            CallGuarded([&] { Rebuild(*top); }, [&] { return top->object->Path() + ": layout"; });
+            isWorking = false;
+        }
     }
 }
 
@@ -47,7 +56,6 @@ void UILayouts::Collect(UIRect& rect) {
 
 void UILayouts::Rebuild(UIRect& top) {
     constexpr int kMostRounds = 3;   // a text that gets another width may need another height
-    isWorking = true;
     arranged.clear();
     Collect(top);
     auto versions = [this] {
@@ -73,5 +81,4 @@ void UILayouts::Rebuild(UIRect& top) {
     }
     for (UIRect* rect : arranged)
         if (rect->parts.layout) rect->parts.layout->HasChanged();   // what it did itself is no change
-    isWorking = false;
 }

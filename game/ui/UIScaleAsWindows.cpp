@@ -1,5 +1,6 @@
 #include "game/ui/UIScaleAsWindows.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/base/Describe.h"
@@ -16,12 +17,15 @@ void UIScaleAsWindows::WhenCreated() {
 
 void UIScaleAsWindows::Apply() {
     UICanvas& canvas = *Get<UICanvas>();
+    const Vec2 screen = World::Current().Part<Screen>().Size();
     UIMainController* windows = UIMainController::Instance();
     if (windows && windows->canvasScaler) {
         canvas.referenceSize = windows->canvasScaler->referenceSize;
         canvas.heightBlend = windows->canvasScaler->heightBlend;
-        return;
-    }
-    const Vec2 screen = World::Current().Part<Screen>().Size();   // shown alone
-    if ((screen.x > screen.y) != (canvas.referenceSize.x > canvas.referenceSize.y)) std::swap(canvas.referenceSize.x, canvas.referenceSize.y);
+    } else if ((screen.x > screen.y) != (canvas.referenceSize.x > canvas.referenceSize.y))   // shown alone
+        std::swap(canvas.referenceSize.x, canvas.referenceSize.y);
+    // Upright a tablet is less high than a phone, so its height counts; on its side it has less room left and right of a
+    // board, which fills its height, than its width tells.
+    const auto ratio = [](Vec2 size) { return std::max(size.x, size.y) / std::min(size.x, size.y); };
+    if (ratio(screen) < ratio(canvas.referenceSize)) canvas.heightBlend = screen.y > screen.x ? 1.f : -0.6f;
 }

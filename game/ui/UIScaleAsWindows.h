@@ -2,7 +2,8 @@
 
 #include "engine/ui/UICanvas.h"
 
-// A canvas of a scene whose elements are as large as those of the windows, on every screen.
+// A canvas around a board whose elements are as large as those of the windows; smaller on tablets, where a board leaves
+// less room.
 class UIScaleAsWindows : public Component {
  public:
     void WhenCreated() override;

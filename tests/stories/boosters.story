@@ -1,4 +1,3 @@
-allow errors with "no such asset"
 # Boosters that come along into a level, and the trowel in it.
 start with the save {"progressData": {"Match3Level": 14, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 400}], "Boosters": [1, 1, 0, 0, 0, 0, 0, 0]}}
 enter the park
@@ -12,8 +11,8 @@ wait 1 second
 take a picture "offer"
 tap BuyBooster/Buy
 wait 1 second
-expect coins are 190
 take a picture "chosen"
+expect coins are 190
 tap TasksForLevel/Play
 wait until TaskPanel is shown
 wait 1 second
@@ -21,19 +20,23 @@ tap TaskPanel
 wait 1 second
 wait until the board rests
 take a picture "level"
-print board
+expect board contains "*"
+expect board contains ">"
+
 tap Hammer/Button
 wait 1 second
 take a picture "armed"
-tap cell 3 3
-wait until the board rests
+tap cell 0 0
+wait 1 second
 take a picture "dug"
-print board
+wait until the board rests
+wait 1 second
+expect Hammer/Button/Plus is shown
+expect Carpet is hidden
+
+# They are paid with the first move.
 make a move
 wait until the board rests
-wait 2 seconds
-wait until the board rests
-take a picture "bought"
-print board
-print progressData.Boosters of the save
-print log
+pause
+expect progressData.Boosters.0 of the save is 0
+expect progressData.Boosters.5 of the save is 2

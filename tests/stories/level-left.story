@@ -1,4 +1,3 @@
-allow errors with "no such asset"
 # Leaving a level: free before the first move, a heart after it; and a player may think again.
 start with the save {"progressData": {"Hearts": 2, "Match3Level": 2}}
 enter the park
@@ -18,6 +17,7 @@ wait 2 seconds
 expect hearts are 2
 
 enter the level
+10 moves are left
 make a move
 tap Pause/Toggle
 wait 0.5 seconds
@@ -27,10 +27,10 @@ wait 1 second
 take a picture "leaving"
 tap QuitMatch3PopUp/Stay
 wait until the board rests
-expect text of Moves/Count is 29
+expect text of Moves/Count is 9
 make a move
 wait until the board rests
-expect text of Moves/Count is 28
+expect text of Moves/Count is 8
 press back
 wait until QuitMatch3PopUp is shown
 wait 1 second
@@ -54,4 +54,3 @@ wait until LevelButton is shown
 wait 2 seconds
 expect hearts are 0
 take a picture "home"
-print windows

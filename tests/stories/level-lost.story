@@ -1,4 +1,3 @@
-allow errors with "no such asset"
 # Out of moves: the first offer is bought, the second refused. That costs a heart, and the level begins anew.
 start with the save {"progressData": {"Hearts": 2, "Match3Level": 2, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 100}]}}
 enter the park
@@ -34,4 +33,3 @@ expect hearts are 1
 tap TryLevelAgain/Retry
 wait until the board rests
 take a picture "anew"
-print log

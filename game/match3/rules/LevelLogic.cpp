@@ -42,7 +42,7 @@ void LevelLogic::Initialize(const FieldData& fieldData) {
     AddMiniLogics(fieldData);
     if (_movesCount <= 0 && _timeLeft <= 0) {
         _movesCount = kDefaultMoves;
-        Log::Error("Level {} has neither moves nor time; it gets {} moves", fieldData.LevelId, kDefaultMoves);
+        Log::Warning("<color=red>Incorrect level limits! set to default moves 50</color>");
     }
     StartWatching();
     AddMiniLogic<Analyzer>();

@@ -195,13 +195,14 @@ void HUDController::ShowTaskPanel(int levelNum) {
     taskPanel = panel;
     if (FieldCamera* camera = FieldCamera::Instance()) camera->InitField();
     HideHUD();
-    if (!panel) return HideTaskPanel();
+    if (!panel) return ShowHUD(), HideTaskPanel();
     panel->SetData(LevelLoadController::GetLevelTasks(levelNum));
     panel->OpenWindow();
-    InvokeHelper::Invoke(HideTaskPanel, panel->autoHideDelay);
+    InvokeHelper::Invoke([self = Ref(this), panel = Ref(panel)] {
+        if (self && taskPanel.Get() == panel) HideTaskPanel();   // else the player was faster, and the board may be on its way out
+    }, panel->autoHideDelay);
 }
 
-// Comes twice when the player taps before the time is over.
 void HUDController::HideTaskPanel() {
     FieldCamera* camera = FieldCamera::Instance();
     if (!Find() || !camera) return;

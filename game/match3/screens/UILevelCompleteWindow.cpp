@@ -96,6 +96,12 @@ void UILevelCompleteWindow::OpenWindow() {
     QvSDKManager::ShowInterstitialAd6();
     UIBaseWindow::OpenWindow();
     if (GameController::Instance()->GameSettings().useNextButtonInMatch3) StorageController::Instance()->WaitForReapply = false;
+    if (!_applyProgress) {   // who closes the game while the coins still fly has them all the same
+        amountsBefore.clear();
+        for (const LevelReward& reward : rewardsData) amountsBefore.push_back(GameController::Instance()->GetCurrency(reward.type));
+        ApplyProgress();
+        ShowAmounts([this](size_t i) { return amountsBefore[i]; });   // until they have landed
+    }
     HUDController::HideHUD();
     HUDController::ShowInventory();
     HUDController::ShowRuroz(true);
@@ -107,17 +113,16 @@ void UILevelCompleteWindow::OpenWindow() {
 Routine UILevelCompleteWindow::PlayAnimationsRoutine() {
     isAnimationPlayed = true;
     co_await Seconds(1);
-    for (size_t i = 0; i < rewardsData.size(); ++i) co_await FlyReward(rewardsData[i], uiRewardsData[i]);
-    ApplyProgress();
+    for (size_t i = 0; i < amountsBefore.size(); ++i) co_await FlyReward(rewardsData[i], uiRewardsData[i], amountsBefore[i]);
 }
 
-// The counters only pretend to rise: the player has the reward when progress says so.
-Routine UILevelCompleteWindow::FlyReward(LevelReward reward, Ref<UICurrencyItem> shown) {
+// The counters only pretend to rise: the player has had the reward since the window opened.
+Routine UILevelCompleteWindow::FlyReward(LevelReward reward, Ref<UICurrencyItem> shown, int before) {
     HUDController* hud = HUDController::Instance();
     if (!hud) co_return;
     constexpr int kMostIcons = 10;
     constexpr float kBetweenIcons = 0.1f;
-    const int icons = std::min(reward.count, kMostIcons), before = GameController::Instance()->GetCurrency(reward.type);
+    const int icons = std::min(reward.count, kMostIcons);
     const float seconds = static_cast<float>(icons) * kBetweenIcons;
     Ref<UICurrencyItem> counter = hud->currencyController->GetCurrencyItem(reward.type);
     const CurrencySettings* settings = ResourceManager::GetCurrencySettings();
@@ -174,6 +179,13 @@ void UILevelCompleteWindow::CompleteLevel() {
     ApplyProgress();
     StopAllRoutines();
     StopAllTweens();
+    ShowAmounts([this](size_t i) { return GameController::Instance()->GetCurrency(rewardsData[i].type); });
+}
+
+void UILevelCompleteWindow::ShowAmounts(const std::function<int(size_t reward)>& amount) {
+    HUDController* hud = HUDController::Instance();
+    for (size_t i = 0; hud && i < rewardsData.size(); ++i)
+        hud->currencyController->GetCurrencyItem(rewardsData[i].type)->SetText(std::to_string(amount(i)));
 }
 
 bool UILevelCompleteWindow::TryOpenUnlockBoosterPopup(UIPopupWindow::Callback action) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "engine/animation/Tween.h"
@@ -38,15 +39,17 @@ class UILevelCompleteWindow : public UIBaseWindow {
     void AddUIReward(const LevelReward& reward);
     void AdditionalCoinsReward(int coinsValue);
     void ApplyProgress();
+    void ShowAmounts(const std::function<int(size_t reward)>& amount);   // in the counters at the top
     void StopAllTweens();
     Routine PlayAnimationsRoutine();
-    Routine FlyReward(LevelReward reward, Ref<UICurrencyItem> shown);
+    Routine FlyReward(LevelReward reward, Ref<UICurrencyItem> shown, int before);
     void FlyIcon(UICurrencyItem& from, UICurrencyItem& to, SceneObject* effect);
     void FlyTo(SceneObject* flying, Vec3 target);
     void LeaveLevel();
 
     std::vector<LevelReward> rewardsData;
     std::vector<Ref<UICurrencyItem>> uiRewardsData;   // a counter for each
+    std::vector<int> amountsBefore;                   // what the player had of each
     std::vector<Tween> _startedTweens;                // of the reward that flies now
     bool _applyProgress = false, isAnimationPlayed = false;
 };

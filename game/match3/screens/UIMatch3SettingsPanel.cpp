@@ -67,11 +67,22 @@ void UIMatch3SettingsPanel::OnButtonCloseMatch3Click() {
     Run(QuitRoutine());
 }
 
-// The board comes to rest first: whatever it still does may win the level.
+// The last move or second is gone, and the level asks the player how to go on.
+static bool IsLost() {
+    const LevelLogic& logic = *SessionAssistant::logic.Get();
+    return !SessionAssistant::IsPlaying() || (logic.IsTimerSession() ? logic.TimeLeft() <= 0 : logic.MovesCount() <= 0);
+}
+
+// The board comes to rest first: whatever it still does may win the level, or lose it.
 Routine UIMatch3SettingsPanel::QuitRoutine() {
     ControlAssistant::LockInput();
-    co_await Held([] { return SessionAssistant::main && SessionAssistant::main->CanIFinish(); }, 0.5f);
-    if (SessionAssistant::logic && SessionAssistant::logic->IsComplete()) co_return;
+    co_await Held([] { return SessionAssistant::main->CanIFinish() || !SessionAssistant::IsPlaying(); }, 0.5f);
+    if (SessionAssistant::logic->IsComplete()) co_return;
+    if (IsLost()) {
+        ControlAssistant::UnlockInput();
+        isPaused = false;
+        co_return;
+    }
     if (FieldCamera* camera = FieldCamera::Instance()) co_await camera->HideFieldRoutine();
     ControlAssistant::UnlockInput();
     SessionAssistant::main->PauseSession();

@@ -1,26 +1,12 @@
 #include <doctest/doctest.h>
 
-#include <cstdlib>
-#include <new>
 
 #include "engine/animation/ClipPlayer.h"
 #include "engine/animation/StateMachine.h"
 #include "engine/animation/Tween.h"
 #include "engine/base/Describe.h"
 #include "engine/scene/World.h"
-
-// Every request for memory in this program goes through here and is counted.
-static size_t requests = 0;
-void* operator new(size_t size, const std::nothrow_t&) noexcept {
-    ++requests;
-    return std::malloc(size);
-}
-void* operator new(size_t size) {
-    if (void* memory = operator new(size, std::nothrow)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, size_t) noexcept { std::free(memory); }
+#include "tests/support/CountedMemory.h"
 
 TEST_CASE("a frame in which things only move asks for no memory") {
     World world;
@@ -40,9 +26,9 @@ TEST_CASE("a frame in which things only move asks for no memory") {
     }
     world.RunFor(1);
     CHECK(world.Find<StateMachine>()->StateName() == "Idle");
-    size_t before = requests;
+    size_t before = memoryRequests;
     world.RunFor(10);
-    CHECK(requests == before);
+    CHECK(memoryRequests == before);
     Tween::Move(NewObject("One more"), {}, 1);
-    CHECK(requests > before);
+    CHECK(memoryRequests > before);
 }

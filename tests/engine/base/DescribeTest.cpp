@@ -94,6 +94,8 @@ TEST_CASE("JSON keeps its order, forgives commas and says where it is broken") {
     CHECK(json["a"].line == 2);
     CHECK_FALSE(Json::Parse("{\"a\": 1\n \"b\": 2}", &error));
     CHECK(error.starts_with("line 2"));
+    json = Json::Parse("[-7, 9223372036854775807, 18446744073709551615, 0.1, -1.5e-3, 0e99, NaN]");
+    CHECK(json.Write() == "[-7,9223372036854775807,1.8446744073709552e+19,0.1,-0.0015,0,0]");
     for (const char* bracket : {"[", "{\"a\":"}) {   // must not end the program's stack
         std::string deep;
         for (int i = 0; i < 300000; ++i) deep += bracket;

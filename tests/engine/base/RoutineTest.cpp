@@ -94,6 +94,24 @@ TEST_CASE("a condition must hold without a break") {
     CHECK(stage.Read() == "quiet");
 }
 
+TEST_CASE("a wait that is kept starts afresh each time") {
+    Stage stage;
+    Held rest([] { return true; }, 0.15f);
+    auto throwTwice = [](Stage& stage, Held& rest) -> Routine {
+        for (const char* stone : {"one ", "two "}) {
+            co_await rest;
+            stage.diary += stone;
+        }
+    };
+    stage.routines.Start(throwTwice(stage, rest));
+    stage.Frame(), stage.Frame(), stage.Frame();
+    CHECK(stage.Read() == "one ");
+    stage.Frame();
+    CHECK(stage.Read() == "");
+    stage.Frame();
+    CHECK(stage.Read() == "two ");
+}
+
 TEST_CASE("game time stands still at scale 0, real time does not") {
     Stage stage;
     stage.clock.SetScale(0);

@@ -1,9 +1,8 @@
 #include <atomic>
-#include <cstdlib>
-#include <new>
 
 #include "engine/base/Log.h"
 #include "tests/engine/graphics/Canvas.h"
+#include "tests/support/CountedMemory.h"
 
 TEST_CASE("what shares a texture is drawn in one call, but never through what lies between") {
     Canvas canvas;
@@ -120,17 +119,6 @@ TEST_CASE("glyphs of one byte, new pixels and textures that are drawn into") {
     CHECK(seen.At(40, 10) == kBlack);
 }
 
-// Counts what this thread takes from the heap; the driver has threads of its own.
-static thread_local int allocations = 0;
-void* operator new(size_t size) {
-    ++allocations;
-    if (void* memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void* operator new(size_t size, const std::nothrow_t&) noexcept { return std::malloc(size); }
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, size_t) noexcept { std::free(memory); }
-
 TEST_CASE("a frame like the last one takes nothing from the heap") {
     Canvas canvas;
     Texture red(Image(1, 1, kRed)), green(Image(1, 1, kGreen));
@@ -143,7 +131,7 @@ TEST_CASE("a frame like the last one takes nothing from the heap") {
         canvas.batcher.End();
     };
     for (int i = 0; i < 3; ++i) frame();
-    int before = allocations;
+    size_t before = memoryRequests;
     frame();
-    CHECK(allocations - before == 0);
+    CHECK(memoryRequests - before == 0);
 }

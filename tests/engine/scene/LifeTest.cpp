@@ -221,6 +221,28 @@ TEST_CASE("a parent change keeps the place or the values") {
     CHECK_FALSE(chip->Position() == Vec3{3, 4, 1});
 }
 
+TEST_CASE("a chip lands on its cell wherever the board lies, and however large it is") {
+    World world;
+    for (float away : {0.f, 10.f, 100.f, 1000.f})
+        for (float scale : {1.f, 0.87f, 0.01f}) {
+            CAPTURE(away); CAPTURE(scale);
+            SceneObject* board = NewObject("Board");
+            board->SetPosition({away, away / 2, 0});
+            board->SetLocalScale({scale, scale, scale});
+            SceneObject* cell = NewObject("Cell", board);
+            SceneObject* chip = NewObject("Chip", cell);
+            int landed = 0;
+            for (int i = 0; i < 81; ++i) {
+                cell->SetLocalPosition({static_cast<float>(i % 9), static_cast<float>(i / 9), 0});
+                chip->SetPosition(cell->Position() + Vec3{0.3f, 0.7f, 0});
+                for (int step = 0; step < 20 && !(chip->Position() == cell->Position()); ++step)
+                    chip->SetPosition(MoveTowards(chip->Position(), cell->Position(), 0.07f));
+                landed += chip->Position() == cell->Position();
+            }
+            CHECK(landed == 81);
+        }
+}
+
 TEST_CASE("loading a scene replaces the others, and what is kept survives") {
     World world;
     world.scenes.build = [](const std::string& name, auto& made) {

@@ -1,22 +1,11 @@
 #include <doctest/doctest.h>
 
 #include <chrono>
-#include <cstdlib>
-#include <new>
 
 #include "engine/text/TextLayout.h"
 #include "engine/text/Typography.h"
 #include "tests/engine/text/Fonts.h"
-
-static int64_t allocations = 0;
-
-void* operator new(size_t size) {
-    ++allocations;
-    if (void* memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, size_t) noexcept { std::free(memory); }
+#include "tests/support/CountedMemory.h"
 
 namespace {
 
@@ -48,14 +37,14 @@ TEST_CASE("a text at rest costs no memory and next to no time") {
     REQUIRE(show() > 200);
     REQUIRE(text.CharacterCount() == 300);
 
-    int64_t before = allocations;
+    size_t before = memoryRequests;
     double unchanged = Microseconds(10000, [&](int) { show(); });
-    CHECK(allocations == before);
+    CHECK(memoryRequests == before);
     double faded = Microseconds(1000, [&](int i) {
         settings.color.a = static_cast<float>(i % 100) / 100;
         show();
     });
-    CHECK(allocations == before);
+    CHECK(memoryRequests == before);
     double fresh = Microseconds(1000, [&](int) {
         text.Set("", settings);
         show();

@@ -2,9 +2,11 @@
 #include <fmt/format.h>
 
 #include "engine/base/Describe.h"
+#include "engine/base/Log.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UICanvas.h"
 #include "engine/ui/UIGridLayout.h"
+#include "engine/ui/UIImage.h"
 #include "engine/ui/UILayoutElement.h"
 #include "engine/ui/UILayouts.h"
 #include "engine/ui/UILineLayout.h"
@@ -50,9 +52,20 @@ struct Diary : UILayoutGroup {
     void SetSpacing(int value) { SetProperty(spacing, value); }
 };
 
+// Somebody's code that fails while the interface is being arranged, looked at and drawn.
+struct Clumsy : UILayoutGroup {
+    void Measure(Axis) override { throw std::runtime_error("cannot count"); }
+    void Place(Axis) override {}
+};
+struct Spill : UIMeshEffect {
+    void ChangeMesh(Mesh&) override { throw std::runtime_error("the paint fell over"); }
+};
+
 }   // namespace
 
 DESCRIBE(Diary) { type.Base<UILayoutGroup>(); }
+DESCRIBE(Clumsy) { type.Base<UILayoutGroup>(); }
+DESCRIBE(Spill) { type.Base<UIMeshEffect>(); }
 
 TEST_CASE("a row places, sizes and stretches its children") {
     Room room;
@@ -165,4 +178,25 @@ TEST_CASE("who will be gone after this frame has no place any more") {
     Destroy(old->object);
     UILayouts::RebuildNow(row->object);
     CHECK(fresh->object->LocalPosition().x == -150 + 30);
+}
+
+TEST_CASE("one that fails does not keep the others from their places and looks") {
+    Room room;
+    room.Add({100, 100})->object->Add<Clumsy>();
+    auto* spilt = room.Add({100, 100})->object->Add<UIImage>();
+    spilt->object->Add<Spill>();
+    UIRect* row = room.Add({300, 100});
+    row->object->Add<UIHorizontalLayout>();
+    room.Add({50, 50}, row->object);
+    room.Add({10, 10}, row->object);
+    std::string logged;
+    Log::Print(false);
+    int listener = Log::AddListener([&](const Log::Message& message) { logged += message.text + "; "; });
+    CHECK(room.Arranged(row) == "0,0,50,50 50,0,10,10 ");
+    room.Add({20, 20}, row->object)->object->SetAsFirstSibling();
+    CHECK(room.Arranged(row) == "0,0,20,20 20,0,50,50 70,0,10,10 ");
+    Log::RemoveListener(listener);
+    Log::Print(true);
+    CHECK(logged.find("cannot count") != std::string::npos);
+    CHECK(logged.find("the paint fell over") != std::string::npos);
 }

@@ -1,26 +1,12 @@
 #include <algorithm>
 #include <chrono>
-#include <cstdlib>
-#include <new>
 
 #include "engine/base/Describe.h"
 #include "engine/ui/UILineLayout.h"
 #include "engine/ui/UIText.h"
 #include "tests/engine/text/Fonts.h"
 #include "tests/engine/ui/UIStage.h"
-
-static int64_t allocations = 0;
-
-void* operator new(size_t size, const std::nothrow_t&) noexcept {
-    ++allocations;
-    return std::malloc(size);
-}
-void* operator new(size_t size) {
-    if (void* memory = operator new(size, std::nothrow)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, size_t) noexcept { std::free(memory); }
+#include "tests/support/CountedMemory.h"
 
 namespace {
 
@@ -71,9 +57,9 @@ TEST_CASE("300 elements at rest are neither built anew nor cost memory, and are 
     stage.screen.ShowIn(nullptr);
     stage.Frame();
     builds = 0;
-    int64_t before = allocations;
+    size_t before = memoryRequests;
     for (int i = 0; i < 10; ++i) stage.world.Frame(0.01f);
-    CHECK(allocations == before);
+    CHECK(memoryRequests == before);
     CHECK(builds == 0);
     double seenRest = time(rest), seenText = time(text);
     MESSAGE("milliseconds a frame, drawn by software: ", drawnRest, " at rest, ", drawnText, " with one changing text; all but the drawing: ",

@@ -72,7 +72,7 @@ TEST_CASE("fifty ways into a level and back leave nothing behind") {
         return fmt::format("{} components, {} routines, {} movements", journey.world.FindAll<Component>(Inactive::Included).size(),
                            journey.world.routines.Count(), journey.world.Part<Tweens>().Count());
     };
-    const std::string atFirst = goThere(3);
+    const std::string atFirst = goThere(12);   // by then the loading screen has made each of its little pictures
     CHECK(goThere(50) == atFirst);
 }
 

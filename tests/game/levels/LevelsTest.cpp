@@ -5,12 +5,31 @@
 
 #include "tests/game/levels/TestPlayer.h"
 
-TEST_CASE("try") {
+static constexpr int kLevels = 40, kFirstThatCanBeLost = 12;
+
+// LEVEL_GAMES=200 test-game-levels plays each level that often, checks that it is neither hopeless nor a gift, and
+// prints the table of content/settings_levels/README.md.
+TEST_CASE("every level can be played to its end") {
+    const char* wanted = std::getenv("LEVEL_GAMES");
+    const int games = wanted ? std::atoi(wanted) : 3;
     TestPlayer player;
-    int from = std::atoi(std::getenv("FROM")), to = std::atoi(std::getenv("TO")), seeds = std::atoi(std::getenv("SEEDS"));
-    for (int level = from; level <= to; ++level)
-        for (int seed = 1; seed <= seeds; ++seed) {
-            auto result = player.Play(level, seed, std::getenv("FREE") ? TestPlayer::Moves::AsManyAsItTakes : TestPlayer::Moves::OfTheLevel);
-            std::printf("%d %d %d %d %.1f %s\n", level, seed, result.won, result.moves, result.seconds, result.trouble.substr(0, 400).c_str());
+    for (int level = 1; level <= kLevels; ++level) {
+        int won = 0, moves = 0, given = 0;
+        float seconds = 0;
+        for (int seed = 1; seed <= games; ++seed) {
+            CAPTURE(level);
+            CAPTURE(seed);
+            TestPlayer::Result result = player.Play(level, seed);
+            CHECK(result.trouble == "");
+            won += result.won;
+            moves += result.moves;
+            given = result.given;
+            seconds += result.seconds;
         }
+        if (games < 50) continue;
+        CHECK_MESSAGE(won > 0, "nobody wins level ", level);
+        CHECK_MESSAGE((won < games || level < kFirstThatCanBeLost), "nobody loses level ", level);
+        auto games_ = static_cast<float>(games);
+        std::printf("| %d | %d | %.0f | %.0f %% | %.0f s |\n", level, given, static_cast<float>(moves) / games_, 100 * static_cast<float>(won) / games_, seconds / games_);
+    }
 }

@@ -29,7 +29,7 @@ TestPlayer::TestPlayer() {
     assets.FinishLoadsEachFrame(true);
     auto* loader = AssetBundlesLoader::CreateInstance(true);
     if (!loader->StreamingBundlesStorage->LoadFromFile()) throw std::runtime_error("the package has no list of bundles");
-    for (const char* bundle : {"commonresources", "settings_levels"}) loader->LoadAssetBundle(bundle, true);
+    for (const char* bundle : {"commonresources", "settings_levels", "settings_fue", "ui_main"}) loader->LoadAssetBundle(bundle, true);
     world.RunFor(0.2f);
     SceneObject* board = Clone(assets.Get<SceneObject>("commonresources", "match3/Board"));
     board->GetOrAdd<AnimationAssistant>();
@@ -44,31 +44,25 @@ TestPlayer::~TestPlayer() {
     Log::Print(true);
 }
 
-static std::string Picture() {
-    const FieldAssistant& board = *FieldAssistant::main.Get();
-    std::string rows;
-    for (int y = FieldAssistant::height() - 1; y >= 0; --y, rows += '\n')
-        for (int x = 0; x < FieldAssistant::width(); ++x) {
-            const Slot* slot = board.GetSlot(x, y);
-            const Chip* chip = slot ? slot->GetChip() : nullptr;
-            rows += !slot ? "  " : !chip ? "- " : fmt::format("{}{}", chip->id < 10 ? char('A' + chip->id) : '?', chip->destroing ? 'd' : chip->move ? 'm' : slot->waitChip ? 'w' : ' ');
-        }
-    return rows;
+// Cells that no new fruit reaches are a mistake of the level.
+static std::string FindEmptyCell() {
+    for (auto& slot : FieldAssistant::main->allSlots)
+        if (slot && !slot->GetChip()) return fmt::format("cell {} {} stays empty\n", slot->x, slot->y);
+    return {};
 }
 
-TestPlayer::Result TestPlayer::Play(int level, int seed, Moves moves) {
+TestPlayer::Result TestPlayer::Play(int level, int seed) {
     world.random.Seed(static_cast<uint64_t>(seed) * 1000 + static_cast<uint64_t>(level));
     heard.clear();
     LevelLoadController::CurrentLevel = level;
     LevelLoadController::LoadLevel(level);
     Ref<LevelLogic> logic = SessionAssistant::logic.Get();
     SessionAssistant& session = *SessionAssistant::main.Get();
-    if (moves == Moves::AsManyAsItTakes) logic->SetMovesCount(1000);
-    const int start = logic->MovesCount();
 
     Result result;
+    result.given = logic->MovesCount();
     constexpr float kFrame = 1 / 30.f;
-    int last = start;
+    int last = result.given;
     for (float waiting = 0, rest = 0; session.isPlaying || (!logic->IsFinished() && logic->FailsCount() == 0);) {
         world.Frame(kFrame);
         result.seconds += kFrame;
@@ -76,16 +70,16 @@ TestPlayer::Result TestPlayer::Play(int level, int seed, Moves moves) {
         last = logic->MovesCount();
         rest = session.CanIFinish() ? rest + kFrame : 0;
         if (waiting > 20) {
-            result.trouble = fmt::format("the board waits for ever: animate {}, matching {}, gravity {}, processing {}\n{}\n", int(session.animate), int(session.matching), int(session.gravity), int(session.processing), Picture());
+            result.trouble = "nobody can play on\n";
             break;
         }
         if (!result.won) {
             result.won = logic->IsComplete();
-            result.moves = start - logic->MovesCount();
+            result.moves = result.given - logic->MovesCount();
         }
-        if (moves == Moves::AsManyAsItTakes && result.won) break;   // the show would take for ever
         if (rest < 0.25f || logic->MovesCount() <= 0 || logic->IsFinished()) continue;
         if (Choice best = FindBestMove(); best.make) {
+            if (result.trouble.empty()) result.trouble = FindEmptyCell();
             best.make();
             rest = 0;
         }

@@ -17,12 +17,12 @@ class TestPlayer {
 
     struct Result {
         bool won = false;
-        int moves = 0;         // until all was collected
+        int given = 0;         // moves that the level has
+        int moves = 0;         // until it was won or lost
         float seconds = 0;     // of game time, with the show of the win
         std::string trouble;   // the board waits for ever, or the log tells of an error
     };
-    enum class Moves { OfTheLevel, AsManyAsItTakes };
-    Result Play(int level, int seed, Moves moves = Moves::OfTheLevel);
+    Result Play(int level, int seed);
 
  private:
     struct Choice {

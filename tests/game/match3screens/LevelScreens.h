@@ -1,15 +1,11 @@
 #pragma once
 
 #include <doctest/doctest.h>
-#include <unistd.h>
 
-#include <cstdlib>
-#include <filesystem>
 #include <string>
 
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
-#include "engine/graphics/Camera.h"
 #include "engine/graphics/Screen.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Window.h"
@@ -17,30 +13,28 @@
 #include "engine/ui/UIText.h"
 #include "game/content/AssetBundlesLoader.h"
 #include "game/core/GameController.h"
+#include "game/core/GameSettings.h"
 #include "game/core/SceneLoader.h"
 #include "game/core/StorageController.h"
 #include "game/match3/engine/SessionAssistant.h"
-#include "game/match3/rules/CollectingTask.h"
 #include "game/match3/rules/LevelLoadController.h"
 #include "game/match3/rules/LevelLogic.h"
+#include "game/match3/screens/FieldCamera.h"
 #include "game/match3/screens/HUDController.h"
 #include "game/ui/PopupDatabase.h"
 #include "game/ui/UIMainController.h"
 #include "game/ui/UIWindowAnimationController.h"
 
-// The game's own windows and HUD around a level without a board.
+// The game's own first level with its HUD and windows, the board at rest.
 //   LevelScreens level;
-//   level.Open<UIMatch3TaskWindow>("TasksForLevel");
+//   level.Window<UIMatch3TaskWindow>("TasksForLevel")->OpenWindow(true);
 struct LevelScreens {
-    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("brambu-screens-" + std::to_string(::getpid()));
     World world;
     Assets& assets = world.Part<Assets>();
     std::string heard;   // what the log says as errors
 
-    LevelScreens() {
-        std::filesystem::remove_all(folder);
-        std::filesystem::create_directories(folder);
-        world.Part<Folders>().persistent = folder;
+    explicit LevelScreens(Vec2 screenSize = {1080, 1920}) {
+        world.Part<Screen>().SetSize(screenSize);
         world.clock.utcMilliseconds = [] { return int64_t{1'700'000'000} * 1000; };
         assets.LookIn(Files::Join(world.Part<Folders>().streaming, "AssetBundles"));
         assets.FinishLoadsEachFrame(true);
@@ -51,13 +45,17 @@ struct LevelScreens {
         LoadBundles();
         MakeWindows();
         StartGame();
-        Clone(assets.Get<SceneObject>("ui_main", "match3/HUD"))->SetActive(true);
-        world.RunFor(0.1f);
+        LevelLoadController::CurrentLevel = 1;
+        world.scenes.LoadNow("Match3Scene");
+        world.RunFor(0.6f);
+        HUDController::HideTaskPanel();   // as the player's first touch does
+        world.RunFor(2);
+
+        heard.clear();
     }
     ~LevelScreens() {
         Log::RemoveListener(listener);
         Log::Print(true);
-        std::filesystem::remove_all(folder);
     }
 
     GameController& Game() const { return *GameController::Instance(); }
@@ -77,22 +75,14 @@ struct LevelScreens {
         SceneLoader::CreateInstance(true)->CurrentSceneName = "Match3Scene";
         auto* loader = AssetBundlesLoader::CreateInstance(true);
         REQUIRE(loader->StreamingBundlesStorage->LoadFromFile());
-        for (const char* bundle : {"settings", "settings_text", "settings_levels", "ui_main"}) loader->LoadAssetBundle(bundle, true);
+        for (const char* bundle : {"settings", "settings_text", "settings_levels", "commonresources", "audio", "ui_main"}) loader->LoadAssetBundle(bundle, true);
         world.RunFor(0.2f);
     }
     void MakeWindows() {
-        auto* camera = NewObject("Camera")->Add<Camera>();
-        camera->isMain = true;
-        camera->clearColor = Color::From({166, 214, 118});
-        camera->object->SetPosition({0, 0, -10});
         SceneObject* root = NewObject("UIRoot");
         root->SetActive(false);
         auto* windows = root->Add<UIMainController>();
-        auto* canvas = root->Add<UICanvas>();
-        canvas->mode = UICanvasMode::Camera;
-        canvas->sortingLayer = "UI";
-        canvas->sortingOrder = 10;
-        windows->canvasScaler = canvas;
+        windows->canvasScaler = root->Add<UICanvas>();
         windows->animationController = root->Add<UIWindowAnimationController>();
         auto add = [&](const char* name) {
             SceneObject* object = NewObject(name);
@@ -112,9 +102,6 @@ struct LevelScreens {
         storage.GetNewLocalSaves();
         GameController::CreateInstance(true);
         world.RunFor(0.1f);
-        SceneObject* session = NewObject("Session");
-        session->Add<SessionAssistant>();
-        SessionAssistant::logic = session->Add<LevelLogic>();
     }
 
     int listener;

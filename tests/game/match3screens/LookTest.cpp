@@ -1,3 +1,5 @@
+#include <cstdlib>
+
 #include "game/match3/rules/PanelCollectingTask.h"
 #include "game/match3/screens/GoalSlots.h"
 #include "game/match3/screens/UIBuyBoosterWindow.h"
@@ -14,11 +16,9 @@ TEST_CASE("every screen around a level shows itself without a mistake, upright a
     const char* folder = std::getenv("SCREENS_PICTURES");
     for (Vec2 size : {Vec2{1080, 1920}, Vec2{1920, 1080}}) {
         auto window = folder ? Window::Open({.width = static_cast<int>(size.x), .height = static_cast<int>(size.y)}) : nullptr;
-        LevelScreens level;
+        LevelScreens level(size);
         Screen& screen = level.world.Part<Screen>();
-        screen.SetSize(size);
         if (window) screen.ShowIn(window.get());
-        level.heard.clear();
         auto take = [&](const std::string& name) {
             level.world.RunFor(0.8f);
             CHECK(level.heard == "");
@@ -26,9 +26,10 @@ TEST_CASE("every screen around a level shows itself without a mistake, upright a
             if (folder) CHECK(screen.TakePicture().SavePng(Files::Join(folder, name + (size.x > size.y ? "-wide" : "") + ".png")));
         };
 
-        LevelLoadController::CurrentLevel = 12;
+        LevelLoadController::CurrentOverrideLevel = 12;
         HUDController::SetLevelNum(12);
         HUDController::SetMovesCount(24);
+        HUDController::ResetProgress();
         for (int goal : {1, 3, 16}) HUDController::AddSlotToCollectPanel(goal, 6 * goal);
         HUDController::SetCollectPanelSlotData(3, 18, 18);
         HUDController::SetScore(0.6f);

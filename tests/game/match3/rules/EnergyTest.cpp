@@ -1,0 +1,41 @@
+#include "game/match3/rules/EnergyBottle.h"
+#include "tests/game/match3/rules/Attempt.h"
+
+static int CountRainbows(const Attempt& level) { return static_cast<int>(level.field->GetCachedItems<Rainbow>().size()); }
+
+TEST_CASE("a bottle fills slowly, once, and empties fast") {
+    World world;
+    auto* bottle = NewObject("Bottle")->Add<EnergyBottle>();
+    std::string heard;
+    bottle->SetMaxLiquid(20);
+    bottle->OnBottleFillingStart.Add([&](EnergyBottle*) { heard += "start "; });
+    bottle->OnBottleFillingFinish.Add([&](EnergyBottle*) { heard += "finish "; });
+    bottle->OnBottleFill.Add([&](EnergyBottle*) { heard += "full "; });
+    bottle->OnBottleUnfill.Add([&](EnergyBottle*) { heard += "empty "; });
+    bottle->AddLiquid(2);
+    bottle->AddLiquid(2);
+    world.RunFor(0.25f);
+    CHECK(bottle->Liquid() == doctest::Approx(7 * 0.25f).epsilon(0.1));
+    world.RunFor(0.5f);
+    CHECK(bottle->Liquid() == 4);
+    bottle->AddLiquid(25);
+    world.RunFor(3);
+    bottle->AddLiquid(5);
+    CHECK(bottle->Liquid() == 20);
+    bottle->ResetBottle();
+    world.RunFor(0.3f);
+    CHECK(bottle->Liquid() == 0);
+    CHECK(heard == "start finish start finish full empty ");
+}
+
+TEST_CASE("bombs of one move fill the bottle faster, and a full one becomes a rainbow") {
+    Attempt level("vvvvvvv\n.0...0.\n.......\n...0...", {.steps = 9, .capacity = 8}, [](FieldData& data) { data.goal1 = {10, 9}; });
+    for (auto [x, y] : {std::pair(1, 2), std::pair(5, 2), std::pair(3, 0)}) level.At(x, y)->DestroyChip(true);
+    level.Rest();
+    CHECK(level.witness.heard == "chain of 3 ");
+    level.world.RunFor(5);
+    CHECK(CountRainbows(level) == 1);   // 2, 3 and 3
+    CHECK(level.logic->EnergyFillAmount() == 0);
+    CHECK(level.session->CanIFinish());
+    CHECK(level.Rows().find('-') == std::string::npos);
+}
