@@ -6,6 +6,7 @@ tap LevelButton
 wait 1 second
 tap TasksForLevel/Panel/Play
 wait until GetMoreLives is open
+wait 1 second
 take a picture "missing hearts"
 tap GetMoreLives/Panel/Buy
 wait 3 seconds

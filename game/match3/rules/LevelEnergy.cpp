@@ -61,7 +61,7 @@ Routine LevelLogic::CollectEnergyFromBombs(Ref<SceneObject> from, int energy) {
     BusyHold busy = SessionAssistant::main->Hold(Busy::Processing);
     EnergyBar* bar = HUDController::GetEnergyBar();
     Ref<SceneObject> drop;
-    if (bar && bar->flyEnergyTarget) {
+    if (HUDController::HasEnergyPanel() && bar->flyEnergyTarget) {   // else it would fly out of the picture
         Vec3 place = bar->flyEnergyTarget->Position();
         drop = ContentAssistant::main->GetItem(Constants::FLY_ENERGY, Utils::SetZ(from->Position(), place.z));
         if (drop) co_await Seconds(FlyOut(drop, place, 8));

@@ -151,6 +151,7 @@ EnergyBar* HUDController::GetEnergyBar() {
     HUDController* hud = Find();
     return hud ? hud->EnergyBarSlider.Get() : nullptr;
 }
+bool HUDController::HasEnergyPanel() { return Find() && IsUnlocked(BoosterType::OrangeLighting); }
 
 // --- panels
 
@@ -297,8 +298,7 @@ void HUDController::HideBoosterButton() {
     if (HUDController* hud = Find()) Hide(hud->BoosterPanelTrans);
 }
 void HUDController::ShowLightingButton() {
-    HUDController* hud = Find();
-    if (hud && IsUnlocked(BoosterType::OrangeLighting)) Show(hud->EnergyPanelTrans);
+    if (HasEnergyPanel()) Show(Find()->EnergyPanelTrans);
 }
 void HUDController::HideLightingButton() {
     if (HUDController* hud = Find()) Hide(hud->EnergyPanelTrans);

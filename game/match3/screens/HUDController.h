@@ -43,6 +43,7 @@ class HUDController : public MonoSingleton<HUDController> {
     // --- energy for the next rainbow, 0 to 1
     static void SetScore(float score);
     static EnergyBar* GetEnergyBar();
+    static bool HasEnergyPanel();                             // the player is far enough to see it
 
     // --- panels that slide in and out
     static void ShowHUD();

@@ -47,7 +47,7 @@ TEST_CASE("levels in a row: on to the next one, and from the last one home with 
         LevelScreens level;
         GameSettings& settings = const_cast<GameSettings&>(level.Game().GameSettings());
         settings.useNextButtonInMatch3 = true;
-        settings.maxMatch3Levels = {{Match3Type::Default, "", isLast ? 2 : 9}};
+        settings.maxMatch3Levels = {{Match3Type::Default, "", isLast ? 2 : 9, 0}};
         auto* won = level.Window<UILevelCompleteWindow>("LevelComplete");
         won->SetData(kRewards, 20, 5, false);
         won->OpenWindow();
