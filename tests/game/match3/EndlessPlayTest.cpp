@@ -83,7 +83,7 @@ uint64_t Progress(const Level& level) {
 
 }   // namespace
 
-// A board that waits for ever is the worst that can happen to a player.
+// A board that waits for ever is the worst that can happen to a player. GAMES=400 plays longer.
 TEST_CASE("whatever is played on whatever board, there is always something to play on with") {
     constexpr float kFrame = 1 / 30.f, kLongestWait = 20;
     const uint64_t kGames = std::getenv("GAMES") ? std::atoi(std::getenv("GAMES")) : 8;
