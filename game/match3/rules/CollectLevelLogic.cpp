@@ -28,8 +28,11 @@ void CollectLevelLogic::Initialize(const FieldData& fieldData) {
 
 // In the order in which they stand beside the board.
 void CollectLevelLogic::AddGoals(const FieldData& fieldData) {
-    auto add = [this](int id, int need) { AddTask(std::make_shared<PanelCollectingTask>(id, need)); };
+    auto add = [this](int id, int need) {
+        if (HasPiece(id)) AddTask(std::make_shared<PanelCollectingTask>(id, need));
+    };
     for (const CollectibleItem& item : fieldData.collectibleItems) {
+        if (!HasPiece(item.id)) continue;
         if (item.collectible) add(item.id, item.total);
         AddMiniLogic<CollectibleMiniLogic>()->Initialize(item, fieldData);
     }

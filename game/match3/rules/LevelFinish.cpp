@@ -5,6 +5,7 @@
 #include "engine/scene/World.h"
 #include "game/content/ResourceManager.h"
 #include "game/core/GameController.h"
+#include "game/devtools/CreatorFieldAssistant.h"
 #include "game/match3/engine/Chip.h"
 #include "game/match3/engine/Constants.h"
 #include "game/match3/engine/ContentAssistant.h"
@@ -94,8 +95,9 @@ void LevelLogic::TakeRewards() {
     } else if (balance->levelRewards.empty()) {
         if (balance->coins != 0) rewards->push_back({SoftCurrencyType::Coins, balance->coins});
         if (!balance->withoutReward) rewards->push_back({SoftCurrencyType::Stars, 1});
-    } else {   // the row's own list: its coins are set anew at each start
-        rewards = {balance, &balance->levelRewards};
+    } else {   // the row's own list, whose coins are set anew at each start; not where rows are edited and saved
+        bool isEdited = CreatorFieldAssistant::currentLevel != -1;
+        rewards = isEdited ? std::make_shared<std::vector<LevelReward>>(balance->levelRewards) : std::shared_ptr<std::vector<LevelReward>>(balance, &balance->levelRewards);
         if (LevelReward* coins = FindCoins(*rewards)) coins->count = balance->coins;
         else rewards->push_back({SoftCurrencyType::Coins, balance->coins});
     }

@@ -8,6 +8,8 @@
 #include "engine/scene/World.h"
 #include "game/core/GameController.h"
 #include "game/core/StorageController.h"
+#include "game/match3/engine/Constants.h"
+#include "game/match3/engine/ContentAssistant.h"
 #include "game/match3/engine/ControlAssistant.h"
 #include "game/match3/engine/SessionAssistant.h"
 #include "game/match3/engine/Utils.h"
@@ -22,6 +24,7 @@
 #include "game/match3/screens/FieldCamera.h"
 #include "game/match3/screens/HUDController.h"
 
+using Piece = Match3Engine::Constants;
 using Match3Engine::Core::EventSystem::EventManager;
 
 DESCRIBE(LevelLogic) { type.Base<Component>(); }
@@ -57,14 +60,29 @@ void LevelLogic::ReadBalance() {
     TakeRewards();
 }
 
+// A level may want pieces that this game does not have. It can be played, and won, without them.
+bool LevelLogic::HasPiece(int goalId) {
+    static constexpr std::pair<int, const char*> kPieces[] = {{Piece::Nut, Piece::ACORN},
+                                                              {Piece::Jam, Piece::JUICE},
+                                                              {Piece::Ground, Piece::GROUND_COMPOSITE},
+                                                              {Piece::IceMushroom, Piece::ICE_MUSHROOM},
+                                                              {Piece::SantaHat, Piece::SANTA_HAT},
+                                                              {Piece::Snowflake, Piece::SNOWFLAKE},
+                                                              {Piece::DragonRocket, Piece::DRAGON_ROCKET}};
+    auto piece = std::ranges::find(kPieces, goalId, &std::pair<int, const char*>::first);
+    bool has = piece == std::end(kPieces) || ContentAssistant::main->HasItem(piece->second);
+    if (!has) Log::Warning("This game has no {} yet", piece->second);
+    return has;
+}
+
 void LevelLogic::AddMiniLogics(const FieldData& fieldData) {
-    auto isMissing = [&](const char* what) { Log::Warning("Level {}: there is no {} in this game yet", fieldData.LevelId, what); };
+    auto isMissing = [](const char* what) { Log::Warning("This game has no {} yet", what); };
     if (HasCoral(fieldData)) isMissing("honey");
-    if (fieldData.jam.total > 0) AddMiniLogic<JuiceMiniLogic>()->Initialize(fieldData);
-    if (fieldData.nuts.max > 0) AddMiniLogic<NutsMiniLogic>()->Initialize(fieldData);
+    if (fieldData.jam.total > 0 && HasPiece(fieldData.jam.GoalId())) AddMiniLogic<JuiceMiniLogic>()->Initialize(fieldData);
+    if (fieldData.nuts.max > 0 && HasPiece(Piece::Nut)) AddMiniLogic<NutsMiniLogic>()->Initialize(fieldData);
     if (!fieldData.photoFragments.empty()) AddMiniLogic<HiddenElemMiniLogic>()->Initialize(fieldData);
-    if (fieldData.lizardSettings.maxOnField > 0) isMissing("lizard");
-    if (fieldData.cornSettings.chance != 0 || fieldData.cornSettings.max != 0) isMissing("firework");
+    if (fieldData.lizardSettings.maxOnField > 0) isMissing("lizards");
+    if (fieldData.cornSettings.chance != 0 || fieldData.cornSettings.max != 0) isMissing("fireworks");
 }
 
 bool LevelLogic::HasCoral(const FieldData& fieldData) {

@@ -97,6 +97,7 @@ class LevelLogic : public Component, public ISkipRewardEventHandler {
         miniLogics.push_back(logic);
         return logic;
     }
+    static bool HasPiece(int goalId);   // the game knows what this goal collects
     static ReplaceSearch RainbowSearch(std::function<bool(const Slot&)> condition);
 
  private:

@@ -29,7 +29,6 @@ TEST_CASE("every level can be played to its end") {
         if (games < 50) continue;
         CHECK_MESSAGE(won > 0, "nobody wins level ", level);
         CHECK_MESSAGE((won < games || level < kFirstThatCanBeLost), "nobody loses level ", level);
-        auto games_ = static_cast<float>(games);
-        std::printf("| %d | %d | %.0f | %.0f %% | %.0f s |\n", level, given, static_cast<float>(moves) / games_, 100 * static_cast<float>(won) / games_, seconds / games_);
+        std::printf("| %d | %d | %.0f | %.0f %% | %.0f s |\n", level, given, 1.f * moves / games, 100.f * won / games, seconds / games);
     }
 }

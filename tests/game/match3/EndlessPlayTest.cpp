@@ -4,17 +4,13 @@
 
 namespace {
 
-CellSign Sign(const char* sign, auto&& fill) {
+// V: new fruit comes in here too, and can fall no further to the left.
+std::vector<CellSign> WithWall() {
     CellSign cell;
-    cell.sign = sign;
-    fill(cell);
-    return cell;
+    cell.sign = "V";
+    cell.birth = cell.borderLeft = true;
+    return {cell};
 }
-
-// | and _: a wall at the right, below. V: new fruit comes in here too, and can fall no further to the left.
-const std::vector<CellSign> kWalls{Sign("|", [](CellSign& cell) { cell.borderRight = true; }),
-                                   Sign("_", [](CellSign& cell) { cell.borderDown = true; }),
-                                   Sign("V", [](CellSign& cell) { cell.birth = cell.borderLeft = true; })};
 
 struct Shape {
     const char* name;
@@ -93,7 +89,7 @@ TEST_CASE("whatever is played on whatever board, there is always something to pl
         for (uint64_t seed = 1; seed <= kGames; ++seed) {
             CAPTURE(shape.name);
             CAPTURE(seed);
-            Level level(shape.rows, kWalls, shape.colours);
+            Level level(shape.rows, WithWall(), shape.colours);
             level.world.random.Seed(seed);
             SessionAssistant::SetMovesCount(100'000);
             Player player(level);

@@ -16,8 +16,6 @@
 //               "CCA");
 //   level.Swap(2, 0, Side::Top);
 //   CHECK(level.Rows() == ...);
-//
-// Power-ups: 0 to 3 for bombs of that radius, * for a rainbow, ^ for a rocket.
 struct Level : Board {
     explicit Level(const std::string& rows, const std::vector<CellSign>& signs = {}, int colours = 6) {
         auto& assets = world.Part<Assets>();
@@ -26,11 +24,6 @@ struct Level : Board {
         data.signs = signs;
         data.goal1 = {.colorId = 10, .count = 1000};   // so that it goes on
         data.fruits.resize(static_cast<size_t>(colours));
-        for (auto [sign, power] : {std::pair("0", 1), {"1", 2}, {"2", 3}, {"3", 4}, {"*", 5}, {"^", 41}}) {
-            CellSign& cell = data.signs.emplace_back();
-            cell.sign = sign;
-            cell.bombPower = power;
-        }
         BuildFrom(*assets.Get<SceneObject>("commonresources", "match3/Board"), rows);
         for (auto& rocket : field->allRockets) rocket->object->SetLocalPosition({});
         LevelLoadController::currLevelBalance = std::make_shared<LevelBalance>(LevelBalance{.steps = 50});

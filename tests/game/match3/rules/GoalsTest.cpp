@@ -9,19 +9,27 @@
 using Match3Engine::Constants;
 
 TEST_CASE("goals stand beside the board in their own order") {
-    Attempt level("AABA", {.steps = 9}, [](FieldData& data) {
-        data.goal1 = {2, 10};
-        data.goal3 = {4, 5};
-        data.jam.max = 1;   // a goal of none
-        data.collectibleItems = {{true, 1007, 10, 1, 4}, {false, 1006, 10, 1, 4}};
-        data.lines[0].cells[0].coins = 2;
-        data.lines[0].cells[1].oldMud = "GROUND_WITH_DOUBLE_DIAMONDS";
-    });
-    std::string goals;
-    for (auto& task : level.logic->GetMainTaskList()) goals += fmt::format("{}x{} ", task->Need(), task->TargetId);
-    CHECK(goals == "4x1007 0x8 5x4 10x2 4x12 ");
-    CHECK(level.logic->CollectionItem(4));
-    CHECK_FALSE(level.logic->CollectionItem(1006));
+    LogBook log;
+    for (bool hasPieces : {true, false}) {   // without its pieces a level can still be won
+        Board board;
+        if (hasPieces)
+            for (const char* piece : {"JuiceChip", "Snowflake", "SantaHat", "GroundComposite"}) board.AddTemplate<Chip>(piece);
+        board.data.goal1 = {2, 10};
+        board.data.goal3 = {4, 5};
+        board.data.jam.max = 1;   // a goal of none
+        board.data.collectibleItems = {{true, 1007, 10, 1, 4}, {false, 1006, 10, 1, 4}};
+        board.Build("AABA");
+        board.data.lines[0].cells[0].coins = 2;
+        board.data.lines[0].cells[1].oldMud = "GROUND_WITH_DOUBLE_DIAMONDS";
+        auto* logic = board.session->object->Add<CollectLevelLogic>();
+        logic->Initialize(board.data);
+        std::string goals;
+        for (auto& task : logic->GetMainTaskList()) goals += fmt::format("{}x{} ", task->Need(), task->TargetId);
+        CHECK(goals == (hasPieces ? "4x1007 0x8 5x4 10x2 4x12 " : "5x4 10x2 "));
+        CHECK(logic->CollectionItem(4));
+        CHECK_FALSE(logic->CollectionItem(1006));
+        CHECK((log.Take().find("This game has no Snowflake yet") == std::string::npos) == hasPieces);
+    }
 }
 
 TEST_CASE("pieces on their way are enough for a goal; the next of them go to another one, or to none") {

@@ -61,7 +61,10 @@ TEST_CASE("a level is found by its track, key and number, and its row with it") 
     }
     CHECK(Levels::CurrLevelBalanceGroup()->typeId == 2);
     Levels::Match3Type = Match3Type::Default;
-    CHECK_FALSE(Levels::GetFieldData(8));
+    game->Match3Entered(true);
+    Levels::LoadLevel(8);   // there is none: back to the park
+    CHECK_FALSE(game->IsMatch3Entered());
+    CHECK(game.heard.find("There is no level 8") != std::string::npos);
 }
 
 TEST_CASE("players of a test group get one of the level's variants, and its windows tell of that one") {
