@@ -1,10 +1,8 @@
 #pragma once
 
-#include <string>
 #include <vector>
 
 #include "engine/animation/Clip.h"
-#include "engine/base/Math.h"
 #include "engine/scene/Component.h"
 
 class Animated;

@@ -1,19 +1,13 @@
 #include "engine/assets/ContentReading.h"
 
-#include <cxxabi.h>
 #include <fmt/format.h>
 
-#include <cstdlib>
-
-#include "engine/assets/Template.h"
 #include "engine/base/Errors.h"
+#include "engine/scene/SceneObject.h"
 
 static std::string NameOf(const std::type_info& type) {
-    if (const TypeInfo* described = FindType(type)) return described->name;
-    char* readable = abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr);
-    std::string name = readable ? readable : type.name();
-    std::free(readable);
-    return name;
+    const TypeInfo* described = FindType(type);
+    return described ? described->name : ReadableType(type.name());
 }
 
 static bool LiesInTrees(const std::type_info& type) {

@@ -4,7 +4,6 @@
 
 #include <functional>
 #include <string>
-#include <string_view>
 
 // The one log of the program. Any thread may write; listeners are told in the writing thread.
 namespace Log {

@@ -1,22 +1,10 @@
 #include "engine/base/Object.h"
 
-#include <cxxabi.h>
-
-#include <cstdlib>
-#include <string>
-
+#include "engine/base/Errors.h"
 #include "engine/base/Graveyard.h"
 
-static std::string Readable(const char* type) {
-    int status = 0;
-    char* name = abi::__cxa_demangle(type, nullptr, nullptr, &status);
-    std::string result = name ? name : type;
-    std::free(name);
-    return result;
-}
-
 MissingReference::MissingReference(const char* type)
-    : std::runtime_error("a " + Readable(type) + " was used that is not there") {}
+    : std::runtime_error("a " + ReadableType(type) + " was used that is not there") {}
 
 Object::~Object() {
     line->alive = false;

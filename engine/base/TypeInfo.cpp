@@ -1,14 +1,13 @@
 #include "engine/base/TypeInfo.h"
 
-#include <cxxabi.h>
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <cstdlib>
 #include <deque>
-#include <mutex>
+#include <typeindex>
 #include <unordered_map>
 
+#include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/base/Object.h"
 
@@ -93,7 +92,7 @@ const TypeInfo* FindType(const std::type_info& type) { return TypeRegistry::The(
 
 const TypeInfo& TypeOf(const Object& object) {
     if (const TypeInfo* type = FindType(typeid(object))) return *type;
-    throw std::logic_error(fmt::format("{} is not described", abi::__cxa_demangle(typeid(object).name(), nullptr, nullptr, nullptr)));
+    throw std::logic_error(fmt::format("{} is not described", ReadableType(typeid(object).name())));
 }
 
 std::vector<const TypeInfo*> AllTypes() {

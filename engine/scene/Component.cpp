@@ -5,7 +5,6 @@
 #include "engine/base/Argument.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Errors.h"
-#include "engine/base/Log.h"
 #include "engine/scene/World.h"
 
 DESCRIBE(Component) { type.Field("enabled", &Component::enabled); }

@@ -3,8 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Argument.h"
-#include "engine/base/Codec.h"
-#include "engine/base/Errors.h"
+#include "engine/base/TypeInfo.h"
 #include "engine/scene/World.h"
 
 SceneObject::SceneObject(std::string name) : name(std::move(name)) {}

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cassert>
 
-#include "engine/base/Describe.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 

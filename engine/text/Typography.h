@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <string>
-#include <string_view>
 #include <unordered_map>
 
 #include "engine/base/Math.h"
