@@ -17,13 +17,6 @@ DESCRIBE(StateMachine) {
     type.Operation("ResetTrigger", &StateMachine::ResetTriggerNamed);
 }
 
-static std::shared_ptr<StateBehaviour> Copy(const StateBehaviour& original) {
-    const TypeInfo& type = *FindType(typeid(original));
-    std::shared_ptr<void> copy = type.createRecord();
-    CopyFields(type, dynamic_cast<const void*>(&original), copy.get());
-    return {copy, static_cast<StateBehaviour*>(RecordAsBase(copy.get(), type, *FindType(typeid(StateBehaviour))))};
-}
-
 void StateMachine::Prepare() {
     if (prepared == graph) return;
     prepared = graph;
@@ -33,9 +26,11 @@ void StateMachine::Prepare() {
     if (!graph) return;
     for (const MachineParameter& parameter : graph->parameters) values.push_back({parameter.name, parameter.kind, parameter.value});
     behaviours.resize(graph->nodes.size());
-    for (size_t i = 0; i < behaviours.size(); ++i)
-        for (auto& behaviour : graph->nodes[i].state->behaviours)
-            if (behaviour) behaviours[i].push_back(Copy(*behaviour));
+    for (size_t i = 0; i < behaviours.size(); ++i) {
+        auto& originals = graph->nodes[i].state->behaviours;
+        CodecOf<std::vector<std::shared_ptr<StateBehaviour>>>().copy(&originals, &behaviours[i]);
+        std::erase(behaviours[i], nullptr);
+    }
     for (size_t i = 0; i < behaviours.size(); ++i)
         TellBehaviours(static_cast<int>(i), [this](StateBehaviour& behaviour) { behaviour.WhenMade(*this); });
 }

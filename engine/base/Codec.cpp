@@ -57,26 +57,28 @@ void CopyFields(const TypeInfo& type, const void* from, void* to) {
     }
 }
 
-bool HoldsReferences(const TypeInfo& type) {
-    if (type.holdsReferences) return *type.holdsReferences;
-    type.holdsReferences = false;   // ends the walk through records that hold lists of themselves
-    bool holds = type.Base() && HoldsReferences(*type.Base());
-    for (const FieldInfo& field : type.Fields()) {
-        const Codec* codec = field.codec;
-        while (codec->items) codec = codec->items;
-        if (codec->record) {
-            const TypeInfo* record = codec->record();
-            holds |= record && record->EnumValues().empty() && HoldsReferences(*record);
-        } else {
-            holds |= codec->remap != nullptr;
-        }
+CopyFacts FactsOf(const Codec& codec) {
+    if (codec.items) return FactsOf(*codec.items);
+    const TypeInfo* type = codec.record ? codec.record() : nullptr;
+    if (!type) return {codec.remap != nullptr, codec.hasOwnCopy};
+    return type->EnumValues().empty() ? type->Facts() : CopyFacts();
+}
+
+CopyFacts TypeInfo::Facts() const {
+    if (facts) return *facts;
+    facts.emplace();   // ends the walk through records that hold lists of themselves
+    CopyFacts all = base ? base->Facts() : CopyFacts();
+    for (const FieldInfo& field : fields) {
+        CopyFacts own = FactsOf(*field.codec);
+        all.holdsReferences |= own.holdsReferences;
+        all.hasOwnCopy |= own.hasOwnCopy;
     }
-    type.holdsReferences = holds;
-    return holds;
+    facts = all;
+    return all;
 }
 
 void RemapFields(const TypeInfo& type, void* self, const CopyMap& copies) {
-    if (!HoldsReferences(type)) return;
+    if (!type.Facts().holdsReferences) return;
     for (const TypeInfo* at = &type; at; at = at->Base()) {
         for (const FieldInfo& field : at->Fields())
             if (field.codec->remap) field.codec->remap(static_cast<char*>(self) + field.offset, copies);

@@ -55,13 +55,14 @@ struct Codec {
     void (*resize)(void* value, size_t size) = nullptr;
     const Codec* items = nullptr;
     bool isText = false;
+    bool hasOwnCopy = false;                                // see CopyFacts
 };
 
 void ReadFields(const TypeInfo& type, void* self, const Json& json, Reading& reading);
 void WriteFields(const TypeInfo& type, const void* self, std::string& out, Writing& writing);
 void CopyFields(const TypeInfo& type, const void* from, void* to);
 void RemapFields(const TypeInfo& type, void* self, const CopyMap& copies);
-bool HoldsReferences(const TypeInfo& type);
+CopyFacts FactsOf(const Codec& codec);
 int64_t ReadEnum(const TypeInfo& type, const Json& json, int64_t otherwise, Reading& reading);
 std::shared_ptr<void> ReadRecordByType(const Json& json, const TypeInfo& wanted, Reading& reading, const TypeInfo*& made);
 
@@ -92,6 +93,10 @@ struct ValueCodec {   // described records
         codec.record = Record;
         codec.read = [](const Json& json, void* value, Reading& reading) { ReadFields(*Record(), value, json, reading); };
         codec.write = [](const void* value, std::string& out, Writing& writing) { WriteFields(*Record(), value, out, writing); };
+        codec.copy = [](const void* from, void* to) {
+            *static_cast<V*>(to) = *static_cast<const V*>(from);
+            if (Record()->Facts().hasOwnCopy) CopyFields(*Record(), from, to);
+        };
         codec.remap = [](void* value, const CopyMap& copies) { RemapFields(*Record(), value, copies); };
         return codec;
     }
@@ -292,6 +297,13 @@ struct ValueCodec<std::vector<T>> {
             }
             out += ']';
         };
+        codec.copy = [](const void* from, void* to) {
+            const List& original = *static_cast<const List*>(from);
+            List& copy = *static_cast<List*>(to);
+            if (!FactsOf(CodecOf<T>()).hasOwnCopy) return void(copy = original);
+            copy.resize(original.size());
+            for (size_t i = 0; i < copy.size(); ++i) CodecOf<T>().copy(&original[i], &copy[i]);
+        };
         if (CodecOf<T>().remap)
             codec.remap = [](void* value, const CopyMap& copies) {
                 for (T& item : *static_cast<List*>(value)) CodecOf<T>().remap(&item, copies);
@@ -327,7 +339,7 @@ struct ValueCodec<std::array<T, N>> {
     }
 };
 
-// A record that may be of a derived kind, named by its "type". Copies share it.
+// A record that may be of a derived kind, named by its "type". A copy has one of its own.
 template <class T>
 struct ValueCodec<std::shared_ptr<T>> {
     static Codec Make() {
@@ -345,15 +357,31 @@ struct ValueCodec<std::shared_ptr<T>> {
                 out += "null";
                 return;
             }
-            const TypeInfo* type = FindType(typeid(*record));
-            const void* self = record.get();
-            if constexpr (std::is_polymorphic_v<T>) self = dynamic_cast<const void*>(record.get());
-            WriteFields(*type, self, out, writing);
+            WriteFields(KindOf(*record), Whole(*record), out, writing);
+        };
+        codec.hasOwnCopy = true;
+        codec.copy = [](const void* from, void* to) {
+            const std::shared_ptr<T>& original = *static_cast<const std::shared_ptr<T>*>(from);
+            std::shared_ptr<T>& copy = *static_cast<std::shared_ptr<T>*>(to);
+            if (!original) return copy.reset();
+            const TypeInfo& kind = KindOf(*original);
+            std::shared_ptr<void> made = kind.createRecord();
+            CopyFields(kind, Whole(*original), made.get());
+            copy = std::shared_ptr<T>(made, static_cast<T*>(UpTo(made.get(), &kind)));
+        };
+        codec.remap = [](void* value, const CopyMap& copies) {
+            std::shared_ptr<T>& record = *static_cast<std::shared_ptr<T>*>(value);
+            if (record) RemapFields(KindOf(*record), Whole(*record), copies);
         };
         return codec;
     }
 
  private:
+    static const TypeInfo& KindOf(const T& record) { return *FindType(typeid(record)); }
+    static void* Whole(const T& record) {   // the address of all of it, whatever kind it is
+        if constexpr (std::is_polymorphic_v<T>) return const_cast<void*>(dynamic_cast<const void*>(&record));
+        else return const_cast<T*>(&record);
+    }
     static void* UpTo(void* self, const TypeInfo* made);
 };
 

@@ -45,6 +45,12 @@ struct EnumValue {
     int64_t value;
 };
 
+// What a copy has to take care of in a type, at any depth.
+struct CopyFacts {
+    bool holdsReferences = false;
+    bool hasOwnCopy = false;   // a plain assignment would share what each copy must have alone
+};
+
 // The one description of a type: loading, saving, cloning, printing and calls by name all read it.
 class TypeInfo {
  public:
@@ -72,6 +78,7 @@ class TypeInfo {
         for (const FieldInfo& field : fields) visit(field, static_cast<void*>(static_cast<char*>(self) + field.offset));
     }
     void* ToBase(void* self) const { return toBase(self); }
+    CopyFacts Facts() const;
 
     using Hooks = std::vector<std::function<void(void*)>>;
     void CallHooks(void* self, Hooks TypeInfo::*hooks) const;   // those of the base first
@@ -88,7 +95,6 @@ class TypeInfo {
     template <class T>
     friend class TypeBuilder;
     friend class TypeRegistry;
-    friend bool HoldsReferences(const TypeInfo& type);
 
     std::vector<FieldInfo> fields;
     std::vector<OperationInfo> operations;
@@ -96,7 +102,7 @@ class TypeInfo {
     const std::type_info* baseType = nullptr;
     void* (*toBase)(void*) = nullptr;
     const TypeInfo* base = nullptr;
-    mutable std::optional<bool> holdsReferences;   // worked out at the first question
+    mutable std::optional<CopyFacts> facts;   // worked out at the first question
 };
 
 const TypeInfo* FindType(std::string_view name);                 // full or, when it is the only one, short name

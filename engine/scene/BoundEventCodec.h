@@ -15,6 +15,7 @@ struct ValueCodec<V, std::enable_if_t<std::is_base_of_v<BoundEventBase, V>>> {
             list.write(&static_cast<const V*>(value)->bindings, out, writing);
         };
         // A copy has the designer's bindings; who listens to the original does not listen to the copy.
+        codec.hasOwnCopy = true;
         codec.copy = [](const void* from, void* to) { static_cast<V*>(to)->bindings = static_cast<const V*>(from)->bindings; };
         codec.remap = [](void* value, const CopyMap& copies) { list.remap(&static_cast<V*>(value)->bindings, copies); };
         return codec;

@@ -26,7 +26,7 @@ SceneObject* SceneObject::CopyTree(CopyWork& work) const {
         CopyFields(type, type.fromObject(const_cast<Component*>(component)), type.fromObject(twin));
         twin->enabled = component->enabled;
         work.copies.emplace(component, twin);
-        if (HoldsReferences(type)) work.components.emplace_back(&type, twin);
+        if (type.Facts().holdsReferences) work.components.emplace_back(&type, twin);
     }
     copy->children.reserve(children.size());
     for (const SceneObject* child : children) {

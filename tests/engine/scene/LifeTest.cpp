@@ -9,8 +9,16 @@ namespace {
 // Writes down what happens to it, in the order in which it happens.
 WorldValue<std::string> diary;
 
+struct Memory {
+    virtual ~Memory() = default;
+    Ref<SceneObject> where;
+};
+struct Feast : Memory {
+    int guests = 0;
+};
 struct Witness : Component {
     std::string letter = "a";
+    std::vector<std::shared_ptr<Memory>> memories;
     Ref<SceneObject> friendOfMine;
     Ref<Witness> sibling;
 
@@ -27,7 +35,13 @@ std::string Read() { return std::exchange(diary.Get(), {}); }
 
 }   // namespace
 
+DESCRIBE(Memory) { type.Field("where", &Memory::where); }
+DESCRIBE(Feast) {
+    type.Base<Memory>();
+    type.Field("guests", &Feast::guests);
+}
 DESCRIBE(Witness) {
+    type.Field("memories", &Witness::memories);
     type.Base<Component>();
     type.Field("letter", &Witness::letter);
     type.Field("friendOfMine", &Witness::friendOfMine);
@@ -65,6 +79,9 @@ TEST_CASE("a copy refers to its own parts and shares the rest") {
     first->sibling = second;
     second->friendOfMine = original;
     second->letter = "b";
+    auto feast = std::make_shared<Feast>();
+    feast->where = child, feast->guests = 3;
+    first->memories = {feast, nullptr};
     Read();
     SceneObject* copy = Clone(original);
     CHECK(Read() == "a+created b+created a+enabled b+enabled ");
@@ -72,6 +89,14 @@ TEST_CASE("a copy refers to its own parts and shares the rest") {
     CHECK(firstCopy->friendOfMine == outside);
     CHECK(firstCopy->sibling == copy->Child("Child")->Get<Witness>());
     CHECK(firstCopy->sibling->friendOfMine == copy);
+    REQUIRE(firstCopy->memories.size() == 2);
+    CHECK_FALSE(firstCopy->memories[1]);
+    auto* remembered = dynamic_cast<Feast*>(firstCopy->memories[0].get());
+    REQUIRE(remembered);
+    CHECK(remembered != feast.get());   // each has memories of its own
+    CHECK(remembered->guests == 3);
+    CHECK(remembered->where == copy->Child("Child"));
+    CHECK(feast->where == child);
 }
 
 TEST_CASE("what is made inactive comes to life at its first activation") {
