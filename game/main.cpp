@@ -9,7 +9,7 @@
 #include "engine/scene/World.h"
 #include "game/Launch.h"
 #include "game/devtools/Show.h"
-#include "game/devtools/story/StoryPlayer.h"
+#include "game/devtools/stories/StoryPlayer.h"
 
 static constexpr const char* kHelp = R"(brambu                         plays the game
 

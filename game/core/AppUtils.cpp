@@ -7,7 +7,7 @@
 #include "engine/base/Log.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Files.h"
-#include "game/content/ResourceManager.h"
+#include "game/content/bundles/ResourceManager.h"
 #include "game/core/GeneralSettings.h"
 
 static Device& ThisDevice() { return World::Current().Part<Device>(); }

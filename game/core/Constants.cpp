@@ -1,6 +1,6 @@
 #include "game/core/Constants.h"
 
-#include "game/content/ResourceManager.h"
+#include "game/content/bundles/ResourceManager.h"
 #include "game/core/GeneralSettings.h"
 
 static const char* ByEnvironment(const char* production, const char* office, const char* development) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/content/LanguageCode.h"
+#include "game/core/LanguageCode.h"
 
 // Names and numbers that the whole game agrees on.
 namespace Constants {

@@ -2,7 +2,7 @@
 
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
-#include "game/content/ResourceManager.h"
+#include "game/content/bundles/ResourceManager.h"
 #include "game/core/GeneralSettings.h"
 
 DESCRIBE(GameSettings::SFUEMatch3Arrow) {

@@ -6,7 +6,7 @@
 #include "engine/base/Log.h"
 #include "engine/platform/Device.h"
 #include "engine/scene/World.h"
-#include "game/content/ResourceManager.h"
+#include "game/content/bundles/ResourceManager.h"
 
 DESCRIBE(GeneralSettings::MajorBundleVersion) {
     type.Value("Test", GeneralSettings::MajorBundleVersion::Test);

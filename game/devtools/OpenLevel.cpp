@@ -2,11 +2,11 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/scene/World.h"
-#include "game/content/AssetBundlesLoader.h"
+#include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/devtools/Show.h"
-#include "game/match3/rules/LevelLoadController.h"
-#include "game/ui/PopupDatabase.h"
-#include "game/ui/UIMainController.h"
+#include "game/match3/levels/LevelLoadController.h"
+#include "game/ui/windows/PopupDatabase.h"
+#include "game/ui/windows/UIMainController.h"
 
 static void LoadAllBundles() {
     World& world = World::Current();

@@ -16,11 +16,11 @@
 #include "engine/scene/World.h"
 #include "engine/ui/UICanvas.h"
 #include "game/Launch.h"
-#include "game/content/AssetBundlesLoader.h"
-#include "game/content/Language.h"
+#include "game/content/bundles/AssetBundlesLoader.h"
+#include "game/content/texts/Language.h"
 #include "game/devtools/OpenLevel.h"
-#include "game/ui/UIMainController.h"
-#include "game/ui/UIWindowAnimationController.h"
+#include "game/ui/windows/UIMainController.h"
+#include "game/ui/windows/UIWindowAnimationController.h"
 
 // How large a thing of the park or the board is when it has appeared: a first copy tells.
 static Rect Measure(const SceneObject& shown) {

@@ -3,11 +3,11 @@
 #include <string>
 #include <vector>
 
-#include "game/events/ChestMatch3Data.h"
 #include "game/events/EventData.h"
 #include "game/events/LevelBlock.h"
-#include "game/events/TournamentEventItem.h"
-#include "game/events/TournamentPart.h"
+#include "game/events/chests/ChestMatch3Data.h"
+#include "game/events/tournaments/TournamentEventItem.h"
+#include "game/events/tournaments/TournamentPart.h"
 
 // What those live events remember that need more than the common record.
 struct EventData::STournamentEvent : EventData::SEvent {

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "game/ui/UINotificationAnchor.h"
+#include "game/ui/badges/UINotificationAnchor.h"
 
 // The icons of live events at the edges of the park's screen.
 class UIEventNotificationController : public Component {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/UIText.h"
-#include "game/ui/UIStateElement.h"
+#include "game/ui/parts/UIStateElement.h"
 
 // A stage of an event: ahead, current or done, with its number.
 class UIEventStateElement : public UIStateElement {

@@ -1,8 +1,8 @@
 #include "game/publisher/QvSDKManager.h"
 
-#include "game/ui/UIConstants.h"
-#include "game/ui/UIMainController.h"
-#include "game/ui/UIPopupWindow.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+#include "game/ui/windows/UIPopupWindow.h"
 
 void QvSDKManager::OnExit() {
     UIMainController* windows = UIMainController::Instance();

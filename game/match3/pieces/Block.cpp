@@ -1,8 +1,8 @@
 #include "game/match3/pieces/Block.h"
 
 #include "engine/base/Describe.h"
-#include "game/match3/engine/IHandlerVisitor.h"
-#include "game/match3/engine/Slot.h"
+#include "game/match3/board/Slot.h"
+#include "game/match3/input/IHandlerVisitor.h"
 
 DESCRIBE(Block) {
     type.Base<Immovable>();

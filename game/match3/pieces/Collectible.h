@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/match3/engine/ChipBehaviour.h"
+#include "game/match3/board/ChipBehaviour.h"
 
 // What counts for a goal when it goes.
 class Collectible : public ChipBehaviour {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/match3/engine/Chip.h"
+#include "game/match3/board/Chip.h"
 
 // A flower that stays in its cell and takes on one colour after another.
 class ColoredItem : public Chip {

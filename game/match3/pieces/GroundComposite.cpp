@@ -1,9 +1,9 @@
 #include "game/match3/pieces/GroundComposite.h"
 
 #include "engine/base/Describe.h"
-#include "game/match3/engine/ContentComposite.h"
-#include "game/match3/engine/Slot.h"
-#include "game/match3/engine/SlotForChip.h"
+#include "game/match3/board/ContentComposite.h"
+#include "game/match3/board/Slot.h"
+#include "game/match3/board/SlotForChip.h"
 
 DESCRIBE(GroundComposite) {
     type.Base<Chip>();

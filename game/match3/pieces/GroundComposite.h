@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/match3/engine/Chip.h"
+#include "game/match3/board/Chip.h"
 
 class ContentComposite;
 class ContentItem;

@@ -1,7 +1,7 @@
 #include "game/match3/pieces/Immovable.h"
 
 #include "engine/base/Describe.h"
-#include "game/match3/engine/Slot.h"
+#include "game/match3/board/Slot.h"
 
 DESCRIBE(Immovable) {
     type.Base<Component>();

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "game/match3/engine/Ability.h"
-#include "game/match3/engine/Chip.h"
-#include "game/match3/engine/ChipBehaviour.h"
+#include "game/match3/board/Ability.h"
+#include "game/match3/board/Chip.h"
+#include "game/match3/board/ChipBehaviour.h"
 #include "game/match3/pieces/Block.h"
 
 // Pieces that no level has yet. Touches know them already; whoever builds one gives it a header of its own.

@@ -1,9 +1,9 @@
 #include "game/match3/pieces/Wall.h"
 
 #include "engine/base/Describe.h"
-#include "game/match3/engine/FieldAssistant.h"
-#include "game/match3/engine/Slot.h"
-#include "game/match3/engine/Utils.h"
+#include "game/match3/board/FieldAssistant.h"
+#include "game/match3/board/Slot.h"
+#include "game/match3/board/Utils.h"
 
 DESCRIBE(Wall) {
     type.Base<Component>();

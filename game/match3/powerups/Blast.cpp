@@ -2,9 +2,9 @@
 
 #include "engine/scene/SceneObject.h"
 #include "game/core/InvokeHelper.h"
-#include "game/match3/engine/Chip.h"
-#include "game/match3/engine/Constants.h"
-#include "game/match3/engine/Slot.h"
+#include "game/match3/board/Chip.h"
+#include "game/match3/board/Constants.h"
+#include "game/match3/board/Slot.h"
 
 using Match3Engine::Constants;
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Math.h"
-#include "game/match3/engine/Interact.h"
+#include "game/match3/board/Interact.h"
 
 class Chip;
 class Slot;

@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "engine/scene/World.h"
-#include "game/match3/engine/Chip.h"
+#include "game/match3/board/Chip.h"
 
 class IExplosion;
 

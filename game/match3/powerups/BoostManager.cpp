@@ -4,18 +4,18 @@
 #include <cstdlib>
 
 #include "engine/base/Describe.h"
-#include "game/match3/engine/Constants.h"
-#include "game/match3/engine/ContentAssistant.h"
-#include "game/match3/engine/FieldAssistant.h"
-#include "game/match3/engine/Handlers.h"
-#include "game/match3/engine/SessionAssistant.h"
-#include "game/match3/engine/Slot.h"
-#include "game/match3/engine/SlotForChip.h"
+#include "game/match3/board/Constants.h"
+#include "game/match3/board/ContentAssistant.h"
+#include "game/match3/board/FieldAssistant.h"
+#include "game/match3/board/Handlers.h"
+#include "game/match3/board/SessionAssistant.h"
+#include "game/match3/board/Slot.h"
+#include "game/match3/board/SlotForChip.h"
+#include "game/match3/goals/CollectItemData.h"
 #include "game/match3/powerups/Bomb.h"
 #include "game/match3/powerups/MixExplosion.h"
-#include "game/match3/rules/CollectItemData.h"
 #include "game/match3/rules/LevelLogic.h"
-#include "game/match3/screens/AudioAssistant.h"
+#include "game/match3/view/AudioAssistant.h"
 
 using Match3Engine::Constants;
 using Match3Engine::Core::EventSystem::EventManager;

@@ -5,7 +5,7 @@
 
 #include "engine/base/Math.h"
 #include "engine/scene/World.h"
-#include "game/match3/engine/Utils.h"
+#include "game/match3/board/Utils.h"
 
 class LineRenderer;
 

@@ -1,9 +1,9 @@
 #include "game/match3/powerups/MapExplosion.h"
 
 #include "engine/scene/SceneObject.h"
-#include "game/match3/engine/FieldAssistant.h"
-#include "game/match3/engine/Slot.h"
-#include "game/match3/engine/SlotForChip.h"
+#include "game/match3/board/FieldAssistant.h"
+#include "game/match3/board/Slot.h"
+#include "game/match3/board/SlotForChip.h"
 #include "game/match3/powerups/Blast.h"
 #include "game/match3/powerups/Bomb.h"
 

@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "game/match3/engine/Interact.h"
-#include "game/match3/engine/Utils.h"
+#include "game/match3/board/Interact.h"
+#include "game/match3/board/Utils.h"
 #include "game/match3/powerups/IExplosion.h"
 
 // How a single bomb goes off: it pushes the chips of its map away, destroys them a moment later, and shakes the ring

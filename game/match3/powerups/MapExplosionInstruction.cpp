@@ -4,13 +4,13 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/SceneObject.h"
-#include "game/match3/engine/Chip.h"
-#include "game/match3/engine/Constants.h"
-#include "game/match3/engine/FieldAssistant.h"
-#include "game/match3/engine/PoolManager.h"
-#include "game/match3/engine/SessionAssistant.h"
-#include "game/match3/engine/Slot.h"
+#include "game/match3/board/Chip.h"
+#include "game/match3/board/Constants.h"
+#include "game/match3/board/FieldAssistant.h"
+#include "game/match3/board/SessionAssistant.h"
+#include "game/match3/board/Slot.h"
 #include "game/match3/powerups/Blast.h"
+#include "game/match3/view/PoolManager.h"
 
 using Match3Engine::Constants;
 

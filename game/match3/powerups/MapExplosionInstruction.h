@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "game/match3/engine/Interact.h"
-#include "game/match3/engine/Utils.h"
+#include "game/match3/board/Interact.h"
+#include "game/match3/board/Utils.h"
 #include "game/match3/powerups/IExplosion.h"
 
 // The blast of a bomb without a bomb: rockets and machines end with it. Its middle is destroyed, too.

@@ -3,8 +3,8 @@
 #include <memory>
 #include <vector>
 
-#include "game/match3/engine/Interact.h"
-#include "game/match3/engine/Utils.h"
+#include "game/match3/board/Interact.h"
+#include "game/match3/board/Utils.h"
 #include "game/match3/powerups/IExplosion.h"
 
 // The two bombs that became one, the larger first.

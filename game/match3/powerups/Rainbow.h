@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "game/match3/engine/ChipBehaviour.h"
+#include "game/match3/board/ChipBehaviour.h"
 
 class Slot;
 

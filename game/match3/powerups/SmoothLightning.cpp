@@ -5,8 +5,8 @@
 
 #include "engine/base/Describe.h"
 #include "engine/graphics/LineRenderer.h"
-#include "game/match3/engine/Constants.h"
-#include "game/match3/engine/ContentAssistant.h"
+#include "game/match3/board/Constants.h"
+#include "game/match3/board/ContentAssistant.h"
 
 using Match3Engine::Constants;
 

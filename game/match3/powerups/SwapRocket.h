@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "game/match3/engine/Chip.h"
+#include "game/match3/board/Chip.h"
 
 class IExplosionInstruction;
 class Slot;

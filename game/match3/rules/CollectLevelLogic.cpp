@@ -4,14 +4,14 @@
 
 #include "engine/base/Describe.h"
 #include "engine/scene/World.h"
-#include "game/match3/engine/Chip.h"
-#include "game/match3/engine/Constants.h"
-#include "game/match3/engine/FieldAssistant.h"
-#include "game/match3/engine/Slot.h"
-#include "game/match3/rules/CollectibleMiniLogic.h"
-#include "game/match3/rules/HiddenElemMiniLogic.h"
-#include "game/match3/rules/PanelCollectingTask.h"
-#include "game/match3/screens/HUDController.h"
+#include "game/match3/board/Chip.h"
+#include "game/match3/board/Constants.h"
+#include "game/match3/board/FieldAssistant.h"
+#include "game/match3/board/Slot.h"
+#include "game/match3/goals/CollectibleMiniLogic.h"
+#include "game/match3/goals/HiddenElemMiniLogic.h"
+#include "game/match3/goals/PanelCollectingTask.h"
+#include "game/match3/hud/HUDController.h"
 
 using Match3Engine::Constants;
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/match3/engine/Side.h"
-#include "game/match3/rules/CollectingTask.h"
+#include "game/match3/board/Side.h"
+#include "game/match3/goals/CollectingTask.h"
 #include "game/match3/rules/LevelLogic.h"
 
 // The logic of every level: it is won when all its goals are met. Cleared pieces go to the first goal that still wants

@@ -1,11 +1,11 @@
 // What a player gets to go on with a level.
 
-#include "game/core/GameController.h"
 #include "game/core/SafeSum.h"
-#include "game/match3/engine/FieldAssistant.h"
-#include "game/match3/engine/SessionAssistant.h"
+#include "game/match3/board/FieldAssistant.h"
+#include "game/match3/board/SessionAssistant.h"
+#include "game/match3/hud/HUDController.h"
 #include "game/match3/rules/LevelLogic.h"
-#include "game/match3/screens/HUDController.h"
+#include "game/player/GameController.h"
 
 using Match3Engine::Core::EventSystem::EventManager;
 

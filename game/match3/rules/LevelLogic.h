@@ -6,7 +6,7 @@
 
 #include "engine/base/Event.h"
 #include "engine/scene/SceneObject.h"
-#include "game/match3/engine/Handlers.h"
+#include "game/match3/board/Handlers.h"
 #include "game/match3/rules/Goods.h"
 
 class Chip;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/match3/engine/Handlers.h"
+#include "game/match3/board/Handlers.h"
 
 // A part of the level's course that cares for some of its moments.
 class Match3TaskLogic : public IMatch3TaskLogic {

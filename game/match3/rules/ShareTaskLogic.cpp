@@ -1,8 +1,8 @@
 #include "game/match3/rules/ShareTaskLogic.h"
 
-#include "game/match3/screens/HUDController.h"
-#include "game/ui/UIConstants.h"
-#include "game/ui/UIMainController.h"
+#include "game/match3/hud/HUDController.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
 
 Routine ShareTaskLogic::FinishLevelRoutine() {
     HUDController::HideHUD();

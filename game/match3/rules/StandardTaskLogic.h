@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/match3/engine/BusyCounter.h"
+#include "game/match3/board/BusyCounter.h"
 #include "game/match3/rules/Match3TaskLogic.h"
 
 // What every level does at its big moments: it opens the windows, plays the sounds and makes the reports.

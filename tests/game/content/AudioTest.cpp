@@ -2,10 +2,10 @@
 
 #include "engine/audio/Sounds.h"
 #include "engine/platform/Preferences.h"
-#include "game/content/AmbientSoundPlayerController.h"
-#include "game/content/AudioEmitter.h"
-#include "game/content/AudioManager.h"
-#include "game/match3/screens/AudioAssistant.h"
+#include "game/content/sound/AmbientSoundPlayerController.h"
+#include "game/content/sound/AudioEmitter.h"
+#include "game/content/sound/AudioManager.h"
+#include "game/match3/view/AudioAssistant.h"
 #include "tests/game/core/Game.h"
 
 namespace {

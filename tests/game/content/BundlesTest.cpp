@@ -4,11 +4,11 @@
 #include "engine/graphics/Material.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/platform/Device.h"
-#include "game/content/AssetBundlesLoader.h"
-#include "game/content/AssetDataBase.h"
-#include "game/content/BundleAssetTask.h"
-#include "game/content/ResourceManager.h"
+#include "game/content/bundles/AssetBundlesLoader.h"
+#include "game/content/bundles/AssetDataBase.h"
+#include "game/content/bundles/ResourceManager.h"
 #include "game/core/GameSettings.h"
+#include "game/park/location/BundleAssetTask.h"
 #include "tests/game/content/Package.h"
 
 TEST_CASE("the list of bundles is read in both forms, and its own writing comes back") {

@@ -3,11 +3,11 @@
 #include "engine/platform/Files.h"
 #include "engine/text/Characters.h"
 #include "engine/text/FontFamily.h"
-#include "game/content/AssetBundlesLoader.h"
-#include "game/content/Language.h"
-#include "game/content/LanguageAsset.h"
-#include "game/content/LocalizationUtils.h"
-#include "game/content/ResourceManager.h"
+#include "game/content/bundles/AssetBundlesLoader.h"
+#include "game/content/bundles/ResourceManager.h"
+#include "game/content/texts/Language.h"
+#include "game/content/texts/LanguageAsset.h"
+#include "game/content/texts/LocalizationUtils.h"
 
 namespace {
 

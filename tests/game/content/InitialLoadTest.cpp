@@ -1,8 +1,8 @@
 #include <doctest/doctest.h>
 
-#include "game/core/InitialBundlesLoader.h"
-#include "game/core/SceneLoader.h"
-#include "game/core/StorageController.h"
+#include "game/save/StorageController.h"
+#include "game/start/InitialBundlesLoader.h"
+#include "game/start/SceneLoader.h"
 #include "tests/game/content/Package.h"
 
 namespace {

@@ -4,12 +4,12 @@
 #include "engine/base/Format.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Preferences.h"
-#include "game/content/ILocalize.h"
-#include "game/content/Language.h"
-#include "game/content/LocalizationUtils.h"
-#include "game/content/ResourceManager.h"
-#include "game/content/TextUtils.h"
-#include "game/ui/UIMainController.h"
+#include "game/content/bundles/ResourceManager.h"
+#include "game/content/texts/ILocalize.h"
+#include "game/content/texts/Language.h"
+#include "game/content/texts/LocalizationUtils.h"
+#include "game/content/texts/TextUtils.h"
+#include "game/ui/windows/UIMainController.h"
 #include "tests/game/content/Package.h"
 
 namespace {

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "game/content/AssetBundlesLoader.h"
+#include "game/content/bundles/AssetBundlesLoader.h"
 #include "tests/engine/assets/Content.h"
 
 // A game over a few content files of its own, with a loader whose list names these bundles.

@@ -5,7 +5,7 @@
 #include "engine/platform/Device.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UIRect.h"
-#include "game/content/ILocalize.h"
+#include "game/content/texts/ILocalize.h"
 #include "game/core/AppUtils.h"
 #include "game/core/CoroutineQueue.h"
 #include "game/core/InstantiateComponent.h"

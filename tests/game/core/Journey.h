@@ -11,12 +11,12 @@
 #include "engine/base/Log.h"
 #include "engine/platform/Files.h"
 #include "engine/ui/UIText.h"
-#include "game/content/AssetBundlesLoader.h"
-#include "game/content/Language.h"
-#include "game/core/SceneLoader.h"
-#include "game/core/UISceneLoadingScreen.h"
-#include "game/core/UIStartScreenWindow.h"
-#include "game/ui/UIMainController.h"
+#include "game/content/bundles/AssetBundlesLoader.h"
+#include "game/content/texts/Language.h"
+#include "game/start/SceneLoader.h"
+#include "game/start/UISceneLoadingScreen.h"
+#include "game/start/UIStartScreenWindow.h"
+#include "game/ui/windows/UIMainController.h"
 
 // The real game up to the gate; behind it a level with nothing in it, and such a park unless it has to be the real one.
 struct Journey {

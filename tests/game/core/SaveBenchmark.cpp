@@ -1,7 +1,7 @@
 #include <chrono>
 #include <cstdio>
 
-#include "game/core/SaveUserData.h"
+#include "game/save/SaveUserData.h"
 #include "tests/game/core/Game.h"
 
 static double BestMilliseconds(int times, const std::function<void()>& work) {

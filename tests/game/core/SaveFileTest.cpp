@@ -1,9 +1,9 @@
 #include <signal.h>
 #include <sys/wait.h>
 
-#include "game/core/SaveUserData.h"
 #include "game/events/EventRecords.h"
-#include "game/story/ActionManager.h"
+#include "game/save/SaveUserData.h"
+#include "game/story/cutscenes/ActionManager.h"
 #include "tests/game/core/Game.h"
 
 static const std::string kPhrase = "0123456789abcdef", kVector = "fedcba9876543210";

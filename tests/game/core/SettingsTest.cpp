@@ -1,7 +1,7 @@
-#include "game/core/UISettingsWindow.h"
+#include "game/settings/UISettingsWindow.h"
 
 #include "engine/platform/Preferences.h"
-#include "game/core/GameController.h"
+#include "game/player/GameController.h"
 #include "tests/game/core/Journey.h"
 
 namespace {

@@ -1,9 +1,9 @@
 #include "engine/animation/Tweens.h"
 #include "engine/platform/Preferences.h"
-#include "game/core/FadeManager.h"
-#include "game/core/GameController.h"
-#include "game/core/StorageController.h"
-#include "game/core/UISplashScreen.h"
+#include "game/player/GameController.h"
+#include "game/save/StorageController.h"
+#include "game/start/FadeManager.h"
+#include "game/start/UISplashScreen.h"
 #include "tests/game/core/Journey.h"
 
 TEST_CASE("one press leads into the park, as soon as the first pictures are over") {

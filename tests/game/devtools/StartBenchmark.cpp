@@ -8,10 +8,10 @@
 #include "engine/scene/World.h"
 #include "engine/ui/UICanvases.h"
 #include "game/Launch.h"
-#include "game/core/GameController.h"
-#include "game/core/SceneLoader.h"
-#include "game/core/UIStartScreenWindow.h"
-#include "game/ui/UIMainController.h"
+#include "game/player/GameController.h"
+#include "game/start/SceneLoader.h"
+#include "game/start/UIStartScreenWindow.h"
+#include "game/ui/windows/UIMainController.h"
 
 // At the pace of a player who presses as soon as there is a button, with all that is drawn on the way.
 TEST_CASE("how long the way into the park takes") {

@@ -3,7 +3,7 @@
 #include <chrono>
 #include <cstdio>
 
-#include "game/devtools/story/StoryStage.h"
+#include "game/devtools/stories/StoryStage.h"
 
 TEST_CASE("an hour of an empty scene passes in a story within 5 seconds") {
     const std::vector<StoryStepLine> steps{{"hour.story", 1, "wait 1 hour"}};

@@ -6,10 +6,10 @@
 #include <fstream>
 
 #include "game/Launch.h"
-#include "game/devtools/story/Sentence.h"
-#include "game/devtools/story/StoryPhrase.h"
-#include "game/devtools/story/StoryPlayer.h"
-#include "game/devtools/story/StoryStage.h"
+#include "game/devtools/stories/Sentence.h"
+#include "game/devtools/stories/StoryPhrase.h"
+#include "game/devtools/stories/StoryPlayer.h"
+#include "game/devtools/stories/StoryStage.h"
 
 namespace {
 

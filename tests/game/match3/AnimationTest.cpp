@@ -4,7 +4,7 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/base/Describe.h"
 #include "engine/scene/World.h"
-#include "game/match3/engine/AnimationController.h"
+#include "game/match3/view/AnimationController.h"
 
 TEST_CASE("a kind of chip names its clips by what they show, and refuses what it does not have") {
     World world;

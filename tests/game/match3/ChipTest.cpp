@@ -1,8 +1,8 @@
 #include "engine/base/Describe.h"
-#include "game/match3/engine/Handlers.h"
-#include "game/match3/engine/IHandlerVisitor.h"
-#include "game/match3/engine/SwapExtension.h"
-#include "game/match3/rules/CollectItemData.h"
+#include "game/match3/board/Handlers.h"
+#include "game/match3/goals/CollectItemData.h"
+#include "game/match3/input/IHandlerVisitor.h"
+#include "game/match3/input/SwapExtension.h"
 #include "tests/game/match3/Board.h"
 
 using Match3Engine::Core::EventSystem::EventManager;

@@ -1,7 +1,7 @@
 #include <doctest/doctest.h>
 
 #include "engine/base/Describe.h"
-#include "game/match3/engine/Handlers.h"
+#include "game/match3/board/Handlers.h"
 
 using Match3Engine::Core::EventSystem::EventManager;
 

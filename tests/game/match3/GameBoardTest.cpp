@@ -6,7 +6,7 @@
 #include "engine/graphics/Screen.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Window.h"
-#include "game/match3/engine/ChipAnimations.h"
+#include "game/match3/view/ChipAnimations.h"
 #include "tests/game/match3/Board.h"
 
 // BOARD_PICTURES=/tmp/board test-game-match3 -tc="the game's own*" leaves pictures there to be looked at.

@@ -2,9 +2,9 @@
 #include "engine/ui/Input.h"
 #include "engine/ui/UICanvas.h"
 #include "engine/ui/UIImage.h"
-#include "game/match3/engine/DefaultHandlerVisitor.h"
-#include "game/match3/engine/HammerBoosterHandlerVisitor.h"
-#include "game/match3/engine/LockInputHandlerVisitor.h"
+#include "game/match3/input/DefaultHandlerVisitor.h"
+#include "game/match3/input/HammerBoosterHandlerVisitor.h"
+#include "game/match3/input/LockInputHandlerVisitor.h"
 #include "tests/game/match3/Level.h"
 
 // A level that fingers play.

@@ -2,12 +2,12 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/platform/Files.h"
-#include "game/match3/engine/ControlAssistant.h"
-#include "game/match3/engine/IHandlerVisitor.h"
+#include "game/match3/input/AnimationAssistant.h"
+#include "game/match3/input/ControlAssistant.h"
+#include "game/match3/input/IHandlerVisitor.h"
+#include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/powerups/Bomb.h"
 #include "game/match3/powerups/Rainbow.h"
-#include "game/match3/rules/LevelLoadController.h"
-#include "game/match3/screens/AnimationAssistant.h"
 #include "tests/game/match3/Board.h"
 
 // A level that is played on the game's own board, without a screen:

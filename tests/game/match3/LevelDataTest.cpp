@@ -1,6 +1,6 @@
 #include <doctest/doctest.h>
 
-#include "game/match3/rules/LevelData.h"
+#include "game/match3/board/LevelData.h"
 #include "tests/engine/assets/Content.h"
 
 TEST_CASE("a level file draws its board, explains its own signs, and names its goals") {

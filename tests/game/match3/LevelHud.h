@@ -2,10 +2,10 @@
 
 #include "engine/scene/World.h"
 #include "engine/ui/UIText.h"
-#include "game/match3/screens/EnergyBar.h"
-#include "game/match3/screens/HUDController.h"
-#include "game/match3/screens/UICollectTaskInfo.h"
-#include "game/match3/screens/UILevelProgressPanel.h"
+#include "game/match3/hud/EnergyBar.h"
+#include "game/match3/hud/HUDController.h"
+#include "game/match3/hud/UICollectTaskInfo.h"
+#include "game/match3/hud/UILevelProgressPanel.h"
 
 // A HUD that nobody sees: goals need a place to fly to.
 inline HUDController* MakeLevelHud() {

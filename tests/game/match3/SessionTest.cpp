@@ -1,9 +1,9 @@
 #include "engine/animation/ClipPlayer.h"
-#include "game/core/GameController.h"
-#include "game/core/StorageController.h"
-#include "game/match3/engine/Handlers.h"
-#include "game/match3/engine/LockInputHandlerVisitor.h"
+#include "game/match3/board/Handlers.h"
+#include "game/match3/input/LockInputHandlerVisitor.h"
 #include "game/match3/rules/StandardTaskLogic.h"
+#include "game/player/GameController.h"
+#include "game/save/StorageController.h"
 #include "tests/game/match3/Level.h"
 
 using Match3Engine::Core::EventSystem::EventManager;

@@ -1,5 +1,5 @@
 #include "engine/base/Describe.h"
-#include "game/match3/engine/Utils.h"
+#include "game/match3/board/Utils.h"
 #include "game/match3/pieces/Jelly.h"
 #include "tests/game/match3/Board.h"
 

@@ -1,10 +1,10 @@
 #include <map>
 #include <set>
 
-#include "game/match3/engine/Filter.h"
-#include "game/match3/engine/Mask.h"
-#include "game/match3/engine/Utils.h"
-#include "game/match3/rules/WeightCustomChipset.h"
+#include "game/match3/board/Filter.h"
+#include "game/match3/board/Mask.h"
+#include "game/match3/board/Utils.h"
+#include "game/match3/chipsets/WeightCustomChipset.h"
 #include "tests/game/match3/Board.h"
 
 using Match3Engine::Constants;

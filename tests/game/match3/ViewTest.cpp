@@ -1,7 +1,7 @@
 #include "engine/graphics/Screen.h"
-#include "game/match3/screens/FieldCamera.h"
-#include "game/match3/screens/SimpleBezierMatch3FlyAnimation.h"
-#include "game/match3/screens/SpriteFlyAnimation.h"
+#include "game/match3/view/FieldCamera.h"
+#include "game/match3/view/SimpleBezierMatch3FlyAnimation.h"
+#include "game/match3/view/SpriteFlyAnimation.h"
 #include "tests/game/match3/Level.h"
 
 // A board with its camera, which lifts it out of its hiding place.

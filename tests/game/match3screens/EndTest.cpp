@@ -1,9 +1,9 @@
-#include "game/core/ProgressData.h"
-#include "game/economy/UICurrencyController.h"
-#include "game/match3/rules/PanelCollectingTask.h"
-#include "game/match3/screens/UILevelCompleteWindow.h"
-#include "game/match3/screens/UIOutOfMovesWindow.h"
-#include "game/match3/screens/UITimeUpWindow.h"
+#include "game/economy/products/UICurrencyController.h"
+#include "game/match3/goals/PanelCollectingTask.h"
+#include "game/match3/windows/UILevelCompleteWindow.h"
+#include "game/match3/windows/UIOutOfMovesWindow.h"
+#include "game/match3/windows/UITimeUpWindow.h"
+#include "game/player/ProgressData.h"
 #include "tests/game/match3screens/LevelScreens.h"
 
 static const std::vector<LevelReward> kRewards{{SoftCurrencyType::Coins, 25}, {SoftCurrencyType::Stars, 1}};

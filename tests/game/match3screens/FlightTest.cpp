@@ -1,9 +1,9 @@
 #include <doctest/doctest.h>
 
 #include "engine/scene/World.h"
-#include "game/match3/screens/RocketFlyAnimation.h"
-#include "game/match3/screens/SimpleBezierMatch3FlyAnimation.h"
-#include "game/match3/screens/SpriteFlyAnimation.h"
+#include "game/match3/view/RocketFlyAnimation.h"
+#include "game/match3/view/SimpleBezierMatch3FlyAnimation.h"
+#include "game/match3/view/SpriteFlyAnimation.h"
 
 TEST_CASE("flights say how long they take, and arrive") {
     World world;

@@ -1,7 +1,7 @@
-#include "game/match3/screens/EnergyBar.h"
-#include "game/match3/screens/UICollectTaskInfo.h"
-#include "game/match3/screens/UILevelProgressPanel.h"
-#include "game/ui/UITweenMoveAnimation.h"
+#include "game/match3/hud/EnergyBar.h"
+#include "game/match3/hud/UICollectTaskInfo.h"
+#include "game/match3/hud/UILevelProgressPanel.h"
+#include "game/ui/motion/UITweenMoveAnimation.h"
 #include "tests/game/match3screens/LevelScreens.h"
 
 TEST_CASE("the last five moves warn, and some more are offered once") {

@@ -1,14 +1,14 @@
 #include <cstdlib>
 
-#include "game/match3/rules/PanelCollectingTask.h"
-#include "game/match3/screens/GoalSlots.h"
-#include "game/match3/screens/UIBuyBoosterWindow.h"
-#include "game/match3/screens/UILevelCompleteWindow.h"
-#include "game/match3/screens/UIMatch3TaskWindow.h"
-#include "game/match3/screens/UIOutOfMovesWindow.h"
-#include "game/match3/screens/UIQuitMatch3Window.h"
-#include "game/match3/screens/UITaskPanelWindow.h"
-#include "game/match3/screens/UITimeUpWindow.h"
+#include "game/match3/goals/PanelCollectingTask.h"
+#include "game/match3/hud/GoalSlots.h"
+#include "game/match3/hud/UITaskPanelWindow.h"
+#include "game/match3/windows/UIBuyBoosterWindow.h"
+#include "game/match3/windows/UILevelCompleteWindow.h"
+#include "game/match3/windows/UIMatch3TaskWindow.h"
+#include "game/match3/windows/UIOutOfMovesWindow.h"
+#include "game/match3/windows/UIQuitMatch3Window.h"
+#include "game/match3/windows/UITimeUpWindow.h"
 #include "tests/game/match3screens/LevelScreens.h"
 
 // SCREENS_PICTURES=/tmp/screens test-game-match3screens -tc="every screen*" leaves pictures there to be looked at.

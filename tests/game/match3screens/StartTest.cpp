@@ -1,9 +1,9 @@
-#include "game/core/ProgressData.h"
-#include "game/match3/engine/Handlers.h"
-#include "game/match3/screens/BoostersSettings.h"
-#include "game/match3/screens/UIBuyBoosterWindow.h"
-#include "game/match3/screens/UIMatch3TaskWindow.h"
-#include "game/match3/screens/UITryLevelAgainWindow.h"
+#include "game/match3/board/Handlers.h"
+#include "game/match3/windows/BoostersSettings.h"
+#include "game/match3/windows/UIBuyBoosterWindow.h"
+#include "game/match3/windows/UIMatch3TaskWindow.h"
+#include "game/match3/windows/UITryLevelAgainWindow.h"
+#include "game/player/ProgressData.h"
 #include "tests/game/match3screens/LevelScreens.h"
 
 using Match3Engine::Core::EventSystem::EventManager;

@@ -1,6 +1,6 @@
-#include "game/online/GameServer.h"
+#include "game/online/server/GameServer.h"
 
-#include "game/online/FacebookActions.h"
+#include "game/online/friends/FacebookActions.h"
 #include "tests/game/core/Game.h"
 
 namespace {

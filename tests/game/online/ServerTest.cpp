@@ -1,9 +1,9 @@
-#include "game/online/Server.h"
+#include "game/online/server/Server.h"
 
 #include "engine/platform/Http.h"
 #include "game/core/AppUtils.h"
-#include "game/online/GameServerAccount.h"
-#include "game/online/UserAccountData.h"
+#include "game/online/accounts/UserAccountData.h"
+#include "game/online/server/GameServerAccount.h"
 #include "tests/game/core/Game.h"
 
 namespace {

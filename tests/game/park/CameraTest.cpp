@@ -1,4 +1,4 @@
-#include "game/park/CameraController.h"
+#include "game/park/location/CameraController.h"
 
 #include <doctest/doctest.h>
 

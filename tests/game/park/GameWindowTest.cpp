@@ -1,13 +1,13 @@
-#include "game/park/UIGameWindow.h"
+#include "game/park/screen/UIGameWindow.h"
 
-#include "game/economy/CurrencyType.h"
-#include "game/economy/UICurrencyController.h"
-#include "game/economy/UIPrice.h"
-#include "game/match3/rules/LevelLoadController.h"
-#include "game/park/UIAdditionalMatch3Button.h"
-#include "game/story/ActionManager.h"
-#include "game/ui/PopupDatabase.h"
-#include "game/ui/UIMainController.h"
+#include "game/economy/bank/CurrencyType.h"
+#include "game/economy/products/UICurrencyController.h"
+#include "game/economy/products/UIPrice.h"
+#include "game/match3/levels/LevelLoadController.h"
+#include "game/park/screen/UIAdditionalMatch3Button.h"
+#include "game/story/cutscenes/ActionManager.h"
+#include "game/ui/windows/PopupDatabase.h"
+#include "game/ui/windows/UIMainController.h"
 #include "tests/game/core/Game.h"
 
 namespace {

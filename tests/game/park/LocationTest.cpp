@@ -1,9 +1,9 @@
-#include "game/park/LocationController.h"
+#include "game/park/location/LocationController.h"
 
 #include "engine/animation/Figure.h"
-#include "game/park/BuildingGameObject.h"
-#include "game/park/IdleFigure.h"
-#include "game/park/LocationAsset.h"
+#include "game/park/buildings/BuildingGameObject.h"
+#include "game/park/location/IdleFigure.h"
+#include "game/park/location/LocationAsset.h"
 #include "game/quests/QuestSystem.h"
 #include "tests/game/core/Game.h"
 

@@ -1,9 +1,9 @@
 #include "engine/base/Describe.h"
-#include "game/park/BuildManager.h"
-#include "game/quests/JournalController.h"
+#include "game/park/business/BuildManager.h"
 #include "game/quests/QuestSystem.h"
-#include "game/ui/UINotification.h"
-#include "game/ui/UINotificationController.h"
+#include "game/quests/journal/JournalController.h"
+#include "game/ui/badges/UINotification.h"
+#include "game/ui/badges/UINotificationController.h"
 #include "tests/game/core/Game.h"
 
 using Names = UINotificationNames::Names;

@@ -3,10 +3,10 @@
 #include <cstring>
 
 #include "engine/base/Describe.h"
-#include "game/ui/UIProgressBarWithCustomIntervals.h"
-#include "game/ui/UIProgressBarWithCustomTextures.h"
-#include "game/ui/UIProgressBarWithGradient.h"
-#include "game/ui/UIProgressLine.h"
+#include "game/events/UIProgressLine.h"
+#include "game/ui/bars/UIProgressBarWithCustomIntervals.h"
+#include "game/ui/bars/UIProgressBarWithCustomTextures.h"
+#include "game/ui/bars/UIProgressBarWithGradient.h"
 #include "tests/engine/ui/UIStage.h"
 
 namespace {

@@ -1,10 +1,10 @@
 #include "engine/base/Describe.h"
 #include "engine/ui/UILayouts.h"
-#include "game/ui/UIContainerLayout.h"
-#include "game/ui/UIContainerWithPool.h"
-#include "game/ui/UIControlledGrid.h"
-#include "game/ui/UIHorizontalGridLayout.h"
-#include "game/ui/UIPool.h"
+#include "game/ui/lists/UIContainerLayout.h"
+#include "game/ui/lists/UIContainerWithPool.h"
+#include "game/ui/lists/UIControlledGrid.h"
+#include "game/ui/lists/UIHorizontalGridLayout.h"
+#include "game/ui/lists/UIPool.h"
 #include "tests/game/ui/Windows.h"
 
 namespace {

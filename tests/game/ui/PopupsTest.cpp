@@ -1,8 +1,8 @@
 #include "tests/game/ui/Windows.h"
 
-#include "game/ui/UIServicePopup.h"
-#include "game/ui/UIUserInputWindow.h"
-#include "game/ui/UIWaitIcon.h"
+#include "game/ui/windows/UIServicePopup.h"
+#include "game/ui/windows/UIUserInputWindow.h"
+#include "game/ui/windows/UIWaitIcon.h"
 
 namespace {
 

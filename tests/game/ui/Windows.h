@@ -3,9 +3,9 @@
 #include <doctest/doctest.h>
 
 #include "engine/ui/Input.h"
-#include "game/ui/PopupDatabase.h"
-#include "game/ui/UIMainController.h"
-#include "game/ui/UIPopupWindow.h"
+#include "game/ui/windows/PopupDatabase.h"
+#include "game/ui/windows/UIMainController.h"
+#include "game/ui/windows/UIPopupWindow.h"
 #include "tests/engine/assets/Content.h"
 
 // A screen with a window manager and a few windows of its own: "Main", which is open, and the popups "First", "Second",

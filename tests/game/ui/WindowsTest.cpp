@@ -2,8 +2,8 @@
 
 #include "engine/graphics/Screen.h"
 #include "engine/ui/UIGroup.h"
-#include "game/ui/UIAnchor.h"
-#include "game/ui/UISimpleWindow.h"
+#include "game/ui/parts/UIAnchor.h"
+#include "game/ui/windows/UISimpleWindow.h"
 
 using State = UIBaseWindow::WindowState;
 

@@ -1,6 +1,6 @@
 #include "engine/base/Describe.h"
 #include "game/core/InvokeHelper.h"
-#include "game/match3/engine/IHandlerVisitor.h"
+#include "game/match3/input/IHandlerVisitor.h"
 #include "game/match3/pieces/Jelly.h"
 #include "game/match3/powerups/MapExplosionInstruction.h"
 #include "game/match3/powerups/MixExplosion.h"

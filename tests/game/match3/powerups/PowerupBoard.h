@@ -1,14 +1,14 @@
 #pragma once
 
 #include "engine/graphics/LineRenderer.h"
-#include "game/match3/engine/Handlers.h"
-#include "game/match3/engine/OneShotEffect.h"
+#include "game/match3/board/Handlers.h"
+#include "game/match3/goals/CollectItemData.h"
 #include "game/match3/powerups/Bomb.h"
 #include "game/match3/powerups/BoostManager.h"
 #include "game/match3/powerups/Rainbow.h"
 #include "game/match3/powerups/SmoothLightning.h"
 #include "game/match3/powerups/SwapRocket.h"
-#include "game/match3/rules/CollectItemData.h"
+#include "game/match3/view/OneShotEffect.h"
 #include "tests/game/match3/Board.h"
 
 // A level that writes down what it is given.

@@ -1,7 +1,7 @@
 #include <map>
 
-#include "game/match3/rules/ChipsetResource.h"
-#include "game/match3/rules/CountWeightChipset.h"
+#include "game/match3/chipsets/ChipsetResource.h"
+#include "game/match3/chipsets/CountWeightChipset.h"
 #include "tests/game/match3/Board.h"
 
 static std::map<int, int> Draw(IChipset& chips, int times) {

@@ -1,9 +1,9 @@
+#include "game/match3/goals/HiddenElemMiniLogic.h"
+#include "game/match3/goals/JuiceMiniLogic.h"
+#include "game/match3/goals/PanelCollectingTask.h"
+#include "game/match3/goals/TargetHiddenTask.h"
 #include "game/match3/pieces/Gnome.h"
 #include "game/match3/pieces/Jelly.h"
-#include "game/match3/rules/HiddenElemMiniLogic.h"
-#include "game/match3/rules/JuiceMiniLogic.h"
-#include "game/match3/rules/PanelCollectingTask.h"
-#include "game/match3/rules/TargetHiddenTask.h"
 #include "tests/game/match3/rules/Attempt.h"
 
 using Match3Engine::Constants;

@@ -1,8 +1,8 @@
-#include "game/match3/rules/LevelCondition.h"
-#include "game/match3/rules/LevelData.h"
-#include "game/match3/rules/LevelLoadController.h"
-#include "game/match3/rules/LevelLoaderXML.h"
-#include "game/match3/rules/LevelsScheme.h"
+#include "game/match3/board/LevelData.h"
+#include "game/match3/levels/LevelCondition.h"
+#include "game/match3/levels/LevelLoadController.h"
+#include "game/match3/levels/LevelLoaderXML.h"
+#include "game/match3/levels/LevelsScheme.h"
 #include "tests/game/core/Game.h"
 
 using Levels = LevelLoadController;

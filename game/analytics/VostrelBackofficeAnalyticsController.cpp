@@ -1,5 +1,0 @@
-#include "game/analytics/VostrelBackofficeAnalyticsController.h"
-
-#include "engine/base/Describe.h"
-
-DESCRIBE(VostrelBackofficeAnalyticsController) { type.Base<Component>(); }

@@ -1,5 +1,0 @@
-#include "game/analytics/VostrelTrackerController.h"
-
-#include "engine/base/Describe.h"
-
-DESCRIBE(VostrelTracker::VostrelTrackerController) { type.Base<Component>(); }

@@ -1,0 +1,5 @@
+#include "game/analytics/backoffice/VostrelTrackerController.h"
+
+#include "engine/base/Describe.h"
+
+DESCRIBE(VostrelTracker::VostrelTrackerController) { type.Base<Component>(); }

@@ -1,0 +1,76 @@
+#include "game/content/bundles/AssetDataBase.h"
+
+#include "engine/animation/Clip.h"
+#include "engine/audio/SoundClip.h"
+#include "engine/base/Describe.h"
+#include "engine/graphics/Material.h"
+#include "engine/graphics/Sprite.h"
+#include "game/content/bundles/AssetReferenceSO.h"
+
+DESCRIBE(AssetReferenceSO) {
+    type.Base<Asset>();
+    type.Field("asset", &AssetReferenceSO::asset);
+}
+
+DESCRIBE(AssetBundleAddress) {
+    type.Field("name", &AssetBundleAddress::name);
+    type.Field("bundleName", &AssetBundleAddress::bundleName);
+    type.Field("bundlePath", &AssetBundleAddress::bundlePath);
+}
+DESCRIBE(AssetBundleSprite) { type.Base<AssetBundleAddress>(); }
+DESCRIBE(AssetBundleMaterial) { type.Base<AssetBundleAddress>(); }
+DESCRIBE(AssetBundleAnimationClip) { type.Base<AssetBundleAddress>(); }
+DESCRIBE(AssetBundleGameObject) { type.Base<AssetBundleAddress>(); }
+DESCRIBE(AssetBundleUIChestObject) { type.Base<AssetBundleAddress>(); }
+DESCRIBE(AssetBundleUIEventWindowObject) { type.Base<AssetBundleAddress>(); }
+DESCRIBE(AssetBundleAnimatedGiftObject) { type.Base<AssetBundleAddress>(); }
+DESCRIBE(AssetBundleAudioClip) {
+    type.Base<AssetBundleAddress>();
+    type.Field("volumeScale", &AssetBundleAudioClip::volumeScale);
+}
+
+DESCRIBE(GameObjectDataBase) {
+    type.Base<Asset>();
+    type.Field("assetDatas", &GameObjectDataBase::assetDatas);
+}
+DESCRIBE(SpriteDataBase) {
+    type.Base<Asset>();
+    type.Field("assetDatas", &SpriteDataBase::assetDatas);
+}
+DESCRIBE(TextureDataBase) {
+    type.Base<Asset>();
+    type.Field("assetDatas", &TextureDataBase::assetDatas);
+}
+DESCRIBE(AudioDataBase) {
+    type.Base<Asset>();
+    type.Field("assetDatas", &AudioDataBase::assetDatas);
+}
+
+DESCRIBE(GameObjectArraySO) {
+    type.Base<Asset>();
+    type.Field("array", &GameObjectArraySO::array);
+}
+DESCRIBE(SpriteArraySO) {
+    type.Base<Asset>();
+    type.Field("array", &SpriteArraySO::array);
+}
+DESCRIBE(TextureArraySO) {
+    type.Base<Asset>();
+    type.Field("array", &TextureArraySO::array);
+}
+DESCRIBE(ObjectArraySO) {
+    type.Base<Asset>();
+    type.Field("array", &ObjectArraySO::array);
+}
+
+DESCRIBE(SpriteAssetData) {
+    type.Base<Asset>();
+    type.Field("atlass", &SpriteAssetData::atlass);
+    type.Field("m_Sprites", &SpriteAssetData::m_Sprites);
+}
+
+Sprite* SpriteAssetData::GetSprite(std::string_view wanted) const {
+    for (const Ref<Sprite>& sprite : m_Sprites)
+        if (sprite && sprite->name == wanted) return sprite;
+    return nullptr;
+}

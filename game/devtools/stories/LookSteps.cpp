@@ -1,0 +1,73 @@
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "engine/audio/Sounds.h"
+#include "game/devtools/stories/Condition.h"
+#include "game/devtools/stories/Disk.h"
+#include "game/devtools/stories/ObjectSearch.h"
+#include "game/devtools/stories/ObjectText.h"
+#include "game/devtools/stories/StoryPhrase.h"
+#include "game/devtools/stories/StoryStage.h"
+
+// What a story looks at: objects and their fields, the log, pictures.
+
+static void Print(StoryStage& stage, const Words& words) {
+    std::string answer = stage.Ask(words.AsWritten("question"));
+    while (answer.ends_with('\n')) answer.pop_back();
+    Say(fmt::format("{}:{}{}", words.AsWritten("question"), answer.find('\n') == std::string::npos ? " " : "\n", answer));
+}
+
+static std::string PrintLog(StoryStage& stage, int sinceStep) {
+    std::string text;
+    for (auto& line : stage.LogSince(sinceStep)) text += line.text + "\n";
+    return text;
+}
+
+static std::string PrintTrees(StoryStage& stage, const Words& words) {
+    const bool withHidden = words.Has("whole");
+    if (words.Has("object")) return PrintTree(FindObject(stage.Game(), words.AsWritten("object")), withHidden);
+    std::string text;
+    for (Scene* scene : stage.Game().scenes.All())
+        for (SceneObject* root : scene->Roots()) text += PrintTree(*root, withHidden);
+    return text;
+}
+
+static std::string CountObjects(StoryStage& stage, const Words& words) {
+    auto found = FindObjects(stage.Game(), words.AsWritten("objects"));
+    return std::to_string(std::count_if(found.begin(), found.end(), [](SceneObject* object) { return IsShown(*object); }));
+}
+
+static const StoryStep steps[] = {
+    {"expect {condition}",
+     [](StoryStage& stage, const Words& words) {
+         Verdict verdict = Judge(stage, words.AsWritten("condition"));
+         if (!verdict.holds) throw StoryFailure(verdict.why);
+     }},
+    {"(print|show) {question}", Print},
+    {"take picture [called] {name}", [](StoryStage& stage, const Words& words) { Say("picture: " + stage.TakePicture(words["name"])); }},
+    {"allow errors with {text}", [](StoryStage& stage, const Words& words) { stage.AllowErrors(words["text"]); },
+     StoryStep::Holds::WholeStory},
+};
+
+static const StoryQuestion questions[] = {
+    {"{object}",
+     [](StoryStage& stage, const Words& words) -> std::string {
+         auto found = FindObjects(stage.Game(), words.AsWritten("object"));
+         return found.empty() ? "missing" : IsShown(*found.front()) ? "shown" : "hidden";
+     }},
+    {"{field} of {object}",
+     [](StoryStage& stage, const Words& words) { return ReadField(FindObject(stage.Game(), words.AsWritten("object")), words["field"]); }},
+    {"fields of {object}",
+     [](StoryStage& stage, const Words& words) { return PrintFields(FindObject(stage.Game(), words.AsWritten("object"))); }},
+    {"number of {objects}", CountObjects},
+    {"[{whole:whole}] tree [(of|below) {object}]", PrintTrees},
+    {"sounds",
+     [](StoryStage& stage, const Words&) {
+         std::string text;
+         for (auto& heard : stage.Game().Part<Sounds>().All()) text += fmt::format("{} {:g}\n", heard.clip, heard.volume);
+         return text;
+     }},
+    {"log", [](StoryStage& stage, const Words&) { return PrintLog(stage, 0); }},
+    {"log since {step}", [](StoryStage& stage, const Words& words) { return PrintLog(stage, stage.FindEarlierStep(words["step"])); }},
+};

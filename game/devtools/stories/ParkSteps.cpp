@@ -1,0 +1,46 @@
+#include "game/devtools/stories/ObjectSearch.h"
+#include "game/devtools/stories/StoryPhrase.h"
+#include "game/devtools/stories/StoryStage.h"
+#include "game/player/GameController.h"
+#include "game/save/StorageController.h"
+#include "game/start/SceneLoader.h"
+
+// The way into the park, and what the player has there.
+
+static void Say(StoryStage& stage, const std::string& step) { StoryStep::Find(step).Do(stage); }
+
+static bool IsStartButtonFree(StoryStage& stage) {
+    try {
+        FindTouchable(stage.Game(), "StartScreen/StartButton");
+        return true;
+    } catch (const StoryFailure&) {   // the first pictures still lie over it
+        return false;
+    }
+}
+
+static void EnterPark(StoryStage& stage, const Words&) {
+    if (SceneLoader::Instance()->CurrentSceneName.empty()) {   // not on the way yet
+        if (!stage.PlayUntil([&] { return IsStartButtonFree(stage); }, 10)) throw StoryFailure("the start screen does not come");
+        Say(stage, "tap StartScreen/StartButton");
+    }
+    auto isThere = [] { return GameController::GameStarted() && !SceneLoader::Instance()->SceneLoadingScreenOpened(); };
+    if (!stage.PlayUntil(isThere, 30)) throw StoryFailure("the park does not open");
+}
+
+// Coins, so that each save is another one.
+static void SaveInEveryFrame(StoryStage& stage, const Words&) {
+    stage.Game().OnPass(Pass::Input, [] {
+        GameController::Instance()->AddCoins(1, true);
+        StorageController::Instance()->SaveAll(false);
+    });
+}
+
+static const StoryStep steps[] = {
+    {"(enter|go into) park", EnterPark},
+    {"game earns coin and saves in every frame", SaveInEveryFrame},
+};
+
+static const StoryQuestion questions[] = {
+    {"coins", [](StoryStage& stage, const Words&) { return stage.Game(), std::to_string(GameController::Instance()->GetCoins()); }},
+    {"hearts", [](StoryStage& stage, const Words&) { return stage.Game(), std::to_string(GameController::Instance()->GetHearts()); }},
+};

@@ -1,0 +1,58 @@
+#include <chrono>
+#include <thread>
+
+#include "engine/base/Json.h"
+#include "engine/platform/Files.h"
+#include "game/content/bundles/ResourceManager.h"
+#include "game/core/GeneralSettings.h"
+#include "game/devtools/stories/ObjectText.h"
+#include "game/devtools/stories/StoryPhrase.h"
+#include "game/devtools/stories/StoryStage.h"
+#include "game/save/StorageController.h"
+
+// The player's save, in the file and not in the game's memory.
+
+static const GeneralSettings& Settings() {
+    auto* settings = ResourceManager::GetGeneralSettings();
+    if (!settings) throw StoryFailure("the general settings are missing, and with them the key of the save");
+    return *settings;
+}
+static std::string PathOfSave(StoryStage& stage) { return Files::Join(stage.world.Part<Folders>().persistent, LocalStorage::SAVE_FILENAME); }
+
+static Json ReadSave(StoryStage& stage) {
+    auto* storage = stage.world.FindPart<GlobalStorageController>();
+    while (storage && storage->LocalStorage.IsWriting()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    auto file = Files::Read(PathOfSave(stage));
+    if (!file) throw StoryFailure("there is no save");
+    try {
+        return Json::Parse(StringCipher::Decrypt(file.bytes, Settings().PP, Settings().initVector));
+    } catch (const std::exception& error) {
+        throw StoryFailure(std::string("the save cannot be read: ") + error.what());
+    }
+}
+
+// A file beside the story, or the save itself in braces. What it leaves out is as in a new game.
+static void StartWithSave(StoryStage& stage, const Words& words) {
+    if (stage.memory.hasPlayed) stage.BecomeNewPlayer();
+    std::string text = words.AsWritten("save");
+    if (!text.starts_with('{')) {
+        auto file = Files::Read(stage.PathOf(words["save"]));
+        if (!file) throw StoryFailure("there is no file " + stage.PathOf(words["save"]));
+        text = std::move(file.bytes);
+    }
+    std::string mistake;
+    Json save = Json::Parse(text, &mistake);
+    if (!save.IsObject()) throw StoryFailure("this is no save: " + (mistake.empty() ? "it needs braces" : mistake));
+    if (!Files::Write(PathOfSave(stage), StringCipher::Encrypt(save.Write(), Settings().PP, Settings().initVector)))
+        throw StoryFailure("the save cannot be written");
+    stage.Start();
+}
+
+static const StoryStep steps[] = {
+    {"start [game] with save {save}", StartWithSave},
+};
+
+static const StoryQuestion questions[] = {
+    {"save", [](StoryStage& stage, const Words&) { return PrintJson(ReadSave(stage)); }},
+    {"{part} of save", [](StoryStage& stage, const Words& words) { return PrintJson(FindInJson(ReadSave(stage), words["part"])); }},
+};

@@ -1,9 +1,0 @@
-#pragma once
-
-#include "game/core/BaseData.h"
-#include "game/economy/IAPHistory.h"
-
-// Holds the purchase history itself, so there is nothing to copy.
-struct IAPData : BaseData {
-    ::IAPHistory IAPHistory;
-};

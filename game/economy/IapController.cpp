@@ -1,5 +1,0 @@
-#include "game/economy/IapController.h"
-
-#include "engine/base/Describe.h"
-
-DESCRIBE(IapController) { type.Base<Component>(); }

@@ -1,0 +1,5 @@
+#include "game/economy/bank/IapController.h"
+
+#include "engine/base/Describe.h"
+
+DESCRIBE(IapController) { type.Base<Component>(); }

@@ -1,0 +1,66 @@
+#include "game/economy/lives/UIMoreLivesPopUp.h"
+
+#include "engine/base/Describe.h"
+#include "engine/ui/UIText.h"
+#include "game/analytics/AnalyticsController.h"
+#include "game/analytics/TrackingRecords.h"
+#include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
+#include "game/core/GameSettings.h"
+#include "game/economy/bank/UIBankPopup.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/ui/parts/UIUpdater.h"
+
+DESCRIBE(UIMoreLivesPopUp) {
+    type.Base<UIPopupWindow>();
+    type.Field("_buyButton", &UIMoreLivesPopUp::_buyButton);
+    type.Field("_timerDescriptionText", &UIMoreLivesPopUp::_timerDescriptionText);
+    type.Field("_timerUpdater", &UIMoreLivesPopUp::_timerUpdater);
+    type.Field("_timerText", &UIMoreLivesPopUp::_timerText);
+    type.Field("_coinsText", &UIMoreLivesPopUp::_coinsText);
+    type.Operation("BuyMoreButtonAction", &UIMoreLivesPopUp::BuyMoreButtonAction);
+    type.Operation("CloseByButton", &UIMoreLivesPopUp::CloseByButton);
+}
+
+void UIMoreLivesPopUp::OpenWindow() {
+    UIPopupWindow::OpenWindow();
+    GameController& game = *GameController::Instance();
+    _heartPrice = game.GameSettings().oneHeartPrice;
+    _coinsText->text = std::to_string(_heartPrice);
+    _buyButton->SetActive(true);
+    game.HeartsChanged.Remove(this, &UIMoreLivesPopUp::OnHeartsChanged);   // it may be open already
+    game.HeartsChanged.Add(this, &UIMoreLivesPopUp::OnHeartsChanged);
+    ShowHearts();
+}
+
+void UIMoreLivesPopUp::CloseWindow() {
+    if (GameController::HasInstance()) GameController::Instance()->HeartsChanged.Remove(this, &UIMoreLivesPopUp::OnHeartsChanged);
+    _timerUpdater->StopUpdater();
+    UIPopupWindow::CloseWindow();
+}
+
+void UIMoreLivesPopUp::OnHeartsChanged(GameController::Change) { ShowHearts(); }
+
+void UIMoreLivesPopUp::ShowHearts() {
+    const bool full = GameController::Instance()->IsHeartsLimitReached();
+    _timerText->object->SetActive(!full);
+    _timerDescriptionText->SetActive(!full);
+    if (full) {
+        _buyButton->SetActive(false);
+        return _timerUpdater->StopUpdater();
+    }
+    _timerUpdater->StartUpdater([this] { _timerText->text = UIGameWindow::GetTimeFormat(GameController::Instance()->GetHeartRecoveryTimeLeft()); }, 1);
+}
+
+void UIMoreLivesPopUp::BuyMoreButtonAction() {
+    if (!IsWindowVisible()) return;   // a second tap while it closes
+    GameController& game = *GameController::Instance();
+    if (game.TrySpendCoins(_heartPrice)) {
+        game.RefillHearts();
+        if (auto* backOffice = VostrelBackofficeAnalyticsController::Instance())
+            backOffice->ProductMovements({2, "Lives", 4, 3, 1, _heartPrice, "", "Location"});
+        if (auto* analytics = AnalyticsController::Instance()) analytics->TrackCoinsSpent(_heartPrice, {"GetMoreHearts", "location"});
+        return ClosePopupAccepted();
+    }
+    UIBankPopup::Open({}, {}, [self = Ref(this)](const PopupCallbackParameters&) { self->OpenPopup(); });
+    CloseWindow();
+}

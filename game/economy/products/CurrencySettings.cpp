@@ -1,0 +1,35 @@
+#include "game/economy/products/CurrencySettings.h"
+
+#include "engine/base/Describe.h"
+
+using Item = CurrencySettings::CurrencySettingsItem;
+
+DESCRIBE(CurrencySettings::CurrencySettingsItem) {
+    type.Field("type", &Item::type);
+    type.Field("sprite", &Item::sprite);
+    type.Field("startValue", &Item::startValue);
+    type.Field("effect", &Item::effect);
+}
+DESCRIBE(CurrencySettings) {
+    type.Base<Asset>();
+    type.Field("availableCurrency", &CurrencySettings::availableCurrency);
+    type.Field("additionalCurrency", &CurrencySettings::additionalCurrency);
+}
+
+static Item FindIn(const std::vector<Item>& items, SoftCurrencyType type) {
+    for (const Item& item : items)
+        if (item.type == type) return item;
+    return {};
+}
+
+bool CurrencySettings::HasItem(SoftCurrencyType type) const {
+    for (const Item& item : availableCurrency)
+        if (item.type == type && item.sprite) return true;
+    return false;
+}
+Item CurrencySettings::Find(SoftCurrencyType type) const { return FindIn(availableCurrency, type); }
+Sprite* CurrencySettings::FindSprite(SoftCurrencyType type) const { return FindIn(additionalCurrency, type).sprite; }
+SceneObject* CurrencySettings::FindEffect(SoftCurrencyType type) const {
+    if (SceneObject* effect = FindIn(availableCurrency, type).effect) return effect;
+    return FindIn(additionalCurrency, type).effect;
+}

@@ -1,0 +1,15 @@
+#include "game/economy/products/Price.h"
+
+#include "engine/base/Describe.h"
+#include "game/content/bundles/ResourceManager.h"
+#include "game/economy/products/CurrencySettings.h"
+
+DESCRIBE(Price) {
+    type.Field("currencyType", &Price::currencyType);
+    type.Field("value", &Price::value);
+}
+
+Sprite* Price::GetIcon() const {
+    CurrencySettings* currencies = ResourceManager::GetCurrencySettings();
+    return currencies ? currencies->Find(currencyType).sprite.Get() : nullptr;
+}

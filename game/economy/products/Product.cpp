@@ -1,0 +1,24 @@
+#include "game/economy/products/Product.h"
+
+#include "engine/base/Describe.h"
+#include "game/economy/products/ProductsPack.h"
+
+DESCRIBE(Products::BaseProduct) { type.Field("m_Count", &Products::BaseProduct::m_Count); }
+DESCRIBE(Products::Product) {
+    type.Base<Products::BaseProduct>();
+    type.Field("m_Source", &Products::Product::m_Source);
+}
+
+namespace Products {
+
+void Product::Track(int productActionId) {
+    Core::EventManager::Notify<IProductHandler>([&](auto& handler) { handler.TrackProductMovement(*this, productActionId); });
+}
+void Product::Track(int productActionId, const std::string& adsPlacement) {
+    Core::EventManager::Notify<IProductHandler>([&](auto& handler) { handler.TrackProductMovement(*this, productActionId, adsPlacement); });
+}
+void Product::Track(int productActionId, int coins) {
+    Core::EventManager::Notify<IProductHandler>([&](auto& handler) { handler.TrackProductMovement(*this, productActionId, coins); });
+}
+
+}   // namespace Products

@@ -1,0 +1,60 @@
+#include "game/economy/products/UICurrencyController.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/player/GameController.h"
+#include "game/player/ProgressData.h"
+
+DESCRIBE(UICurrencyController) {
+    type.Base<Component>();
+    type.Field("templateItem", &UICurrencyController::templateItem);
+    type.Field("preGeneratedItems", &UICurrencyController::preGeneratedItems);
+    type.Field("gameUI", &UICurrencyController::gameUI);
+}
+
+void UICurrencyController::GenerateCurrency(UIGameWindow* window) {
+    if (isGenerated) return;
+    for (auto& [type, amount] : GameController::Instance()->GetProgress().Currency()) {
+        if (items[type]) continue;
+        auto found = std::find_if(preGeneratedItems.begin(), preGeneratedItems.end(), [type = type](auto& item) { return item && item->type == type; });
+        if (found == preGeneratedItems.end()) Make(type, window);
+        else (items[type] = *found)->SetImage(type);
+    }
+    isGenerated = true;
+    if (IsActiveAndEnabled()) WhenEnabled();
+}
+
+UICurrencyItem* UICurrencyController::GetCurrencyItem(SoftCurrencyType type) {
+    UICurrencyItem* known = items[type];
+    return known ? known : Make(type, gameUI);
+}
+
+UICurrencyItem* UICurrencyController::Make(SoftCurrencyType type, UIGameWindow* window) {
+    if (!templateItem) return nullptr;
+    UICurrencyItem* item = Clone(templateItem.Get(), object);
+    items[type] = item;
+    item->SetType(type);
+    item->object->SetActive(true);
+    if (window) item->SetButtonAction([window = Ref(window), type] { if (window) window->OnCurrencyButtonClick(type); });
+    return item;
+}
+
+void UICurrencyController::OnCurrencyChanged(SoftCurrencyType type, ValueChangedArgs<int> change) {
+    if (UICurrencyItem* item = GetCurrencyItem(type)) item->SetText(std::to_string(change.New));
+}
+
+// A row that was hidden has missed what happened meanwhile.
+void UICurrencyController::WhenEnabled() {
+    GameController* game = GameController::Instance();
+    if (!isGenerated || !game) return;
+    game->OnCurrencyChanged.Remove(this, &UICurrencyController::OnCurrencyChanged);
+    game->OnCurrencyChanged.Add(this, &UICurrencyController::OnCurrencyChanged);
+    for (auto& [type, item] : items)
+        if (item && game->HasCurrency(type)) item->SetText(std::to_string(game->GetCurrency(type)));
+}
+
+void UICurrencyController::WhenDisabled() {
+    if (GameController::HasInstance()) GameController::Instance()->OnCurrencyChanged.Remove(this, &UICurrencyController::OnCurrencyChanged);
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "game/core/EventManager.h"
+#include "game/economy/products/UICurrencyItem.h"
+
+class UIGameWindow;
+
+// A row of counters, one for each currency that the player has. It lives as long as its window.
+class UICurrencyController : public Component {
+ public:
+    bool isGenerated = false;
+    Ref<UICurrencyItem> templateItem;                      // for currencies that have no counter in the window yet
+    std::vector<Ref<UICurrencyItem>> preGeneratedItems;
+    std::map<SoftCurrencyType, Ref<UICurrencyItem>> items;
+    Ref<UIGameWindow> gameUI;                              // the park's; none in a level
+
+    // Once. Counters of the park tell what their currency is for when they are touched.
+    void GenerateCurrency() { GenerateCurrency(nullptr); }
+    void GenerateCurrency(UIGameWindow* window);
+    UICurrencyItem* GetCurrencyItem(SoftCurrencyType type);   // made when it is missing; none without a template
+    void OnCurrencyChanged(SoftCurrencyType type, ValueChangedArgs<int> change);
+
+    void WhenEnabled() override;
+    void WhenDisabled() override;
+
+ private:
+    UICurrencyItem* Make(SoftCurrencyType type, UIGameWindow* window);
+};

@@ -1,0 +1,62 @@
+#include "game/economy/products/UICurrencyItem.h"
+
+#include "engine/base/Describe.h"
+#include "game/content/bundles/ResourceManager.h"
+#include "game/economy/products/CurrencySettings.h"
+#include "game/ui/windows/UIMainController.h"
+
+DESCRIBE(UICurrencyItem) {
+    type.Base<Component>();
+    type.Field("currency", &UICurrencyItem::type);   // in a template "type" says what component it is
+    type.Field("text", &UICurrencyItem::text);
+    type.Field("currencyButton", &UICurrencyItem::currencyButton);
+    type.Field("currencyImage", &UICurrencyItem::currencyImage);
+    type.Field("rewardedAnimation", &UICurrencyItem::rewardedAnimation);
+}
+
+// --- the counter
+
+// The anchor of the old currency must not lead here any more.
+void UICurrencyItem::SetType(SoftCurrencyType newType) {
+    const bool moves = IsActiveAndEnabled() && newType != type;
+    if (moves && IsAnchor()) UICurrencyItem::WhenDisabled();
+    type = newType;
+    if (moves) UICurrencyItem::WhenEnabled();
+    SetImage(newType);
+}
+
+void UICurrencyItem::SetImage(SoftCurrencyType ofType) {
+    CurrencySettings* currencies = ResourceManager::GetCurrencySettings();
+    if (!currencyImage || !currencies) return;
+    Sprite* own = currencies->Find(ofType).sprite;
+    currencyImage->sprite = own ? own : currencies->FindSprite(ofType);
+}
+
+void UICurrencyItem::SetText(const std::string& amount) {
+    if (text) text->text = amount;
+}
+
+void UICurrencyItem::SetButtonAction(std::function<void()> action) {
+    if (currencyButton) currencyButton->onClick.Add(this, std::move(action));
+}
+
+// --- the anchor
+
+const std::string& UICurrencyItem::Id() const {
+    static const std::string nobody;
+    for (const EnumValue& each : FindType(typeid(type))->EnumValues())
+        if (each.value == static_cast<int64_t>(type)) return each.name;
+    return nobody;
+}
+
+bool UICurrencyItem::IsAnchor() const {
+    UIMainController* windows = UIMainController::Instance();
+    return windows && windows->anchorController.GetAnchor(Id()) == this;
+}
+
+void UICurrencyItem::WhenEnabled() {
+    if (UIMainController* windows = UIMainController::Instance()) windows->anchorController.AddAnchor(this);
+}
+void UICurrencyItem::WhenDisabled() {
+    if (UIMainController* windows = UIMainController::Instance()) windows->anchorController.RemoveAnchor(this);
+}

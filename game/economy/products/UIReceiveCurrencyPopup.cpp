@@ -1,0 +1,5 @@
+#include "game/economy/products/UIReceiveCurrencyPopup.h"
+
+#include "engine/base/Describe.h"
+
+DESCRIBE(UIReceiveCurrencyPopup) { type.Base<UIBaseWindow>(); }

@@ -1,9 +1,0 @@
-#include "game/events/DailyBonusData.h"
-
-#include "engine/base/Describe.h"
-
-DESCRIBE(DailyBonusData) {
-    type.Field("day", &DailyBonusData::day);
-    type.Field("lastTime", &DailyBonusData::lastTime);
-    type.Field("index", &DailyBonusData::index);
-}

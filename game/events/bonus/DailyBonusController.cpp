@@ -1,0 +1,5 @@
+#include "game/events/bonus/DailyBonusController.h"
+
+#include "engine/base/Describe.h"
+
+DESCRIBE(DailyBonusController) { type.Base<Component>(); }

@@ -1,0 +1,243 @@
+#include "game/match3/board/LevelData.h"
+
+#include <algorithm>
+#include <cstring>
+
+#include "engine/base/Describe.h"
+#include "engine/base/Log.h"
+#include "engine/base/Xml.h"
+#include "game/match3/board/Constants.h"
+
+using Match3Engine::Constants;
+
+// In XML files it is left out while it has the value of a new record.
+template <class T, class V>
+static void OwnAttribute(TypeBuilder<T>& type, const char* name, V T::*member, const char* xmlName = "") {
+    const T plain;
+    type.Field(name, member).Attribute(xmlName).Default(Xml::TextOf(CodecOf<V>(), &(plain.*member)));
+}
+
+DESCRIBE(Side) {
+    type.Value("Null", Side::Null);
+    type.Value("Top", Side::Top);
+    type.Value("Bottom", Side::Bottom);
+    type.Value("Right", Side::Right);
+    type.Value("Left", Side::Left);
+    type.Value("TopRight", Side::TopRight);
+    type.Value("TopLeft", Side::TopLeft);
+    type.Value("BottomRight", Side::BottomRight);
+    type.Value("BottomLeft", Side::BottomLeft);
+}
+DESCRIBE(ChipsetVersion) {
+    type.Value("Default", ChipsetVersion::Default);
+    type.Value("DefaultUpgrade", ChipsetVersion::DefaultUpgrade);
+    type.Value("CountWeight", ChipsetVersion::CountWeight);
+}
+DESCRIBE(RiddleBoxItems) {
+    OwnAttribute(type, "itemId", &RiddleBoxItems::itemId);
+    OwnAttribute(type, "weight", &RiddleBoxItems::weight);
+}
+DESCRIBE(CellData) {
+    OwnAttribute(type, "exists", &CellData::exists, "cell");
+    OwnAttribute(type, "birth", &CellData::birth);
+    OwnAttribute(type, "collector", &CellData::collector);
+    OwnAttribute(type, "isFruitBox", &CellData::isFruitBox, "fruitBox");
+    OwnAttribute(type, "isChipsFountainWell", &CellData::isChipsFountainWell);
+    OwnAttribute(type, "id", &CellData::id);
+    OwnAttribute(type, "fruit", &CellData::fruit);
+    OwnAttribute(type, "locks", &CellData::locks, "rope");
+    OwnAttribute(type, "blockFull", &CellData::blockFull);
+    OwnAttribute(type, "oldBlockFull", &CellData::oldBlockFull);
+    OwnAttribute(type, "boxLevel", &CellData::boxLevel, "box_level");
+    OwnAttribute(type, "colorBlock", &CellData::colorBlock, "block");
+    OwnAttribute(type, "ice", &CellData::ice);
+    OwnAttribute(type, "countFreeMoves", &CellData::countFreeMoves, "addMove");
+    OwnAttribute(type, "borderLeft", &CellData::borderLeft, "borderL");
+    OwnAttribute(type, "borderRight", &CellData::borderRight, "borderR");
+    OwnAttribute(type, "borderUpper", &CellData::borderUpper, "borderU");
+    OwnAttribute(type, "borderDown", &CellData::borderDown, "borderD");
+    OwnAttribute(type, "streamNum", &CellData::streamNum);
+    OwnAttribute(type, "streamLenght", &CellData::streamLenght, "streamLen");
+    OwnAttribute(type, "streamCel", &CellData::streamCel);
+    OwnAttribute(type, "rabbitHole", &CellData::rabbitHole);
+    OwnAttribute(type, "mud", &CellData::mud);
+    OwnAttribute(type, "coins", &CellData::coins);
+    OwnAttribute(type, "oldMud", &CellData::oldMud);
+    OwnAttribute(type, "rock", &CellData::rock);
+    OwnAttribute(type, "oldRock", &CellData::oldRock);
+    OwnAttribute(type, "leaf", &CellData::leaf);
+    OwnAttribute(type, "water", &CellData::water);
+    OwnAttribute(type, "whole", &CellData::whole);
+    OwnAttribute(type, "bombPower", &CellData::bombPower);
+    OwnAttribute(type, "yogurt", &CellData::yogurt);
+    OwnAttribute(type, "ladyBug", &CellData::ladyBug);
+    OwnAttribute(type, "lizardColor", &CellData::lizardColor, "lizardCol");
+    OwnAttribute(type, "lizardBirth", &CellData::lizardBirth);
+    OwnAttribute(type, "lizardExtBirth", &CellData::lizardExtBirth);
+    OwnAttribute(type, "cornColor", &CellData::cornColor, "cornCol");
+    OwnAttribute(type, "lawnmowerDirection", &CellData::lawnmowerDirection);
+    OwnAttribute(type, "lawnmowerBottleCount", &CellData::lawnmowerBottleCount);
+    OwnAttribute(type, "lawnmowerTargetColor", &CellData::lawnmowerTargetColor);
+    OwnAttribute(type, "lawnmowerSpeed", &CellData::lawnmowerSpeed);
+    OwnAttribute(type, "bottleCapacity", &CellData::bottleCapacity);
+    OwnAttribute(type, "bottleTargetColors", &CellData::bottleTargetColors);
+    OwnAttribute(type, "destroyExplosionRadius", &CellData::destroyExplosionRadius);
+    OwnAttribute(type, "width", &CellData::width);
+    OwnAttribute(type, "height", &CellData::height);
+    OwnAttribute(type, "pumpkinCapacity", &CellData::pumpkinCapacity);
+    OwnAttribute(type, "coloredItemTargetColors", &CellData::coloredItemTargetColors);
+    OwnAttribute(type, "riddleBoxSpawnMoves", &CellData::riddleBoxSpawnMoves);
+    OwnAttribute(type, "riddleBoxSpawnCount", &CellData::riddleBoxSpawnCount);
+    OwnAttribute(type, "colorBallColor", &CellData::colorBallColor);
+    OwnAttribute(type, "toyInside", &CellData::toyInside);
+    OwnAttribute(type, "toyBoxPowerLevel", &CellData::toyBoxPowerLevel);
+    OwnAttribute(type, "hp", &CellData::hp, "iceBombHP");
+    OwnAttribute(type, "IceBombMoveDelay", &CellData::IceBombMoveDelay);
+    OwnAttribute(type, "MoveDirection", &CellData::MoveDirection);
+    OwnAttribute(type, "PantherTarget", &CellData::PantherTarget);
+    type.Field("riddleBoxItems", &CellData::riddleBoxItems).Items("RiddleBoxItems", true);
+}
+DESCRIBE(CellSign) {
+    type.Base<CellData>();
+    type.Field("sign", &CellSign::sign);
+}
+DESCRIBE(LineData) { type.Field("cells", &LineData::cells).Items("Clmn"); }
+DESCRIBE(Fruit) {
+    type.Field("num", &Fruit::num).Attribute("color");
+    type.Field("probability", &Fruit::probability).Attribute("chance");
+}
+DESCRIBE(RainbowProbability) {
+    OwnAttribute(type, "probability", &RainbowProbability::probability);
+    type.Field("sides", &RainbowProbability::sides).Xml("Sides").Items("side", true);
+}
+DESCRIBE(Jam) {
+    OwnAttribute(type, "jamId", &Jam::jamId);
+    OwnAttribute(type, "chance", &Jam::chance);
+    OwnAttribute(type, "max", &Jam::max, "max_on_field");
+    OwnAttribute(type, "total", &Jam::total, "goal");
+}
+DESCRIBE(Nuts) {
+    OwnAttribute(type, "ice", &Nuts::ice);
+    OwnAttribute(type, "chance", &Nuts::chance);
+    OwnAttribute(type, "max", &Nuts::max, "max_on_field");
+    OwnAttribute(type, "level", &Nuts::level);
+}
+DESCRIBE(Goal) {
+    OwnAttribute(type, "colorId", &Goal::colorId, "fruit");
+    OwnAttribute(type, "count", &Goal::count, "sum");
+}
+DESCRIBE(GoalYogurt) { type.Field("count", &GoalYogurt::count).NotSaved(); }   // XML files never had it
+DESCRIBE(LizardSettings) {
+    OwnAttribute(type, "bornMovesCount", &LizardSettings::bornMovesCount, "birth_delay");
+    OwnAttribute(type, "reBornMovesCount", &LizardSettings::reBornMovesCount, "rebirth_delay");
+    OwnAttribute(type, "lizardLevelTarget", &LizardSettings::lizardLevelTarget, "goal");
+    OwnAttribute(type, "maxOnField", &LizardSettings::maxOnField, "max_on_field");
+}
+DESCRIBE(CornSettings) {
+    OwnAttribute(type, "chance", &CornSettings::chance);
+    OwnAttribute(type, "max", &CornSettings::max, "max_on_field");
+}
+DESCRIBE(Spot) {
+    OwnAttribute(type, "x", &Spot::x);
+    OwnAttribute(type, "y", &Spot::y);
+}
+DESCRIBE(PhotoFragment) {
+    OwnAttribute(type, "x", &PhotoFragment::x);
+    OwnAttribute(type, "y", &PhotoFragment::y);
+    OwnAttribute(type, "type", &PhotoFragment::type);
+    type.Field("spots", &PhotoFragment::spots).Items("areal");
+}
+DESCRIBE(CollectibleItem) {
+    OwnAttribute(type, "collectible", &CollectibleItem::collectible);
+    OwnAttribute(type, "id", &CollectibleItem::id);
+    OwnAttribute(type, "chance", &CollectibleItem::chance);
+    OwnAttribute(type, "maxOnField", &CollectibleItem::maxOnField);
+    OwnAttribute(type, "total", &CollectibleItem::total);
+}
+DESCRIBE(FieldData) {
+    type.Field("chipset", &FieldData::chipset);
+    type.Field("LevelId", &FieldData::LevelId);
+    type.Field("fixedTasks", &FieldData::fixedTasks);
+    type.Field("lines", &FieldData::lines).Items("Row");
+    type.Field("fruits", &FieldData::fruits).Xml("Fruits").Items("fruit", true);
+    type.Field("rainbowProbability", &FieldData::rainbowProbability).Xml("RainbowProbability");
+    type.Field("jam", &FieldData::jam).Xml("Jam");
+    type.Field("nuts", &FieldData::nuts).Xml("Nuts");
+    type.Field("goal1", &FieldData::goal1).Xml("Goal1");
+    type.Field("goal2", &FieldData::goal2).Xml("Goal2");
+    type.Field("goal3", &FieldData::goal3).Xml("Goal3");
+    type.Field("lizardSettings", &FieldData::lizardSettings).Xml("LizardSettings");
+    type.Field("yogurt", &FieldData::yogurt).Xml("GoalYogurt");
+    type.Field("cornSettings", &FieldData::cornSettings).Xml("CornSettings");
+    type.Field("photoFragments", &FieldData::photoFragments).Xml("PhotoFragments").Items("photo", true);
+    type.Field("collectibleItems", &FieldData::collectibleItems).Items("CollectibleItem");
+    type.Field("rows", &FieldData::rows).NotSaved();
+    type.Field("signs", &FieldData::signs).NotSaved();
+    type.AfterReading(&FieldData::ReadRows);
+}
+DESCRIBE(LevelData) {
+    type.Base<Asset>();
+    type.Field("levelData", &LevelData::levelData).Xml("Level");
+}
+
+const CellData& FieldData::GetCell(int column, int storedRow) const {
+    static const CellData none;
+    if (storedRow < 0 || storedRow >= height() || column < 0) return none;
+    const LineData& line = lines[static_cast<size_t>(storedRow)];
+    return column < line.Count() ? line[column] : none;
+}
+
+int Jam::GoalId() const {
+    switch (jamId) {
+        case Constants::GsChipType::Juice: return Constants::Jam;
+        case Constants::IceMushroom: return Constants::IceMushroom;
+        default: return Constants::Null;
+    }
+}
+
+int FieldData::CountGroundCoins() const {
+    int coins = 0;
+    auto holds = [](const CellData& cell, const char* what) { return cell.oldMud.find(what) != std::string::npos; };
+    for (const LineData& line : lines)
+        for (const CellData& cell : line.cells)
+            coins += (holds(cell, "DOUBLE_DIAMONDS") ? 2 : holds(cell, "DIAMONDS") ? 1 : 0) + std::max(cell.coins, 0);
+    return coins;
+}
+
+static CellData CellOf(char sign) {
+    CellData cell;
+    cell.exists = sign != ' ';
+    cell.birth = sign == 'v';
+    cell.borderRight = sign == '|';
+    cell.borderDown = sign == '_';
+    if (sign >= 'A' && sign <= 'F') cell.fruit = sign - 'A';   // random chips keep their distance from it
+    if (sign >= '0' && sign <= '3') cell.bombPower = sign - '0' + 1;
+    switch (sign) {
+        case 'G': cell.fruit = Constants::Water; break;
+        case '-': cell.fruit = Constants::NoChip; break;
+        case '*': cell.bombPower = 5; break;
+        case '^': cell.bombPower = Constants::SwapRocket; break;
+        default: break;
+    }
+    return cell;
+}
+
+void FieldData::ReadRows() {
+    if (rows.empty()) return;
+    lines.clear();
+    for (const std::string& row : rows) {
+        LineData& line = lines.emplace_back();
+        for (char sign : row) {
+            auto own = std::find_if(signs.begin(), signs.end(),
+                                    [sign](const CellSign& each) { return each.sign == std::string(1, sign); });
+            if (own != signs.end())
+                line.cells.push_back(*own);
+            else
+                line.cells.push_back(CellOf(sign));
+            if (own == signs.end() && !std::strchr(" .v-ABCDEFG|_0123*^", sign))
+                Log::Error("Level {}: nobody knows the sign '{}'", LevelId, sign);
+        }
+    }
+    rows.clear();
+    signs.clear();
+}

@@ -1,0 +1,161 @@
+// What the session does for a player who finds no move: it shows one, or mixes the fruit anew when there is none.
+
+#include <algorithm>
+#include <optional>
+
+#include "engine/animation/Tween.h"
+#include "engine/base/Log.h"
+#include "game/match3/board/Chip.h"
+#include "game/match3/board/FieldAssistant.h"
+#include "game/match3/board/SessionAssistant.h"
+#include "game/match3/board/Slot.h"
+#include "game/match3/board/SlotForChip.h"
+#include "game/match3/board/Utils.h"
+#include "game/match3/chipsets/ChipSet.h"
+#include "game/match3/hud/HUDController.h"
+#include "game/match3/input/AnimationAssistant.h"
+#include "game/match3/powerups/Bomb.h"
+#include "game/match3/powerups/Rainbow.h"
+#include "game/match3/view/ChipAnimations.h"
+
+static std::vector<Move> MovesWithLine() {
+    std::vector<Move> moves = SessionAssistant::main->FindMoves();
+    std::erase_if(moves, [](const Move& move) { return !move.solution; });
+    return moves;
+}
+
+void SessionAssistant::ShowHint() {
+    const FieldAssistant& board = *FieldAssistant::main.Get();
+    std::vector<Move> moves = MovesWithLine();
+    if (moves.empty()) {
+        if (!board.HasCachedItems(typeid(Bomb)) && !board.HasCachedItems(typeid(Rainbow)))
+            Log::Info("[SessionAssistant.ShowHint] : !Bomb && !Rainbow");
+        return;
+    }
+    const Move& move = moves[static_cast<size_t>(Utils::Chance().Below(static_cast<int>(moves.size())))];
+    const Solution& line = *move.solution;
+    // The line was found with both chips exchanged: the one in its middle has to come from the other cell.
+    auto flash = [&](int x, int y) {
+        Chip* chip = x == line.x && y == line.y ? nullptr : board.GetChip(x, y);
+        if (chip) chip->Flashing(EventCount());
+    };
+    if (line.h)
+        for (int x = line.x - line.negH; x <= line.x + line.posH; ++x) flash(x, line.y);
+    if (line.v)
+        for (int y = line.y - line.negV; y <= line.y + line.posV; ++y) flash(line.x, y);
+    flash(move.fromX, move.fromY);
+    flash(move.toX, move.toY);
+}
+
+// --- mixing the fruit
+
+namespace {
+
+// The sign over the board, as long as the fruit is mixed.
+struct ShuffleSign {
+    ShuffleSign() { HUDController::ShowShufflePopup(); }
+    ~ShuffleSign() { HUDController::HideShufflePopup(); }
+};
+
+}   // namespace
+
+static bool HasPowerupToUse() {
+    const FieldAssistant& board = *FieldAssistant::main.Get();
+    for (Bomb* bomb : board.GetCachedItems<Bomb>())
+        if (bomb->parentSlot && SessionAssistant::IsChipFree(*bomb->parentSlot->slot, {})) return true;
+    for (Rainbow* rainbow : board.GetCachedItems<Rainbow>()) {
+        Slot* slot = rainbow->chip->parentSlot ? rainbow->chip->parentSlot->slot.Get() : nullptr;
+        if (slot && !rainbow->chip->LockSwap() && !slot->LockSwap() && SessionAssistant::IsRainbowCanSwap(*slot))
+            return true;
+    }
+    return false;
+}
+
+static std::vector<SlotForChip*> FindFreeFruit() {
+    std::vector<SlotForChip*> free;
+    for (auto& holder : FieldAssistant::main->allSlotsForChip)
+        if (SessionAssistant::IsChipFree(*holder->slot, {.simple = true})) free.push_back(holder);
+    return free;
+}
+
+// Every holder of the board changes with one before it, but not with its neighbour in the list.
+static void Mix() {
+    auto& holders = FieldAssistant::main->allSlotsForChip;
+    for (int i = 0; i < static_cast<int>(holders.size()); ++i) {
+        SlotForChip& a = *holders[static_cast<size_t>(i)];
+        SlotForChip& b = *holders[static_cast<size_t>(i < 2 ? 0 : Utils::Chance().Below(i - 1))];
+        constexpr SessionAssistant::Which kFruit{.simple = true};
+        if (SessionAssistant::IsChipFree(*a.slot, kFruit) && SessionAssistant::IsChipFree(*b.slot, kFruit))
+            AnimationAssistant::main->SwapTwoItemNow(a.GetChip(), b.GetChip());
+    }
+}
+
+// Few colours hardly ever fall without a line: fruit that lies in one is exchanged until none is left.
+static void TakeLinesApart() {
+    std::vector<SlotForChip*> free = FindFreeFruit();
+    for (size_t tries = 0; tries < 8 * free.size(); ++tries) {
+        auto inLine = std::find_if(free.begin(), free.end(), [](SlotForChip* holder) { return holder->MatchAnaliz(); });
+        if (inLine == free.end()) return;
+        SlotForChip* other = free[static_cast<size_t>(Utils::Chance().Below(static_cast<int>(free.size())))];
+        AnimationAssistant::main->SwapTwoItemNow((*inLine)->GetChip(), other->GetChip());
+    }
+}
+
+// When no order of the fruit gives a move, other fruit may.
+static void TakeOtherFruit() {
+    for (SlotForChip* holder : FindFreeFruit()) {
+        Chip* old = holder->GetChip();
+        if (!old->EmptyAbilityList()) continue;
+        Vec3 place = old->object->Position();
+        old->HideChip();
+        FieldAssistant::main->GetNewSimpleChip(holder->slot->x, holder->slot->y, place,
+                                               ChipSet::GetRandomSimpleChipId());
+    }
+}
+
+// Everything that has a new cell goes there, and is small on the way.
+static Routine ShowNewOrder() {
+    std::vector<Ref<Chip>> moved;
+    for (auto& holder : FieldAssistant::main->allSlotsForChip) {
+        Chip* chip = holder->GetChip();
+        if (!chip) continue;
+        if (chip->object->LocalPosition() == Vec3()) {   // as far as one can see
+            chip->object->SetLocalPosition({});
+            continue;
+        }
+        moved.push_back(chip);
+        Tween::MoveLocal(chip->object, {}, 0.5f).Ease(Easing::InOutQuad);
+        if (chip->animations) chip->animations->PlayFadeOutAnimation(chip->animController);
+    }
+    co_await Seconds(0.3f);
+    for (auto& chip : moved)
+        if (chip && chip->animations) chip->animations->PlayFadeInAnimation(chip->animController);
+    co_await Seconds(0.2f);
+    for (auto& chip : moved)
+        if (chip && chip->animations) chip->animations->PlayIdleAnimation(chip->animController);
+}
+
+Routine SessionAssistant::Shuffle(bool f) {
+    if ((!f && !MovesWithLine().empty()) || HasPowerupToUse()) co_return;
+    auto sign = std::make_optional<ShuffleSign>();
+    co_await Seconds(1);
+
+    constexpr int kMostPasses = 30, kPassesWithOldFruit = 10;
+    auto isPlayable = [this] { return FindSolutions().empty() && !MovesWithLine().empty(); };
+    for (int pass = 0; f || !isPlayable(); ++pass) {
+        f = false;
+        if (pass == kMostPasses) {   // nobody can play on here: the level is lost
+            if (TimeLeft() > 0) SetTimeLeft(0);
+            SetMovesCount(0);
+            break;
+        }
+        SetEventCount(EventCount() + 1);
+        if (pass >= kPassesWithOldFruit) TakeOtherFruit();
+        Mix();
+        TakeLinesApart();
+        co_await NextFrame{};
+    }
+    co_await ShowNewOrder();
+    sign.reset();
+    co_await Seconds(0.5f);
+}

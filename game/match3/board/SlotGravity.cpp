@@ -1,0 +1,94 @@
+#include "game/match3/board/SlotGravity.h"
+
+#include "engine/base/Describe.h"
+#include "engine/scene/SceneObject.h"
+#include "game/match3/board/Chip.h"
+#include "game/match3/board/FieldAssistant.h"
+#include "game/match3/board/Slot.h"
+#include "game/match3/board/SlotForChip.h"
+#include "game/match3/board/SlotGenerator.h"
+#include "game/match3/board/Utils.h"
+#include "game/match3/pieces/Block.h"
+#include "game/match3/pieces/ColoredItem.h"
+#include "game/match3/pieces/Obstacle.h"
+#include "game/match3/pieces/Portal.h"
+
+DESCRIBE(SlotGravity) { type.Base<Component>(); }
+
+void SlotGravity::WhenCreated() {
+    slot = Get<Slot>();
+    slotForChip = Get<SlotForChip>();
+    FieldAssistant::main->allSlotGravities.push_back(this);
+}
+void SlotGravity::WhenDestroyed() {
+    if (FieldAssistant* board = FieldAssistant::main.Get()) std::erase(board->allSlotGravities, Ref<SlotGravity>(this));
+}
+
+void SlotGravity::GravityReaction() {
+    chip = slotForChip->GetChip();
+    if (!chip || slot->locked || chip->collapseToPowerup || chip->LockGravity() || slot->LockGravity()) return;
+    if (SlideLeft() || SlideRight()) return;
+    Slot* below = slot->bottomSlot;
+    if (!below || !below->gravity || below->waitChip || below->GetChip() || below->LockGravity()) return;
+    if (below->passable)
+        MoveBottom(below->bottomSlot);
+    else
+        below->SetChip(chip);
+}
+
+bool SlotGravity::MoveBottom(Slot* target) {
+    for (; target && target->gravity && !target->GetChip() && !target->LockGravity(); target = target->bottomSlot) {
+        if (target->passable) continue;
+        target->SetChip(chip);
+        return true;
+    }
+    return false;
+}
+
+// Sideways only when the way straight down is closed, and nothing else is on its way to that cell.
+bool SlotGravity::Slide(Side side) {
+    Slot* target = slot->GetNearSlot(side == Side::Left ? Side::BottomLeft : Side::BottomRight);
+    if (!SlotSlideReady(target) || SlotIsPortal(slot)) return false;
+    if (SlotBlockWall(slot, side) && SlotBlockWall(target, Utils::MirrorSide(side))) return false;
+    if (!SlotBlockGravity(slot->bottomSlot)) return false;
+    if (target->topSlot && !LockedLine(target) && !NotSlotGeneratorLine(target)) return false;
+    target->SetChip(chip);
+    return true;
+}
+
+bool SlotGravity::SlotIsPortal(const Slot* slot) { return slot->GetPortal() && slot->GetPortal()->isInput; }
+bool SlotGravity::SlotBlockWall(const Slot* slot, Side side) { return slot->GetWall(side); }
+
+bool SlotGravity::SlotBlockGravity(const Slot* slot) {
+    if (!slot || slot->GetObstacle() || slot->GetBlock()) return true;
+    Chip* chip = slot->GetChip();
+    return chip && !chip->move;
+}
+
+bool SlotGravity::SlotSlideReady(const Slot* slot) {
+    return slot && slot->gravity && !slot->passable && !slot->GetChip() && !slot->LockGravity() &&
+           !slot->Get<SlotGenerator>() && (!slot->GetPortal() || slot->GetPortal()->isInput);
+}
+
+static bool IsLockedFromAbove(const Slot& slot) {
+    if (slot.GetObstacle() || slot.GetBlock() || slot.LockGravity() || slot.GetColoredItem()) return true;
+    Chip* chip = slot.GetChip();
+    return chip && chip->LockGravity();
+}
+
+bool SlotGravity::LockedLine(const Slot* start) {
+    for (const Slot* at = start; at->topSlot && !at->GetChip(); at = at->topSlot)
+        if (IsLockedFromAbove(*at->topSlot)) return true;
+    return false;
+}
+
+bool SlotGravity::NotSlotGeneratorLine(const Slot* start) {
+    for (const Slot* at = start; at && at->topSlot; at = at->topSlot) {
+        const Slot* above = at->topSlot;
+        if (at->GetChip() || above->Get<SlotGenerator>()) return false;
+        Portal* portal = above->GetPortal();
+        Slot* source = portal && portal->Connected ? portal->Connected->slot.Get() : nullptr;
+        if (source && source->gravity && !source->locked) return false;   // chips arrive through it
+    }
+    return true;
+}

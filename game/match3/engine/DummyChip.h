@@ -1,9 +1,0 @@
-#pragma once
-
-#include "game/match3/engine/Chip.h"
-
-// Keeps a cell that a large piece covers. When nothing lies on it any more, it goes.
-class DummyChip : public Chip {
- public:
-    void DoFocused() override;
-};

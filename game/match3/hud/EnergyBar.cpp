@@ -1,0 +1,36 @@
+#include "game/match3/hud/EnergyBar.h"
+
+#include "engine/base/Describe.h"
+#include "engine/scene/SceneObject.h"
+
+DESCRIBE(EnergyBar) {
+    type.Base<Component>();
+    type.Field("liquidImage", &EnergyBar::liquidImage);
+    type.Field("_filledParamName", &EnergyBar::_filledParamName);
+    type.Field("rainbow", &EnergyBar::rainbow);
+    type.Field("rainbowBacklight", &EnergyBar::rainbowBacklight);
+    type.Field("rainbowAnimation", &EnergyBar::rainbowAnimation);
+    type.Field("rainbowPS", &EnergyBar::rainbowPS);
+    type.Field("flyEnergyTarget", &EnergyBar::flyEnergyTarget);
+}
+
+void EnergyBar::SetFilled(float value) { liquidImage->OwnMaterial().SetFloat(_filledParamName, value); }
+
+void EnergyBar::PlayFilledAnim() {
+    rainbowAnimation->Play("Flashing");
+    rainbowPS->Play();
+}
+void EnergyBar::StopFilledAnim() {
+    rainbowAnimation->Stop();
+    rainbowPS->Stop();
+}
+Routine EnergyBar::PlayRefreshAnim() {
+    rainbowAnimation->Play("ChipBorn");
+    co_await Until([animation = rainbowAnimation] { return !animation || !animation->IsPlaying(); });
+    if (rainbowAnimation) rainbowAnimation->Play("RainbowOnBarIdle");
+}
+
+void EnergyBar::ShowRainbow(bool visible) {
+    rainbow->object->SetActive(visible);
+    rainbowBacklight->object->SetActive(visible);
+}

@@ -1,0 +1,427 @@
+#include "game/match3/hud/HUDController.h"
+
+#include <fmt/format.h>
+
+#include "engine/animation/Tween.h"
+#include "engine/base/Describe.h"
+#include "engine/base/Log.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/ui/UIButton.h"
+#include "engine/ui/UIToggle.h"
+#include "game/content/texts/Language.h"
+#include "game/core/GameSettings.h"
+#include "game/core/InvokeHelper.h"
+#include "game/economy/products/UICurrencyController.h"
+#include "game/match3/board/EventManager.h"
+#include "game/match3/board/FieldAssistant.h"
+#include "game/match3/board/Handlers.h"
+#include "game/match3/board/SessionAssistant.h"
+#include "game/match3/hud/EnergyBar.h"
+#include "game/match3/hud/HammerBoosterButton.h"
+#include "game/match3/hud/UIBoughtBoosterPanel.h"
+#include "game/match3/hud/UICollectTaskInfo.h"
+#include "game/match3/hud/UIExplosionChainPopupTween.h"
+#include "game/match3/hud/UILevelProgressPanel.h"
+#include "game/match3/hud/UITaskPanelWindow.h"
+#include "game/match3/levels/LevelLoadController.h"
+#include "game/match3/pieces/Water.h"
+#include "game/match3/rules/LevelLogic.h"
+#include "game/match3/view/FieldCamera.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/player/GameController.h"
+#include "game/publisher/adverts/AdsController.h"
+#include "game/ui/motion/UITweenMoveAnimation.h"
+#include "game/ui/parts/UIUpdater.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+DESCRIBE(HUDController) {
+    type.Base<Component>();
+    type.Field("currencyController", &HUDController::currencyController);
+    type.Field("heartsCountTextElement", &HUDController::heartsCountTextElement);
+    type.Field("heartsTimerTextElement", &HUDController::heartsTimerTextElement);
+    type.Field("timerUpdater", &HUDController::timerUpdater);
+    type.Field("infinityLivesIcon", &HUDController::infinityLivesIcon);
+    type.Field("ProgressPanelTrans", &HUDController::ProgressPanelTrans);
+    type.Field("EnergyPanelTrans", &HUDController::EnergyPanelTrans);
+    type.Field("BoosterPanelTrans", &HUDController::BoosterPanelTrans);
+    type.Field("SettingsPanelTrans", &HUDController::SettingsPanelTrans);
+    type.Field("UserPanelTrans", &HUDController::UserPanelTrans);
+    type.Field("BoughtBoosterPanelTrans", &HUDController::BoughtBoosterPanelTrans);
+    type.Field("FreeMovesPanelTrans", &HUDController::FreeMovesPanelTrans);
+    type.Field("characterWin", &HUDController::characterWin);
+    type.Field("characterLose", &HUDController::characterLose);
+    type.Field("SkipEndButtonTrans", &HUDController::SkipEndButtonTrans);
+    type.Field("ProgressPanel", &HUDController::ProgressPanel);
+    type.Field("EnergyBarSlider", &HUDController::EnergyBarSlider);
+    type.Field("BoughtBoosterPanel", &HUDController::BoughtBoosterPanel);
+    type.Field("hammerButton", &HUDController::hammerButton);
+    type.Field("PauseButton", &HUDController::PauseButton);
+    type.Field("QuitButton", &HUDController::QuitButton);
+    type.Field("BoosterButton", &HUDController::BoosterButton);
+    type.Field("BlackCarpet", &HUDController::BlackCarpet);
+    type.Field("ShufflePopup", &HUDController::ShufflePopup);
+    type.Field("ExplosionChainPopup", &HUDController::ExplosionChainPopup);
+    type.Field("SpecialItemsRoot", &HUDController::SpecialItemsRoot);
+    type.Operation("OnFreeMovesButtonClick", &HUDController::OnFreeMovesButtonClick);
+    type.Operation("OnSkipEndButtonClick", &HUDController::OnSkipEndButtonClick);
+}
+
+static void Show(UITweenMoveAnimation* panel) {
+    if (panel) panel->ShowElement(UIAnimationMode::Default);
+}
+static void Hide(UITweenMoveAnimation* panel) {
+    if (panel) panel->HideElement(UIAnimationMode::Default);
+}
+static bool IsUnlocked(BoosterType booster) {
+    GameController* game = GameController::Instance();
+    return !game || !game->IsBoosterLocked(booster);
+}
+
+// --- the level
+
+void HUDController::SetLevelNum(int levelNum) {
+    level = levelNum;
+    HUDController* hud = Find();
+    if (!hud) return;
+    hud->ProgressPanel->SetLevelNum(levelNum);
+    HideFreeMovesPanel();
+}
+
+void HUDController::SetMovesCount(int count) {
+    moves = count;
+    HUDController* hud = Find();
+    if (!hud) return;
+    hud->ProgressPanel->SetMovesCount(count);
+    hud->ProgressPanel->AlertsGlow->SetActive(count <= UIConstants::MOVE_ALERT_LIMIT);
+    const bool isComplete = SessionAssistant::logic && SessionAssistant::logic->IsComplete();
+    if (count == UIConstants::MOVE_ALERT_LIMIT && !hud->showFreeMoves && !isComplete) ShowFreeMovesPanel();
+}
+
+void HUDController::SetTimeLeft(float time) {
+    timeLeft = time;
+    if (HUDController* hud = Find()) hud->ProgressPanel->SetTimeLeft(time);
+}
+void HUDController::SetTimeLimitMode(bool enabled) {
+    if (HUDController* hud = Find()) hud->ProgressPanel->SetTimeLimitMode(enabled);
+}
+
+void HUDController::ResetToInitialState() {
+    HUDController* hud = Find();
+    if (!hud) return;
+    hud->StopAllRoutines();
+    hud->EnergyBarSlider->SetFilled(0);
+    hud->ProgressPanel->SetLevelNum(0);
+    hud->ProgressPanel->SetMovesCount(0);
+    hud->ProgressPanel->ResetAll();
+}
+void HUDController::ResetProgress() {
+    if (HUDController* hud = Find()) hud->ProgressPanel->ResetAll();
+}
+
+// --- its goals
+
+void HUDController::AddSlotToCollectPanel(int chipId, int needChips) {
+    if (HUDController* hud = Find()) hud->ProgressPanel->AddSlot(chipId)->SetData(0, needChips);
+}
+void HUDController::AddSlotToCollectPanel(int chipId) {
+    if (HUDController* hud = Find()) hud->ProgressPanel->AddSlot(chipId)->SetData(0);
+}
+
+template <class... Data>
+static void SetSlotData(HUDController* hud, int id, Data... data) {
+    if (!hud) return;
+    UICollectTaskInfo* slot = hud->ProgressPanel->GetSlot(id);
+    if (!slot) return Log::Error("The HUD shows no goal {}", id);
+    slot->SetData(data...);
+}
+void HUDController::SetCollectPanelSlotData(int id, int count, int need) { SetSlotData(Find(), id, count, need); }
+void HUDController::SetCollectPanelSlotData(int id, int count) { SetSlotData(Find(), id, count); }
+
+std::optional<Vec3> HUDController::GetCollectPanelSlotPos(int id) {
+    HUDController* hud = Find();
+    UICollectTaskInfo* slot = hud ? hud->ProgressPanel->GetSlot(id) : nullptr;
+    return slot ? std::optional(slot->GetPos()) : std::nullopt;
+}
+
+void HUDController::SetScore(float score) {
+    if (HUDController* hud = Find()) hud->EnergyBarSlider->SetFilled(score);
+}
+EnergyBar* HUDController::GetEnergyBar() {
+    HUDController* hud = Find();
+    return hud ? hud->EnergyBarSlider.Get() : nullptr;
+}
+bool HUDController::HasEnergyPanel() { return Find() && IsUnlocked(BoosterType::OrangeLighting); }
+
+// --- panels
+
+void HUDController::ShowHUD() {
+    HUDController* hud = Find();
+    if (!hud) return;
+    hud->hud = true;
+    Show(hud->ProgressPanelTrans);
+    ShowLightingButton();
+    Show(hud->SettingsPanelTrans);
+    if (hud->showFreeMoves) Show(hud->FreeMovesPanelTrans);
+    ShowBoosterButton();
+    if (hud->BoughtBoosterPanel && hud->BoughtBoosterPanel->IsReady()) Show(hud->BoughtBoosterPanelTrans);
+}
+
+void HUDController::HideHUD() {
+    HUDController* hud = Find();
+    if (!hud) return;
+    hud->hud = false;
+    for (UITweenMoveAnimation* panel : {hud->ProgressPanelTrans.Get(), hud->EnergyPanelTrans.Get(), hud->SettingsPanelTrans.Get(),
+                                        hud->BoosterPanelTrans.Get(), hud->BoughtBoosterPanelTrans.Get(), hud->FreeMovesPanelTrans.Get()})
+        Hide(panel);
+}
+
+void HUDController::ShowInventory() {
+    HUDController* hud = Find();
+    if (!hud) return;
+    hud->inventory = true;
+    Show(hud->UserPanelTrans);
+    Show(hud->SettingsPanelTrans);
+}
+void HUDController::HideInventory() {
+    HUDController* hud = Find();
+    if (!hud) return;
+    hud->inventory = false;
+    Hide(hud->UserPanelTrans);
+    Hide(hud->SettingsPanelTrans);
+}
+
+void HUDController::ShowTaskPanel(int levelNum) {
+    auto* panel = UIMainController::Instance()->GetWindow<UITaskPanelWindow>(UIConstants::WINDOW_TASK_PANEL);
+    taskPanel = panel;
+    if (FieldCamera* camera = FieldCamera::Instance()) camera->InitField();
+    HideHUD();
+    if (!panel) return ShowHUD(), HideTaskPanel();
+    panel->SetData(LevelLoadController::GetLevelTasks(levelNum));
+    panel->OpenWindow();
+    InvokeHelper::Invoke([self = Ref(this), panel = Ref(panel)] {
+        if (self && taskPanel.Get() == panel) HideTaskPanel();   // else the player was faster, and the board may be on its way out
+    }, panel->autoHideDelay);
+}
+
+void HUDController::HideTaskPanel() {
+    FieldCamera* camera = FieldCamera::Instance();
+    if (!Find() || !camera) return;
+    if (UITaskPanelWindow* panel = taskPanel.Get()) {
+        ShowHUD();
+        panel->CloseWindow();
+        taskPanel = nullptr;
+    }
+    camera->ShowField();
+}
+
+void HUDController::ShowFreeMovesPanel() {
+    HUDController* hud = Find();
+    if (!hud) return;
+    hud->showFreeMoves = true;
+    Show(hud->FreeMovesPanelTrans);
+}
+void HUDController::HideFreeMovesPanel() {
+    HUDController* hud = Find();
+    if (!hud) return;
+    hud->showFreeMoves = false;
+    Hide(hud->FreeMovesPanelTrans);
+}
+void HUDController::OnFreeMovesButtonClick() {
+    constexpr int kFreeMoves = 5;
+    AdsController::ShowRewardVideo([](int) {
+        SessionAssistant::SetMovesCount(SessionAssistant::MovesCount() + kFreeMoves);
+        HideFreeMovesPanel();
+    });
+}
+
+void HUDController::ShowSkipEndButton() {
+    HUDController* hud = Find();
+    if (!hud) return;
+    HideFreeMovesPanel();
+    GameController* game = GameController::Instance();
+    if (game && game->GameSettings().skipEndButton) Show(hud->SkipEndButtonTrans);
+}
+void HUDController::HideSkipEndButton() {
+    if (HUDController* hud = Find()) Hide(hud->SkipEndButtonTrans);
+}
+void HUDController::OnSkipEndButtonClick() {
+    if (!SkipEndButtonTrans->isElementShown) return;
+    HideSkipEndButton();
+    Match3Engine::Core::EventSystem::EventManager::Notify<ISkipRewardEventHandler>([](auto& handler) { handler.OnSkipReward(); });
+}
+
+void HUDController::ShowRuroz(bool happy) {
+    if (HUDController* hud = Find()) Show(happy ? hud->characterWin : hud->characterLose);
+}
+void HUDController::HideRuroz(bool happy) {
+    if (HUDController* hud = Find()) Hide(happy ? hud->characterWin : hud->characterLose);
+}
+void HUDController::HideAllRuroz() {
+    HideRuroz(true);
+    HideRuroz(false);
+}
+
+// --- buttons
+
+static void SetInteractable(UIControl* control, bool value) {
+    if (control) control->isInteractable = value;
+}
+
+void HUDController::DisableButtons() {
+    HUDController* hud = Find();
+    if (!hud) return;
+    if (hud->PauseButton) hud->PauseButton->SetOn(false);
+    SetInteractable(hud->PauseButton, false);
+    SetInteractable(hud->QuitButton, false);
+    SetInteractable(hud->BoosterButton, false);
+}
+void HUDController::EnableButtons() {
+    HUDController* hud = Find();
+    if (!hud) return;
+    SetInteractable(hud->PauseButton, true);
+    SetInteractable(hud->QuitButton, true);
+    EnableBoosterButton();
+}
+void HUDController::EnableBoosterButton() {
+    HUDController* hud = Find();
+    if (hud && IsUnlocked(BoosterType::Hammer)) SetInteractable(hud->BoosterButton, true);
+}
+void HUDController::DisableBoosterButton() {
+    if (HUDController* hud = Find()) SetInteractable(hud->BoosterButton, false);
+}
+void HUDController::ShowBoosterButton() {
+    HUDController* hud = Find();
+    if (hud && IsUnlocked(BoosterType::Hammer)) Show(hud->BoosterPanelTrans);
+}
+void HUDController::HideBoosterButton() {
+    if (HUDController* hud = Find()) Hide(hud->BoosterPanelTrans);
+}
+void HUDController::ShowLightingButton() {
+    if (HasEnergyPanel()) Show(Find()->EnergyPanelTrans);
+}
+void HUDController::HideLightingButton() {
+    if (HUDController* hud = Find()) Hide(hud->EnergyPanelTrans);
+}
+
+static HammerBoosterButton* HammerOf(HUDController* hud) { return hud ? hud->hammerButton.Get() : nullptr; }
+void HUDController::HiddenLockBoosterButton(bool locked) {
+    HammerBoosterButton* hammer = HammerOf(Find());
+    if (!hammer) return;
+    if (locked) hammer->Disable();
+    else hammer->Enable();
+}
+void HUDController::RefreshBoosterButton() {
+    if (HammerBoosterButton* hammer = HammerOf(Find())) hammer->Refresh();
+}
+void HUDController::DeselectBoosterButton() {
+    if (HammerBoosterButton* hammer = HammerOf(Find())) hammer->DeselectBooster();
+}
+
+// --- over the board
+
+void HUDController::BlurSlots() {
+    if (BlackCarpet) BlackCarpet->SetActive(true);
+    TintWater({0.3f, 0.3f, 0.3f, 1});
+}
+void HUDController::UnblurSlots() {
+    if (BlackCarpet) BlackCarpet->SetActive(false);
+    TintWater({});
+}
+void HUDController::TintWater(Color color) {
+    if (!FieldAssistant::main || !FieldAssistant::main->HasCachedItems(typeid(Water))) return;
+    for (Water* water : FieldAssistant::main->GetCachedItems<Water>())
+        for (SpriteRenderer* picture : water->object->GetAllBelow<SpriteRenderer>(Inactive::Included)) picture->SetTint(color);
+}
+
+static constexpr float kShuffleAngle = 224, kShuffleSeconds = 0.6f;
+
+static Sequence TurnSign(SceneObject* sign, float degrees, float scale) {
+    Sequence turn;
+    turn.Append(Tween::Rotate(sign, {0, 0, degrees}, kShuffleSeconds)).Join(Tween::Scale(sign, scale, kShuffleSeconds));
+    return turn;
+}
+void HUDController::ShowShufflePopup() {
+    HUDController* hud = Find();
+    if (!hud || !hud->ShufflePopup) return;
+    hud->ShufflePopup->SetActive(true);
+    hud->ShufflePopup->SetLocalAngles({0, 0, kShuffleAngle});
+    TurnSign(hud->ShufflePopup, 0, 1);
+}
+void HUDController::HideShufflePopup() {
+    HUDController* hud = Find();
+    if (!hud || !hud->ShufflePopup) return;
+    TurnSign(hud->ShufflePopup, kShuffleAngle, 0.01f).Then(hud, [hud] { hud->ShufflePopup->SetActive(false); });
+}
+
+void HUDController::ShowExplosionChainPopup(Vec3 pos, int length) {
+    HUDController* hud = Find();
+    UIMainController* windows = UIMainController::Instance();
+    if (!hud || !hud->ExplosionChainPopup || !windows) return;
+    SceneObject* popup = Clone(hud->ExplosionChainPopup.Get(), windows->windowsRoot->object);
+    auto* words = popup->Get<UIExplosionChainPopupTween>();
+    words->pos = {pos.x, pos.y, 0};
+    words->length = length;
+    words->ShowElement(UIAnimationMode::Default);
+}
+
+// --- hearts and coins
+
+void HUDController::WhenEnabled() {
+    GameController* game = GameController::Instance();
+    if (!game) return;
+    UIMainController* windows = UIMainController::Instance();
+    m_GameWindow = windows ? windows->GetWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI) : nullptr;
+    if (m_GameWindow) m_GameWindow->HideHUDElements();
+
+    OnInfiniteLivesChanged(game->IsInfiniteLives());
+    game->HeartsChanged.Add(this, &HUDController::ShowHearts);
+    game->CoinsChanged.Add(this, &HUDController::ShowCoins);
+    game->StarsChanged.Add(this, &HUDController::ShowStars);
+    game->OnIsInfiniteLivesChange.Add(this, &HUDController::OnInfiniteLivesChanged);
+
+    currencyController->GenerateCurrency();
+    for (auto& [type, counter] : currencyController->items) counter->SetText(std::to_string(game->GetCurrency(type)));
+}
+
+void HUDController::WhenDisabled() {
+    GameController* game = GameController::HasInstance() ? GameController::Instance() : nullptr;
+    if (!game) return;
+    game->HeartsChanged.Remove(this, &HUDController::ShowHearts);
+    game->CoinsChanged.Remove(this, &HUDController::ShowCoins);
+    game->StarsChanged.Remove(this, &HUDController::ShowStars);
+    game->OnIsInfiniteLivesChange.Remove(this, &HUDController::OnInfiniteLivesChanged);
+    if (m_GameWindow) m_GameWindow->ShowHUDElements();
+    HideInventory();
+}
+
+void HUDController::ShowCoins(Change change) { currencyController->OnCurrencyChanged(SoftCurrencyType::Coins, change); }
+void HUDController::ShowStars(Change change) { currencyController->OnCurrencyChanged(SoftCurrencyType::Stars, change); }
+
+static std::string TimeFormat(int seconds) {
+    const int hours = seconds / 3600 % 24, minutes = seconds / 60 % 60;
+    return hours ? fmt::format("{:02}:{:02}:{:02}", hours, minutes, seconds % 60) : fmt::format("{:02}:{:02}", minutes, seconds % 60);
+}
+
+void HUDController::OnInfiniteLivesChanged(bool isInfinite) {
+    infinityLivesIcon->object->SetActive(isInfinite);
+    heartsCountTextElement->object->SetActive(!isInfinite);
+    if (!isInfinite) return RefreshHearts();
+    timerUpdater->StartUpdater([this] {
+        heartsTimerTextElement->text = TimeFormat(GameController::Instance()->GetInfinityLivesTimeLeft());
+    }, 1);
+}
+
+void HUDController::RefreshHearts() {
+    GameController* game = GameController::Instance();
+    if (!game) return;
+    heartsCountTextElement->text = std::to_string(game->GetHearts());
+    timerUpdater->StopUpdater();
+    if (game->IsHeartsLimitReached()) {
+        heartsTimerTextElement->text = Language::Get("HUD.HeartsFull", "Common");
+        return;
+    }
+    timerUpdater->StartUpdater([this] {
+        heartsTimerTextElement->text = TimeFormat(std::max(0, GameController::Instance()->GetHeartRecoveryTimeLeft()));
+    }, 1);
+}

@@ -1,0 +1,122 @@
+#include "game/match3/hud/HammerBoosterButton.h"
+
+#include <memory>
+
+#include "engine/base/Describe.h"
+#include "game/analytics/AnalyticsConstants.h"
+#include "game/analytics/AnalyticsController.h"
+#include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
+#include "game/economy/bank/UIBankPopup.h"
+#include "game/match3/board/Handlers.h"
+#include "game/match3/hud/HUDController.h"
+#include "game/match3/input/ControlAssistant.h"
+#include "game/match3/input/DefaultHandlerVisitor.h"
+#include "game/match3/input/HammerBoosterHandlerVisitor.h"
+#include "game/match3/levels/LevelLoadController.h"
+#include "game/match3/windows/BoostersSettings.h"
+#include "game/match3/windows/UIBuyBoosterWindow.h"
+#include "game/player/GameController.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+DESCRIBE(HammerBoosterButton) {
+    type.Base<Component>();
+    type.Field("highlight", &HammerBoosterButton::highlight);
+    type.Field("plusIcon", &HammerBoosterButton::plusIcon);
+    type.Field("counterIcon", &HammerBoosterButton::counterIcon);
+    type.Field("buySourceTypeId", &HammerBoosterButton::buySourceTypeId);
+    type.Field("buySourceId", &HammerBoosterButton::buySourceId);
+    type.Operation("OnButtonClickAction", &HammerBoosterButton::OnButtonClickAction);
+}
+
+static constexpr int kPack = 3;   // hammers are sold in threes
+
+static void TellBought() {
+    Match3Engine::Core::EventSystem::EventManager::Notify<IBoosterHandler>(
+        [](auto& handler) { handler.BuyBooster(BoosterType::Hammer, kPack); });
+}
+
+void HammerBoosterButton::WhenStarted() {
+    counterText = counterIcon->GetBelow<UIText>(Inactive::Included);
+    Refresh();
+}
+
+void HammerBoosterButton::Refresh() {
+    const GameController* game = GameController::Instance();
+    const int count = game ? game->GetBoosterCount(BoosterType::Hammer) : 0;
+    const bool isArmed = game && game->IsBoosterSelected(BoosterType::Hammer);
+    counterIcon->SetActive(!game || count > 0);
+    plusIcon->SetActive(game && count <= 0);
+    if (count > 0 && counterText) counterText->text = std::to_string(count);
+
+    _highlightSq.Kill();
+    highlight->object->SetActive(isArmed);
+    HUDController* hud = HUDController::Instance();
+    if (hud && isArmed) hud->BlurSlots();
+    if (hud && !isArmed) hud->UnblurSlots();
+    if (!isArmed) return;
+    highlight->color = {};
+    _highlightSq = Sequence()
+                       .Wait(0.1f)
+                       .Append(Tween::Fade(highlight, 0, 0.8f).Ease(Easing::Linear))
+                       .Append(Tween::Fade(highlight, 1, 0.8f).Ease(Easing::Linear))
+                       .Loop(Tween::Endless);
+}
+
+void HammerBoosterButton::OnButtonClickAction() {
+    const GameController* game = GameController::Instance();
+    if (_locked || !game) return;
+    if (game->GetBoosterCount(BoosterType::Hammer) > 0) DeselectBooster();
+    else OfferToBuy();
+}
+
+void HammerBoosterButton::DeselectBooster() {
+    GameController& game = *GameController::Instance();
+    ControlAssistant& touches = *ControlAssistant::main.Get();
+    if (game.IsBoosterSelected(BoosterType::Hammer)) {
+        touches.SetVisitor(DefaultHandlerVisitor::GetInstance());
+        game.DeselectBooster(BoosterType::Hammer);
+    } else {
+        touches.SetVisitor(HammerBoosterHandlerVisitor::GetInstance());
+        game.SelectBooster(BoosterType::Hammer);
+    }
+    Refresh();
+}
+
+void HammerBoosterButton::OfferToBuy() {
+    auto* offer = UIMainController::Instance()->GetWindow<UIBuyBoosterWindow>(UIConstants::WINDOW_BUY_BOOSTER);
+    if (!offer) return;
+    offer->SetData(BoosterType::Hammer, GameController::Instance()->BoostersSettings()->GetBoosterPrice(BoosterType::Hammer));
+    ControlAssistant::LockInput();
+    offer->OpenPopup([self = Ref(this)](const PopupCallbackParameters& answer) {
+        const bool wantsIt = answer.CallbackType == PopupCallbackType::Accepted;
+        const bool isBought = wantsIt && GameController::Instance()->TryBuy3Boosters(BoosterType::Hammer, true, kPack);
+        if (isBought) TellBought();
+        if (wantsIt && !isBought && self) self->ShowBankPopup();
+        else ControlAssistant::UnlockInput();
+        if (self) self->Refresh();
+    }, false);
+}
+
+// Whoever comes back from the bank with enough coins has the hammers at once.
+void HammerBoosterButton::ShowBankPopup() {
+    ControlAssistant::LockInput();
+    UIBankPopup::Open(buySourceTypeId, buySourceId, [self = Ref(this), isFirst = std::make_shared<bool>(true)](const PopupCallbackParameters&) {
+        if (!std::exchange(*isFirst, false)) return ControlAssistant::UnlockInput();
+        if (self) self->BuyAfterBank();
+        ControlAssistant::UnlockAllInput();
+    });
+}
+
+void HammerBoosterButton::BuyAfterBank() {
+    GameController* game = GameController::Instance();
+    if (!game) return;
+    const int price = game->BoostersSettings()->GetBoosterPrice(BoosterType::Hammer);
+    if (!game->TrySpendCoins(price)) return;
+    game->AddBooster(BoosterType::Hammer, kPack);
+    TellBought();
+    if (auto* backOffice = VostrelBackofficeAnalyticsController::Instance())
+        backOffice->ProductMovements({11, "BoosterHammer", AnalyticsConstants::GetMovementSourceId(LevelLoadController::Match3Type), 3, kPack, price, "", "Match3"});
+    if (auto* analytics = AnalyticsController::Instance()) analytics->TrackCoinsSpent(price, {"Hammer", "boosters"});
+    Refresh();
+}

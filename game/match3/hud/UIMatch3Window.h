@@ -1,0 +1,9 @@
+#pragma once
+
+#include "game/ui/windows/UIBaseWindow.h"
+
+// The main screen while a level is played. The back key leads out of the level.
+class UIMatch3Window : public UIBaseWindow {
+ public:
+    void TryCloseWindowByEscapeButton() override;
+};

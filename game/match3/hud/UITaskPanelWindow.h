@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/match3/levels/LevelLoadController.h"
+#include "game/ui/windows/UIBaseWindow.h"
+
+// What the level wants, over the board as it begins. It goes by itself, or at the first touch.
+class UITaskPanelWindow : public UIBaseWindow {
+ public:
+    Ref<SceneObject> LevelTasks, TaskInfoTemplate;
+    float autoHideDelay = 4;
+    bool isTapped = false;
+
+    void SetData(const LevelLoadController::LevelTasks& tasks);
+    void Clear();
+    void OnTapAction();
+    void TryCloseWindowByEscapeButton() override { OnTapAction(); }
+};

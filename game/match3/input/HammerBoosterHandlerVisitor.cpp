@@ -1,0 +1,94 @@
+#include "game/match3/input/HammerBoosterHandlerVisitor.h"
+
+#include <algorithm>
+#include <array>
+
+#include "game/match3/board/Constants.h"
+#include "game/match3/board/ContentAssistant.h"
+#include "game/match3/board/FieldAssistant.h"
+#include "game/match3/board/Handlers.h"
+#include "game/match3/board/SessionAssistant.h"
+#include "game/match3/board/Slot.h"
+#include "game/match3/board/SlotForChip.h"
+#include "game/match3/hud/HUDController.h"
+#include "game/match3/input/ControlAssistant.h"
+#include "game/match3/input/DefaultHandlerVisitor.h"
+#include "game/match3/pieces/ColoredItem.h"
+#include "game/match3/pieces/LaterPieces.h"
+#include "game/match3/powerups/Rainbow.h"
+#include "game/match3/rules/LevelLogic.h"
+#include "game/player/GameController.h"
+
+using Match3Engine::Constants;
+using Match3Engine::Core::EventSystem::EventManager;
+
+bool HammerBoosterHandlerVisitor::CoolDown(BoosterType type) const {
+    auto found = _coolDownList.find(type);
+    return found != _coolDownList.end() && World::Current().clock.realTime <= found->second;
+}
+void HammerBoosterHandlerVisitor::SetCoolDown(BoosterType type, float coolDownSec) {
+    _coolDownList[type] = World::Current().clock.realTime + coolDownSec;
+}
+
+bool HammerBoosterHandlerVisitor::HammeredSlot(const Slot& slot) {
+    const Chip* chip = slot.GetChip();
+    if (slot.GetObstacle() || dynamic_cast<ColorBottle*>(slot.GetBlock())) return false;
+    return !slot.GetTransporter() || (chip && chip->chipType != Chip::EMPTY_CHIP_TYPE);
+}
+
+bool HammerBoosterHandlerVisitor::RainbowAttack(Rainbow& rainbow) {
+    std::array<int, 7> counts{};
+    for (auto& chip : FieldAssistant::main->allChips) {
+        const bool isFruit = chip && chip->id >= 0 && chip->id < static_cast<int>(counts.size());
+        if (isFruit && chip->parentSlot && !chip->LockMatch() && !chip->parentSlot->slot->LockMatch())
+            ++counts[static_cast<size_t>(chip->id)];
+    }
+    rainbow.ActivateForChips(static_cast<int>(std::max_element(counts.begin(), counts.end()) - counts.begin()));
+    return true;
+}
+
+// --- taps
+
+static void CountFirstMove() {
+    if (LevelLogic* logic = SessionAssistant::logic.Get()) logic->ProcessFirstMove();
+}
+
+void HammerBoosterHandlerVisitor::OnClick(Slot* slot) {
+    ApplyHammerBoost(
+        *slot, [cell = Ref<Slot>(slot)] { return cell->ProcessBooster(BoosterType::Hammer); }, CountFirstMove);
+}
+void HammerBoosterHandlerVisitor::OnClick(ColoredItem* item) {
+    ApplyHammerBoost(
+        *item->parentSlot->slot, [flower = Ref<ColoredItem>(item)] { return flower->ChangeColor(); }, CountFirstMove);
+}
+void HammerBoosterHandlerVisitor::OnClick(Rainbow* rainbow) {
+    ApplyHammerBoost(
+        *rainbow->chip->parentSlot->slot, [flower = Ref<Rainbow>(rainbow)] { return RainbowAttack(*flower); },
+        CountFirstMove);
+}
+
+void HammerBoosterHandlerVisitor::ApplyHammerBoost(Slot& slot, std::function<bool()> itemAction,
+                                                   std::function<void()> callback) {
+    if (CoolDown(BoosterType::Hammer) || !HammeredSlot(slot)) return;
+    SetCoolDown(BoosterType::Hammer, HammerEfffectDuration + PostEfffectDuration);
+    slot.Run(HammerRoutine(&slot, std::move(itemAction), std::move(callback)));
+}
+
+Routine HammerBoosterHandlerVisitor::HammerRoutine(Ref<Slot> slot, std::function<bool()> itemAction,
+                                                   std::function<void()> callback) {
+    Destroy(ContentAssistant::main->GetItem(Constants::HAMMER_BOOSTER_EFFECT, slot->object->Position()),
+            HammerEfffectDuration + PostEfffectDuration);
+    co_await Seconds(HammerEfffectDuration);
+    SessionAssistant::SetEventCount(SessionAssistant::EventCount() + 1);
+    ShowEffect(Constants::HAMMER_BOOSTER_CRUSH_EFFECT, *slot);
+    GameController* game = GameController::Instance();
+    if (itemAction()) {
+        if (game && game->UseBooster(BoosterType::Hammer))
+            EventManager::Notify<IBoosterHandler>(
+                [](IBoosterHandler& handler) { handler.UseBooster(BoosterType::Hammer, 1); });
+        callback();
+    }
+    if (game) game->DeselectBooster(BoosterType::Hammer);
+    HUDController::RefreshBoosterButton();
+    ControlAssistant::main->SetVisitor(DefaultHandlerVisitor::GetInstance());
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <functional>
+#include <map>
+
+#include "game/match3/input/PieceHandlerVisitor.h"
+
+enum class BoosterType;
+
+// The hammer is armed: the next tap digs out a cell, without a move. It is used up only when something took the blow.
+class HammerBoosterHandlerVisitor : public PieceHandlerVisitor {
+ public:
+    static constexpr float HammerEfffectDuration = 0.9f, PostEfffectDuration = 0.5f;   // seconds, before and after
+
+    static HammerBoosterHandlerVisitor& GetInstance() { return World::Current().Part<HammerBoosterHandlerVisitor>(); }
+
+    void ApplyHammerBoost(Slot& slot, std::function<bool()> itemAction, std::function<void()> callback);
+    bool CoolDown(BoosterType type) const;
+    void SetCoolDown(BoosterType type, float coolDownSec);   // of real time
+    static bool HammeredSlot(const Slot& slot);              // there is something that it can hit
+    static bool RainbowAttack(Rainbow& rainbow);             // it takes the commonest fruit
+
+    using PieceHandlerVisitor::OnClick;
+    void OnClick(Slot* slot) override;
+    void OnClick(ColoredItem* item) override;
+    void OnClick(Rainbow* rainbow) override;
+    void OnClick(Lawnmower*) override {}
+    void OnClick(Juice*) override {}
+    void OnClick(Panther*) override {}
+
+ protected:
+    void OnTap(Slot& slot, Component&, const Answer&) override { OnClick(&slot); }
+
+ private:
+    static Routine HammerRoutine(Ref<Slot> slot, std::function<bool()> itemAction, std::function<void()> callback);
+
+    std::map<BoosterType, double> _coolDownList;   // until when
+};

@@ -1,0 +1,5 @@
+#include "game/match3/levels/LevelBoostersSettingsPack.h"
+
+#include "engine/base/Describe.h"
+
+DESCRIBE(LevelBoostersSettingsPack) { type.Base<Asset>(); }

@@ -1,0 +1,269 @@
+#include "game/match3/levels/LevelLoadController.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cctype>
+#include <sstream>
+
+#include "engine/assets/TextAsset.h"
+#include "engine/base/Describe.h"
+#include "engine/base/Log.h"
+#include "engine/platform/Files.h"
+#include "game/content/bundles/AssetBundlesLoader.h"
+#include "game/content/texts/LocalizationUtils.h"
+#include "game/core/GeneralSettings.h"
+#include "game/devtools/creator/CreatorFieldAssistant.h"
+#include "game/match3/board/Constants.h"
+#include "game/match3/board/FieldAssistant.h"
+#include "game/match3/board/LevelData.h"
+#include "game/match3/board/SessionAssistant.h"
+#include "game/match3/chipsets/ChipSet.h"
+#include "game/match3/hud/HUDController.h"
+#include "game/match3/levels/LevelLoaderXML.h"
+#include "game/match3/levels/LevelsBalance.h"
+#include "game/match3/levels/LevelsScheme.h"
+#include "game/match3/view/FieldCamera.h"
+#include "game/player/GameController.h"
+#include "game/save/StorageController.h"
+
+using Piece = Match3Engine::Constants;
+
+DESCRIBE(LevelLoadController) {
+    type.Base<Component>();
+    type.Field("AutoLoad", &LevelLoadController::AutoLoad);
+}
+
+static std::string FileNameOf(int level) { return fmt::format("st{:03}", level); }
+
+// --- starting a level
+
+void LevelLoadController::WhenStarted() {
+    if (!AutoLoad) return;
+    int level = CreatorFieldAssistant::currentLevel;
+    if (level == -1) {
+        level = GameController::HasInstance() ? GameController::Instance()->GetMatch3Level() : 1;
+        LoadLevel(level);
+    } else {
+        loadedLevelNum = level;
+        LoadLevel(GetCreatorFieldData(level));
+    }
+    ShowLevel(level);
+}
+
+void LevelLoadController::EnterLevel(int levelNum) {
+    CurrentLevel = levelNum;
+    LoadLevel(levelNum);
+    ShowLevel(levelNum);
+}
+
+// The goals first; without a HUD the board slides in at once.
+void LevelLoadController::ShowLevel(int levelNum) {
+    if (!currFieldData.Get()) return;
+    if (HUDController* hud = HUDController::Instance()) return hud->ShowTaskPanel(levelNum);
+    if (FieldCamera* camera = FieldCamera::Instance()) {
+        camera->InitField();
+        camera->ShowField();
+    }
+}
+
+void LevelLoadController::LoadLevel(int levelNum) {
+    loadedLevelNum = levelNum;
+    LoadLevel(GetFieldData(levelNum));
+}
+
+void LevelLoadController::LoadLevel(std::shared_ptr<const FieldData> fieldData) {
+    if (!fieldData) return LeaveEmptyScene();
+    ChipSet::Clear();
+    for (const Fruit& fruit : fieldData->fruits)
+        if (fruit.probability > 0) ChipSet::AddChip(fruit.num, fruit.probability);
+    BuildBoard(*fieldData);
+    SessionAssistant::main->StartSession();
+    Completed = false;
+}
+
+// Chance may deal a board with a ready line, or without a move. Nobody gets to see that one.
+void LevelLoadController::BuildBoard(const FieldData& fieldData) {
+    FieldAssistant& board = *FieldAssistant::main.Get();
+    for (int deal = 1;; ++deal) {
+        board.CreateField({fieldData.width(), fieldData.height()}, fieldData);
+        SessionAssistant& session = *SessionAssistant::main.Get();
+        auto hasLine = [](const Move& move) { return move.solution.has_value(); };
+        if ((session.FindSolutions().empty() && std::ranges::any_of(session.FindMoves(), hasLine)) || deal == kMostDeals) return;
+        board.RemoveFieldImmediate();
+    }
+}
+
+// Better back in the park than before an empty board.
+void LevelLoadController::LeaveEmptyScene() {
+    Log::Error("There is no level {} on the track '{}'", loadedLevelNum.Get(), LevelKey.Get());
+    if (GameController* game = GameController::Instance()) game->QuitMatch3Level();
+}
+
+// --- finding it
+
+template <class T>
+static std::shared_ptr<T> ReadTable(const std::string& name) {
+    AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
+    TextAsset* asset = bundles ? bundles->GetMatch3TextData("", name) : nullptr;
+    if (!asset) return nullptr;
+    std::istringstream stream(asset->text);
+    auto table = std::make_shared<T>();
+    return LevelLoaderXML(&stream).Load(*table) ? table : nullptr;
+}
+
+template <class Groups>
+static auto* FindGroup(Groups& groups, Match3Type type, std::string_view key) {
+    auto found = std::ranges::find_if(groups, [&](auto& group) { return group.type == type && group.key == key; });
+    return found == groups.end() ? nullptr : &*found;
+}
+
+LevelLoadController::Address LevelLoadController::GetAddress(int levelNum) {
+    bool isMain = Match3Type == ::Match3Type::Default;
+    return {Match3Type, isMain ? "" : LevelKey.Get(), isMain ? levelNum : CurrentLevel.Get()};
+}
+
+std::shared_ptr<const FieldData> LevelLoadController::GetFieldData(int levelNum) {
+    if (!_levelsBalance.Get()) _levelsBalance = ReadTable<LevelsBalance>("Levels/Match3Levels");
+    Address address = GetAddress(levelNum);
+    std::string name = FileNameOf(address.level), folder = "Levels/";
+    if (address.type != ::Match3Type::Default) {
+        folder += fmt::format("{}/{}/", FindType(typeid(::Match3Type))->EnumName(static_cast<int>(address.type)), address.key);
+        std::ranges::transform(folder, folder.begin(), [](unsigned char letter) { return std::tolower(letter); });
+    }
+    ChooseVariant(address, name);
+    DebugLog("Level: {}", name);
+
+    AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
+    LevelData* asset = bundles ? bundles->GetMatch3LevelData("", folder + name) : nullptr;
+    std::shared_ptr<FieldData> field = asset ? std::make_shared<FieldData>(asset->levelData) : nullptr;
+    if (field) field->LevelId = name;
+    currFieldData = field;
+    loadedAddress = address;
+    FindBalance(address, name);
+    LevelKey = address.key;
+    return field;
+}
+
+void LevelLoadController::ChooseVariant(const Address& address, std::string& name) {
+    std::string group = GameController::HasInstance() ? GameController::Instance()->GetABTestGroupId() : "";
+    auto variant = group.empty() ? std::nullopt : GetABTestVariant(address.type, address.key, group, name);
+    if (variant) name = variant->filename;
+    CurrentABGroupId = variant ? group : "";
+    if (StorageController* storage = StorageController::Instance(); storage && storage->data) {
+        storage->data->abData.level = variant ? address.level : 0;
+        storage->data->abData.variant = variant ? variant->id : 0;
+    }
+    CurrentABVariant = std::move(variant);
+}
+
+std::optional<LevelLoadController::ABTestVariant> LevelLoadController::GetABTestVariant(::Match3Type groupType, std::string_view groupKey,
+                                                                                        std::string_view abTestGroupId, std::string_view levelKey) {
+    if (!_scheme.Get()) _scheme = ReadTable<LevelsScheme>("Levels/ABTestScheme");
+    if (!_scheme.Get()) return std::nullopt;
+    const LevelSchemeGroup* track = FindGroup(_scheme->groups, groupType, groupKey);
+    if (!track) return std::nullopt;
+    auto group = std::ranges::find(track->abGroups, abTestGroupId, &ABGroup::groupId);
+    if (group == track->abGroups.end()) return std::nullopt;
+    auto level = std::ranges::find(group->levels, levelKey, &ABLevel::key);
+    if (level == group->levels.end() || level->variants.empty()) return std::nullopt;
+    int drawn = Utils::Chance().Below(static_cast<int>(level->variants.size()));
+    return ABTestVariant{drawn, level->variants[static_cast<size_t>(drawn)].filename};
+}
+
+// --- its row in the balance table
+
+void LevelLoadController::FindBalance(const Address& address, const std::string& name) {
+    currLevelBalance = nullptr;
+    const auto& table = _levelsBalance.Get();
+    if (!table) return;
+    for (LevelBalanceGroup& group : table->groups) {
+        if (group.type != address.type || group.key != address.key) continue;
+        auto row = std::ranges::find(group.levels, name, &LevelBalance::levelId);
+        if (row != group.levels.end()) currLevelBalance = std::shared_ptr<LevelBalance>(table, &*row);
+    }
+}
+
+const LevelBalanceGroup* LevelLoadController::CurrLevelBalanceGroup() {
+    const auto& table = _levelsBalance.Get();
+    return table ? FindGroup(table->groups, Match3Type, LevelKey.Get()) : nullptr;
+}
+
+// --- what it wants
+
+LevelLoadController::LevelTasks LevelLoadController::GetLevelTasks(int levelNum) {
+    bool isCreators = CreatorFieldAssistant::currentLevel != -1;
+    bool isLoaded = currFieldData.Get() && loadedAddress.Get() == GetAddress(levelNum);
+    std::shared_ptr<const FieldData> field = isLoaded ? currFieldData.Get() : isCreators ? GetCreatorFieldData(levelNum) : GetFieldData(levelNum);
+    LevelTasks tasks;
+    if (!field) return tasks;
+    auto add = [&](const std::string& key, int id, int count) {
+        tasks.push_back({LocalizationUtils::GetPluralized(key, "Match3", count), {id, count}});
+    };
+    auto addById = [&](int id, int count) { add(Piece::GetLocalizationString(id), id, count); };
+
+    if (!field->photoFragments.empty()) add("CollectGnome", Piece::PhotoPart, static_cast<int>(field->photoFragments.size()));
+    if (field->jam.total > 0 && field->jam.GoalId() == Piece::Jam) add("CollectJam", Piece::Jam, field->jam.total);
+    if (field->jam.total > 0 && field->jam.GoalId() == Piece::IceMushroom) add("CollectIceMushroom", Piece::IceMushroom, field->jam.total);
+    for (const Goal& goal : {field->goal1, field->goal2, field->goal3})
+        if (goal.count > 0) addById(goal.colorId, goal.count);
+    if (field->yogurt.count > 0) add("ClearHoney", Piece::Honey, field->yogurt.count);
+    if (field->lizardSettings.maxOnField > 0) add("CollectLizards", Piece::Lizard, field->lizardSettings.lizardLevelTarget);
+    for (const CollectibleItem& item : field->collectibleItems)
+        if (item.collectible) addById(item.id, item.total);
+    if (int coins = field->CountGroundCoins(); coins > 0) addById(Piece::Ground, coins);
+    return tasks;
+}
+
+// --- the level creator's own files
+
+static std::string CreatorFile(const std::string& name) { return Files::Join(World::Current().Part<Folders>().streaming, name + ".xml"); }
+
+std::shared_ptr<LevelsBalance> LevelLoadController::CreatorBalance() {
+    if (_creatorBalance.Get()) return _creatorBalance;
+    auto table = std::make_shared<LevelsBalance>();
+    if (LevelLoaderXML(CreatorFile("Match3Levels")).Load(*table)) _creatorBalance = table;
+    return _creatorBalance;
+}
+
+// The row of a level that the creator edits, in each group of the track.
+static std::vector<LevelBalance*> CreatorRows(LevelsBalance& table, Match3Type track, int level) {
+    std::vector<LevelBalance*> rows;
+    for (LevelBalanceGroup& group : table.groups) {
+        if (group.type != track || !group.key.empty()) continue;
+        auto row = std::ranges::find(group.levels, FileNameOf(level), &LevelBalance::levelId);
+        if (row != group.levels.end()) rows.push_back(&*row);
+    }
+    return rows;
+}
+
+std::shared_ptr<const FieldData> LevelLoadController::GetCreatorFieldData(int levelNum) {
+    currLevelBalance = nullptr;
+    if (auto table = CreatorBalance())
+        if (auto rows = CreatorRows(*table, Match3Type, levelNum); !rows.empty()) currLevelBalance = std::make_shared<LevelBalance>(*rows.front());
+    LevelData level;
+    std::shared_ptr<FieldData> field;
+    if (LevelLoaderXML(CreatorFile(FileNameOf(levelNum))).Load(level)) {
+        field = std::make_shared<FieldData>(std::move(level.levelData));
+        field->LevelId = std::to_string(levelNum);
+    }
+    currFieldData = field;
+    loadedAddress = GetAddress(levelNum);
+    return field;
+}
+
+bool LevelLoadController::SaveLevelBalanceData(int levelNumber) {
+    auto table = CreatorBalance();
+    if (!table) return false;
+    if (const auto& edited = currLevelBalance.Get())
+        for (LevelBalance* row : CreatorRows(*table, Match3Type, levelNumber)) *row = *edited;
+    return LevelLoaderXML::Save(*table, CreatorFile("Match3Levels"));
+}
+
+bool LevelLoadController::SaveFieldData(const FieldData& fieldData, int levelNumber) {
+    if (fieldData.yogurt.count > 0) Log::Warning("Level {}: its file does not keep the honey goal", levelNumber);
+    bool isBalanceSaved = SaveLevelBalanceData(levelNumber);
+    LevelData level;
+    level.levelData = fieldData;
+    return LevelLoaderXML::Save(level, CreatorFile(FileNameOf(levelNumber))) && isBalanceSaved;
+}

@@ -1,0 +1,83 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "game/core/Match3Type.h"
+#include "game/core/MonoSingleton.h"
+#include "game/match3/levels/LevelsBalance.h"
+
+struct FieldData;
+struct LevelsScheme;
+
+// Which level is being played, or comes next: whoever opens a level says so here first. It finds the level's field, its
+// row in the balance table and the variant for this player, and starts the board.
+class LevelLoadController : public MonoSingleton<LevelLoadController> {
+ public:
+    struct ABTestVariant {
+        int id = 0;   // its place among the variants
+        std::string filename;
+    };
+
+    bool AutoLoad = false;   // the player's next level, as soon as the scene runs
+
+    static inline WorldValue<::Match3Type> Match3Type{::Match3Type::Default};
+    static inline WorldValue<std::string> LevelKey;         // of its track; empty for the main story
+    static inline WorldValue<int> CurrentLevel;
+    static inline WorldValue<int> CurrentOverrideLevel;     // shown instead, when not 0
+    static inline WorldValue<bool> Completed;               // the level loaded last was won
+    static inline WorldValue<int> loadedLevelNum;
+
+    // Of the level loaded last. Each is none when there is no such thing.
+    static inline WorldValue<std::shared_ptr<const FieldData>> currFieldData;
+    static inline WorldValue<std::shared_ptr<LevelBalance>> currLevelBalance;   // the row itself, not a copy
+    static inline WorldValue<std::string> CurrentABGroupId;
+    static inline WorldValue<std::optional<ABTestVariant>> CurrentABVariant;
+    static bool IsABTestLevel() { return !CurrentABGroupId->empty() && CurrentABVariant.Get(); }
+    static const LevelBalanceGroup* CurrLevelBalanceGroup();
+
+    static void EnterLevel(int levelNum);   // loads it and brings its board in
+    static void LoadLevel(int levelNum);
+    static void LoadLevel(std::shared_ptr<const FieldData> fieldData);
+    static void LoadCurrLevel() { LoadLevel(loadedLevelNum); }
+
+    // Finds the level anew, with a new draw among its variants, and sets all of the above.
+    static std::shared_ptr<const FieldData> GetFieldData(int levelNum);
+    static std::optional<ABTestVariant> GetABTestVariant(::Match3Type groupType, std::string_view groupKey, std::string_view abTestGroupId,
+                                                         std::string_view levelKey);
+
+    // What a level wants, in the order of its windows: the words for it, the goal, how many.
+    using LevelTasks = std::vector<std::pair<std::string, std::pair<int, int>>>;
+    static LevelTasks GetLevelTasks(int levelNum);
+
+    // --- the level creator keeps files of its own
+    static std::shared_ptr<const FieldData> GetCreatorFieldData(int levelNum);
+    static bool SaveFieldData(const FieldData& fieldData, int levelNumber);   // false when a file could not be written
+    static bool SaveLevelBalanceData(int levelNumber);
+
+    void WhenStarted() override;
+
+ private:
+    struct Address {
+        ::Match3Type type;
+        std::string key;
+        int level;
+        bool operator==(const Address&) const = default;
+    };
+    static Address GetAddress(int levelNum);
+    static void ChooseVariant(const Address& address, std::string& name);
+    static void FindBalance(const Address& address, const std::string& name);
+    static constexpr int kMostDeals = 20;
+    static void BuildBoard(const FieldData& fieldData);
+    static void ShowLevel(int levelNum);
+    static void LeaveEmptyScene();
+    static std::shared_ptr<LevelsBalance> CreatorBalance();
+
+    static inline WorldValue<std::optional<Address>> loadedAddress;
+    static inline WorldValue<std::shared_ptr<LevelsBalance>> _levelsBalance, _creatorBalance;
+    static inline WorldValue<std::shared_ptr<LevelsScheme>> _scheme;
+};

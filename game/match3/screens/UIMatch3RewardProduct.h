@@ -1,9 +1,0 @@
-#pragma once
-
-#include "game/economy/UIBaseProduct.h"
-
-// A product of an offer in a level: a picture, and "+5" where there are several.
-class UIMatch3RewardProduct : public Products::UIBaseProduct {
- public:
-    void SetOrigin(std::shared_ptr<Products::BaseProduct> product) override;
-};

@@ -1,0 +1,148 @@
+#include "game/match3/view/AudioAssistant.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+
+// The groups of sounds: as callers name them, and as the level's scene lists their clips.
+struct SoundGroup {
+    const char *name, *field;
+    AudioAssistant::Clips AudioAssistant::*clips;
+};
+static constexpr SoundGroup kGroups[] = {
+    {"CoinsAdd", "coinsAdd", &AudioAssistant::coinsAdd},
+    {"RainbowCrush", "rainbowCrush", &AudioAssistant::rainbowCrush},
+    {"JamBottom", "jamBottom", &AudioAssistant::jamBottom},
+    {"ChipHit", "chipHit", &AudioAssistant::chipHit},
+    {"ChipCrush", "chipCrush", &AudioAssistant::chipCrush},
+    {"BlockCrush", "blockCrush", &AudioAssistant::blockCrush},
+    {"IceCrush", "iceCrush", &AudioAssistant::iceCrush},
+    {"RopeCrush", "ropeCrush", &AudioAssistant::ropeCrush},
+    {"GrassCrush", "grassCrush", &AudioAssistant::grassCrush},
+    {"TileCharge", "tileCharge", &AudioAssistant::tileCharge},
+    {"Bomb0Crush", "bomb0Crush", &AudioAssistant::bomb0Crush},
+    {"Bomb1Crush", "bomb1Crush", &AudioAssistant::bomb1Crush},
+    {"Bomb2Crush", "bomb2Crush", &AudioAssistant::bomb2Crush},
+    {"Bomb3Crush", "bomb3Crush", &AudioAssistant::bomb3Crush},
+    {"SwapSuccess", "swapSuccess", &AudioAssistant::swapSuccess},
+    {"SwapFailed", "swapFailed", &AudioAssistant::swapFailed},
+    {"CreateBomb", "createBomb", &AudioAssistant::createBomb},
+    {"CreateRainbow", "createRainbow", &AudioAssistant::createRainbow},
+    {"GetCoin", "getCoin", &AudioAssistant::getCoin},
+    {"MatchFly", "matchFly", &AudioAssistant::matchFly},
+    {"TimeWarning", "timeWarrning", &AudioAssistant::timeWarrning},
+    {"YouWin", "youWin", &AudioAssistant::youWin},
+    {"YouLose", "youLose", &AudioAssistant::youLose},
+    {"Buy", "buy", &AudioAssistant::buy},
+    {"FlaskFill", "flaskFill", &AudioAssistant::flaskFill},
+    {"TapTiles", "tapTiles", &AudioAssistant::tapTiles},
+    {"TapFreezedTiles", "tapFreezedTiles", &AudioAssistant::tapFreezedTiles},
+    {"TapJellyTiles", "tapJellyTiles", &AudioAssistant::tapJellyTiles},
+    {"TapStoneTiles", "tapStoneTiles", &AudioAssistant::tapStoneTiles},
+    {"TapTiedTiles", "tapTiedTiles", &AudioAssistant::tapTiedTiles},
+    {"RocketFly", "rocketFly", &AudioAssistant::rocketFly},
+    {"UniqueObjectAppearSound", "uniqueObjectAppear", &AudioAssistant::uniqueObjectAppear},
+    {"fakeMoveSound", "fakeMoveSound", &AudioAssistant::fakeMoveSound},
+    {"click_ice", "snowflakeClickSound", &AudioAssistant::snowflakeClickSound},
+    {"Launch3", "dragonRocketFlySound", &AudioAssistant::dragonRocketFlySound},
+};
+
+void AudioAssistant::WhenCreated() {
+    main = this;
+    auto sources = object->GetAll<SoundSource>();
+    if (sources.size() > 0) music = sources[0];
+    if (sources.size() > 1) sfx = sources[1];
+    data->clear();
+    for (const SoundGroup& group : kGroups) data.Get()[group.name] = this->*group.clips;
+    Run(ClearMixBuffer());
+}
+
+// --- effects
+
+Routine AudioAssistant::ClearMixBuffer() {
+    for (;;) {
+        co_await Seconds(mixBufferClearDelay);
+        mixBuffer->clear();
+    }
+}
+
+// One clip of the group; none when it cannot be played now.
+SoundClip* AudioAssistant::Draw(std::string_view group, Mixing mixing) {
+    if (!main || !main->sfx || main->sfx->volume == 0) return nullptr;
+    auto found = data->find(std::string(group));
+    if (found == data->end() || found->second.empty()) return nullptr;
+    std::vector<std::string>& buffer = mixBuffer.Get();
+    if (mixing == Mixing::OncePerWhile && std::find(buffer.begin(), buffer.end(), group) != buffer.end()) return nullptr;
+    buffer.emplace_back(group);
+    const Clips& clips = found->second;
+    return clips[static_cast<size_t>(World::Current().random.Below(static_cast<int>(clips.size())))];
+}
+
+void AudioAssistant::Shot(std::string_view clip) {
+    if (SoundClip* drawn = Draw(clip, Mixing::OncePerWhile)) main->sfx->PlayOnce(drawn);
+}
+void AudioAssistant::Shot(std::string_view clip, float delay) {
+    if (SoundClip* drawn = Draw(clip, Mixing::OncePerWhile)) main->Run(main->PlayDelayed(drawn, delay));
+}
+void AudioAssistant::ShotForced(std::string_view clip, float delay) {
+    if (SoundClip* drawn = Draw(clip, Mixing::Always)) main->Run(main->PlayDelayed(drawn, delay));
+}
+void AudioAssistant::ShotWithFadeMusic(std::string_view clip, float muteSpeed, float unmuteSpeed, float unmuteDelay) {
+    SoundClip* drawn = Draw(clip, Mixing::OncePerWhile);
+    if (!drawn) return;
+    main->sfx->PlayOnce(drawn);
+    FadeMusic(drawn->Length(), muteSpeed, unmuteSpeed, unmuteDelay);
+}
+
+Routine AudioAssistant::PlayDelayed(Ref<SoundClip> clip, float delay) {
+    co_await Seconds(delay);
+    if (sfx) sfx->PlayOnce(clip);
+}
+
+void AudioAssistant::SwitchSound(bool enable) {
+    if (main && main->sfx) main->sfx->muted = !enable;
+}
+
+// --- music
+
+void AudioAssistant::PlayMusic(std::string_view track) {
+    if (!music) return;
+    music->clip = track == "Menu" ? menuMusic : track == "Field" ? fieldMusic : nullptr;
+    music->Play(kMusicFade);
+    if (music->muted) music->Pause();
+}
+
+void AudioAssistant::SwitchMusic(bool enable) {
+    if (!main || !main->music) return;
+    SoundSource& music = *main->music;
+    music.muted = !enable;
+    if (!enable) music.Pause();
+    else if (!music.IsPlaying()) music.Play();
+}
+
+void AudioAssistant::FadeMusic(float muteDuration, float muteSpeed, float unmuteSpeed, float unmuteDelay) {
+    if (main && main->music && !main->music->muted)
+        main->Run(main->FadeMusicRoutine(muteDuration, muteSpeed, unmuteSpeed, unmuteDelay));
+}
+
+Routine AudioAssistant::FadeMusicRoutine(float muteDuration, float muteSpeed, float unmuteSpeed, float unmuteDelay) {
+    const float volume = music->volume;
+    while (music->volume > 0) {
+        music->volume -= FrameSeconds() / muteSpeed;
+        co_await NextFrame{};
+    }
+    music->volume = 0;
+    co_await Seconds(muteDuration + unmuteDelay);
+    while (music->volume < volume) {
+        music->volume += FrameSeconds() / unmuteSpeed;
+        co_await NextFrame{};
+    }
+    music->volume = volume;
+}
+
+DESCRIBE(AudioAssistant) {
+    type.Base<Component>();
+    type.Field("menuMusic", &AudioAssistant::menuMusic);
+    type.Field("fieldMusic", &AudioAssistant::fieldMusic);
+    for (const SoundGroup& group : kGroups) type.Field(group.field, group.clips);
+}

@@ -1,0 +1,98 @@
+#include "game/match3/view/FieldCamera.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/Describe.h"
+#include "engine/graphics/Screen.h"
+#include "game/match3/board/FieldAssistant.h"
+
+DESCRIBE(FieldCamera) {
+    type.Base<Component>();
+    type.Field("MinFOV", &FieldCamera::MinFOV);
+    type.Field("MaxFOV", &FieldCamera::MaxFOV);
+    type.Field("target", &FieldCamera::target);
+}
+
+// A phone can be turned in the middle of a level.
+void FieldCamera::WhenStarted() { World::Current().Part<Screen>().onResized.Add(this, &FieldCamera::FitView); }
+
+Camera* FieldCamera::Camera() {
+    if (!cam) cam = Get<::Camera>();
+    return cam;
+}
+Vec3 FieldCamera::ScreenToWorldPoint(Vec3 screen) { return Instance()->Camera()->ToWorld(screen); }
+Vec3 FieldCamera::WorldToScreenPoint(Vec3 world) { return Instance()->Camera()->ToScreen(world); }
+
+// --- the view
+
+// Half of the board with its frame, in units of the world.
+static Vec2 HalfBoard() {
+    if (!FieldAssistant::width()) return {};
+    constexpr float kFrame = 0.21f;
+    float cell = FieldAssistant::main->slotOffset;
+    return {static_cast<float>(FieldAssistant::width()) * cell / 2 + kFrame,
+            static_cast<float>(FieldAssistant::height()) * cell / 2 + kFrame};
+}
+
+void FieldCamera::InitField() {
+    FitView();
+    IsFieldShown = false;
+    if (target) target->SetPosition(HiddenPlace());
+}
+
+void FieldCamera::FitView() {
+    const Vec2 screen = World::Current().Part<Screen>().Size(), half = HalfBoard();
+    const float byWidth = static_cast<float>(FieldAssistant::width()) * 0.6f * screen.y / screen.x;
+    const float byHeight = static_cast<float>(FieldAssistant::height()) * 0.47f;
+    const float size = std::clamp(std::max(byWidth, byHeight), MinFOV, MaxFOV);
+    Camera()->size = std::max({size, half.x * screen.y / screen.x, half.y});   // on slim phones, too, all of it is seen
+}
+
+// --- the way in and out
+
+Vec3 FieldCamera::HiddenPlace() { return {0, -std::max(10.f, Camera()->size + HalfBoard().y), 0}; }
+
+void FieldCamera::ShowField() { Run(ShowFieldRoutine()); }
+void FieldCamera::HideField() { Run(HideFieldRoutine()); }
+
+// One way at a time: the last one that began. It is over also when nobody sees it to its end.
+struct FieldCamera::Slide {
+    Slide(FieldCamera& camera, Way way) : camera(&camera), number(++camera.lastSlide) { camera.way = way; }
+    ~Slide() {
+        if (IsCurrent()) camera->way = Way::None;
+    }
+    bool IsCurrent() const { return camera && camera->lastSlide == number; }
+
+    Ref<FieldCamera> camera;
+    int number;
+};
+
+// Slow at both ends.
+static float Pace(float t) { return 0.55f - std::abs(0.5f - t); }
+
+Routine FieldCamera::ShowFieldRoutine() {
+    if (way == Way::In) co_return;
+    Slide slide(*this, Way::In);
+    const Vec3 from = target->Position();
+    for (float t = 0; t < 1;) {
+        t += FrameSeconds() * Pace(t) * 6;
+        target->SetPosition(Lerp(from, {}, t));
+        co_await NextFrame{};
+        if (!slide.IsCurrent()) co_return;
+    }
+    IsFieldShown = true;
+}
+
+Routine FieldCamera::HideFieldRoutine() {
+    if (way == Way::Out) co_return;
+    Slide slide(*this, Way::Out);
+    IsFieldShown = false;
+    const Vec3 to = HiddenPlace();
+    for (float t = 0; t < 1;) {
+        t += World::Current().clock.unscaledFrameSeconds * Pace(t) * 3;
+        target->SetPosition(Lerp(target->Position(), to, t));
+        co_await NextFrame{};
+        if (!slide.IsCurrent()) co_return;
+    }
+}

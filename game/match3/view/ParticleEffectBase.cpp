@@ -1,0 +1,14 @@
+#include "game/match3/view/ParticleEffectBase.h"
+
+#include "engine/base/Describe.h"
+#include "engine/scene/World.h"
+
+DESCRIBE(ParticleEffectBase) {
+    type.Base<Component>();
+    type.Field("killAfterLifetime", &ParticleEffectBase::killAfterLifetime);
+}
+
+void ParticleEffectBase::WhenStarted() {
+    ps = Get<ParticleSystem>();
+    if (killAfterLifetime && ps) Destroy(object, ps->duration + ps->lifetime.y);
+}

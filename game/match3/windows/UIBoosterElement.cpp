@@ -1,0 +1,38 @@
+#include "game/match3/windows/UIBoosterElement.h"
+
+#include "engine/animation/Tween.h"
+#include "engine/base/Describe.h"
+#include "game/player/GameController.h"
+
+DESCRIBE(UIBoosterElement) {
+    type.Base<Component>();
+    type.Field("boosterType", &UIBoosterElement::boosterType);
+    type.Field("countTextElement", &UIBoosterElement::countTextElement);
+    type.Field("forLock", &UIBoosterElement::forLock);
+    type.Field("goCounterBack", &UIBoosterElement::goCounterBack);
+    type.Field("goPlus", &UIBoosterElement::goPlus);
+    type.Field("goCounter", &UIBoosterElement::goCounter);
+    type.Field("goMark", &UIBoosterElement::goMark);
+    type.Field("blackAndWhite", &UIBoosterElement::blackAndWhite);
+    type.Field("UnlockAnimationDuration", &UIBoosterElement::UnlockAnimationDuration);
+}
+
+void UIBoosterElement::UpdateElement() {
+    const GameController& game = *GameController::Instance();
+    const int count = game.GetBoosterCount(boosterType);
+    const bool isLocked = game.IsBoosterLocked(boosterType), isSelected = game.IsBoosterSelected(boosterType);
+    goCounterBack->SetActive(!isLocked);
+    goPlus->SetActive(!isLocked && count == 0);
+    goCounter->SetActive(!isLocked && count > 0 && !isSelected);
+    goMark->SetActive(!isLocked && count > 0 && isSelected);
+    if (goCounter->IsActive()) countTextElement->text = std::to_string(count);
+    for (auto& image : forLock) image->material = isLocked ? blackAndWhite : nullptr;
+}
+
+void UIBoosterElement::Unlock() {
+    for (auto& image : forLock) image->material = nullptr;
+    unlocking = blackAndWhite->Copy();
+    for (auto& image : forLock) image->material = unlocking.get();
+    Tween::Value(this, unlocking->Float(MATERIAL_PROPERTY), 1.f, UnlockAnimationDuration,
+                 [this](float saturation) { unlocking->SetFloat(MATERIAL_PROPERTY, saturation); });
+}

@@ -1,0 +1,71 @@
+#include "game/match3/windows/UIBuyBoosterWindow.h"
+
+#include "engine/base/Describe.h"
+#include "engine/base/Format.h"
+#include "engine/scene/World.h"
+#include "game/content/texts/Language.h"
+#include "game/player/GameController.h"
+#include "game/publisher/adverts/AdsController.h"
+
+DESCRIBE(BoosterModels) {
+    type.Base<Asset>();
+    type.Field("array", &BoosterModels::array);
+}
+DESCRIBE(UIBuyBoosterWindow) {
+    type.Base<UIPopupWindow>();
+    type.Field("BoosterContainer", &UIBuyBoosterWindow::BoosterContainer);
+    type.Field("CoinsCount", &UIBuyBoosterWindow::CoinsCount);
+    type.Field("boosterName", &UIBuyBoosterWindow::boosterName);
+    type.Field("boosterDesc", &UIBuyBoosterWindow::boosterDesc);
+    type.Field("boosters", &UIBuyBoosterWindow::boosters);
+    type.Operation("ButtonBuyAction", &UIBuyBoosterWindow::ButtonBuyAction);
+    type.Operation("ButtonWatchVideoAction", &UIBuyBoosterWindow::ButtonWatchVideoAction);
+    type.Operation("ButtonCloseAction", &UIBuyBoosterWindow::ButtonCloseAction);
+}
+DESCRIBE(UIBoosterUnlockedWindow) {
+    type.Base<UIPopupWindow>();
+    type.Field("BoosterContainer", &UIBoosterUnlockedWindow::BoosterContainer);
+    type.Field("boosterName", &UIBoosterUnlockedWindow::boosterName);
+    type.Field("boosters", &UIBoosterUnlockedWindow::boosters);
+    type.Operation("OnContinueButtonClick", &UIBoosterUnlockedWindow::OnContinueButtonClick);
+}
+
+std::string NameOf(BoosterType type) { return FindType(typeid(BoosterType))->EnumName(static_cast<int>(type)); }
+
+SceneObject* BoosterModels::Find(BoosterType type) const {
+    const std::string name = NameOf(type);
+    for (auto& model : array)
+        if (model && model->name == name) return model;
+    return nullptr;
+}
+
+static void ShowModel(Ref<SceneObject>& shown, const BoosterModels* models, BoosterType type, SceneObject* container) {
+    if (shown) Destroy(shown);
+    SceneObject* model = models ? models->Find(type) : nullptr;
+    shown = model ? Clone(model, container, Keep::LocalPlace) : nullptr;
+}
+static std::string TextOf(BoosterType type, std::string_view key) { return Language::Get(FormatText(key, NameOf(type)), "Match3"); }
+
+UIBuyBoosterWindow* UIBuyBoosterWindow::SetData(BoosterType boosterType, int coins) {
+    _currBooster = boosterType;
+    ShowModel(_booster, boosters, boosterType, BoosterContainer->object);
+    if (_booster) _booster->SetLocalPosition({});
+    boosterName->text = TextOf(boosterType, "Gift.{0}");
+    boosterDesc->text = TextOf(boosterType, "Gift.{0}.desc");
+    CoinsCount->text = std::to_string(coins);
+    return this;
+}
+
+void UIBuyBoosterWindow::ButtonWatchVideoAction() {
+    AdsController::ShowRewardVideo([self = Ref(this)](int) {
+        if (!self || !self->IsWindowVisible()) return;
+        GameController::Instance()->AddBooster(self->_currBooster, 1);
+        self->CloseWindow({PopupCallbackType::WatchVideo});
+    });
+}
+
+UIBoosterUnlockedWindow* UIBoosterUnlockedWindow::SetData(BoosterType boosterType) {
+    ShowModel(m_booster, boosters, boosterType, BoosterContainer->object);
+    boosterName->text = TextOf(boosterType, "Gift.{0}");
+    return this;
+}

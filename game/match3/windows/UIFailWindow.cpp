@@ -1,0 +1,68 @@
+#include "game/match3/windows/UIFailWindow.h"
+
+#include "engine/base/Describe.h"
+#include "engine/ui/UIText.h"
+#include "game/analytics/Match3AnalyiticsController.h"
+#include "game/economy/bank/UIBankPopup.h"
+#include "game/match3/board/SessionAssistant.h"
+#include "game/match3/hud/GoalSlots.h"
+#include "game/match3/hud/HUDController.h"
+#include "game/match3/windows/LevelEnd.h"
+#include "game/player/GameController.h"
+
+DESCRIBE(UIFailWindow) {
+    type.Base<UIPopupWindow>();
+    type.Field("TaskItemsContainer", &UIFailWindow::TaskItemsContainer);
+    type.Field("TaskItemTemplate", &UIFailWindow::TaskItemTemplate);
+    type.Field("BoostersContainer", &UIFailWindow::BoostersContainer);
+    type.Field("CoinsCount", &UIFailWindow::CoinsCount);
+    type.Field("Plus", &UIFailWindow::Plus);
+    type.Field("buySourceTypeId", &UIFailWindow::buySourceTypeId);
+    type.Field("buySourceId", &UIFailWindow::buySourceId);
+    type.Operation("ButtonPlayAction", &UIFailWindow::ButtonPlayAction);
+    type.Operation("ButtonCloseAction", &UIFailWindow::ButtonCloseAction);
+}
+
+void UIFailWindow::ShowGoals(const std::vector<Ref<CollectingTask>>& progress) {
+    GoalSlots::Clear(TaskItemsContainer);
+    for (auto& task : progress)
+        if (task && task->TargetId >= 0) GoalSlots::Add(TaskItemsContainer, TaskItemTemplate, task->TargetId)->SetData(task->Collected(), task->Need());
+}
+
+void UIFailWindow::GoToBank(bool sadKeeperWaits) {
+    if (sadKeeperWaits) HUDController::HideRuroz(false);
+    UIBankPopup::Open(buySourceTypeId, buySourceId, [sadKeeperWaits](const PopupCallbackParameters&) {
+        if (sadKeeperWaits) HUDController::ShowRuroz(false);
+    });
+}
+
+// --- giving up
+
+void UIFailWindow::TryCloseWindowByEscapeButton() {
+    if (IsWindowCompletelyOpen()) ButtonCloseAction();
+}
+
+void UIFailWindow::ButtonCloseAction() {
+    if (!IsWindowVisible()) return;
+    LevelEnd::CountFail();
+    LevelEnd::AskWayOut([self = Ref(this)] { self->Exit(); }, [self = Ref(this)] { self->ForceExit(); });
+}
+
+void UIFailWindow::EndAttempt() {
+    if (auto* statistics = Match3AnalyiticsController::Instance()) statistics->EndMatch3(false, false);
+    SessionAssistant::main->EndSession();
+    GameController::Instance()->TrySubstractHeart();
+    CloseWindow({PopupCallbackType::Denied});
+}
+
+void UIFailWindow::Exit() {
+    EndAttempt();
+    if (GameController::Instance()->GetHearts() < 1) return GameController::Instance()->QuitMatch3Level();
+    LevelEnd::OpenTryAgain();
+    AfterTryAgain();
+}
+
+void UIFailWindow::ForceExit() {
+    EndAttempt();
+    GameController::Instance()->QuitMatch3Level();
+}

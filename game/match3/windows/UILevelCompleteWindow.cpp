@@ -1,0 +1,229 @@
+#include "game/match3/windows/UILevelCompleteWindow.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+#include "engine/scene/World.h"
+#include "engine/ui/UIText.h"
+#include "game/content/bundles/ResourceManager.h"
+#include "game/core/GameSettings.h"
+#include "game/economy/products/CurrencySettings.h"
+#include "game/economy/products/UICurrencyController.h"
+#include "game/match3/hud/HUDController.h"
+#include "game/match3/hud/LevelTitle.h"
+#include "game/match3/levels/LevelLoadController.h"
+#include "game/match3/view/AudioAssistant.h"
+#include "game/match3/windows/BoostersSettings.h"
+#include "game/match3/windows/UIBuyBoosterWindow.h"
+#include "game/match3/windows/UIMatch3TaskWindow.h"
+#include "game/online/accounts/Achievements.h"
+#include "game/player/GameController.h"
+#include "game/publisher/QvSDKManager.h"
+#include "game/save/StorageController.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+DESCRIBE(UILevelCompleteWindow) {
+    type.Base<UIBaseWindow>();
+    type.Field("LevelNum", &UILevelCompleteWindow::LevelNum);
+    type.Field("bonusItems", &UILevelCompleteWindow::bonusItems);
+    type.Field("templateReward", &UILevelCompleteWindow::templateReward);
+    type.Field("quitButton", &UILevelCompleteWindow::quitButton);
+    type.Field("playButton", &UILevelCompleteWindow::playButton);
+    type.Field("continueButton", &UILevelCompleteWindow::continueButton);
+    type.Field("CurrencyContainer", &UILevelCompleteWindow::CurrencyContainer);
+    type.Operation("ButtonContinueAction", &UILevelCompleteWindow::ButtonContinueAction);
+    type.Operation("ButtonNextLevelAction", &UILevelCompleteWindow::ButtonNextLevelAction);
+    type.Operation("ButtonQuitMatch3Action", &UILevelCompleteWindow::ButtonQuitMatch3Action);
+}
+
+// --- what it shows
+
+void UILevelCompleteWindow::SetData(std::vector<LevelReward> rewards, int bonus1count, int bonus2count, bool timerLevel) {
+    isAnimationPlayed = false;
+    _applyProgress = false;
+    CheckMaxLevel();
+    LevelNum->text = LevelTitle::Get();
+
+    const int bonuses[] = {bonus1count, bonus2count};
+    for (size_t i = 0; i < bonusItems.size() && i < std::size(bonuses); ++i) {
+        bonusItems[i]->SetType(SoftCurrencyType::Coins);
+        bonusItems[i]->SetText(std::to_string(bonuses[i]));
+        if (i > 0) bonusItems[i]->object->SetActive(!timerLevel);
+    }
+    rewardsData = std::move(rewards);
+    ClearUIRewards();
+    CreateUIRewards();
+    AdditionalCoinsReward(bonus1count + bonus2count);
+}
+
+void UILevelCompleteWindow::CheckMaxLevel() {
+    const GameSettings& settings = GameController::Instance()->GameSettings();
+    const int last = settings.GetMaxMatch3Level(LevelLoadController::Match3Type, LevelLoadController::LevelKey.Get());
+    const bool isLast = LevelLoadController::CurrentLevel + 1 >= last;
+    quitButton->SetActive(settings.useNextButtonInMatch3 && isLast);
+    playButton->SetActive(settings.useNextButtonInMatch3 && !isLast);
+    continueButton->SetActive(!settings.useNextButtonInMatch3);
+}
+
+void UILevelCompleteWindow::ClearUIRewards() {
+    for (auto& item : uiRewardsData)
+        if (item) item->object->SetActive(false), Destroy(item->object);
+    uiRewardsData.clear();
+}
+void UILevelCompleteWindow::CreateUIRewards() {
+    for (const LevelReward& reward : rewardsData) AddUIReward(reward);
+}
+void UILevelCompleteWindow::AddUIReward(const LevelReward& reward) {
+    UICurrencyItem* item = Clone(templateReward.Get(), templateReward->object->Parent());
+    item->object->SetActive(true);
+    item->SetType(reward.type);
+    item->SetText(std::to_string(reward.count));
+    uiRewardsData.push_back(item);
+}
+
+// A level that gives other things than coins still pays those that were collected.
+void UILevelCompleteWindow::AdditionalCoinsReward(int coinsValue) {
+    auto areCoins = [](const LevelReward& reward) { return reward.type == SoftCurrencyType::Coins; };
+    if (std::any_of(rewardsData.begin(), rewardsData.end(), areCoins)) return;
+    rewardsData.push_back({SoftCurrencyType::Coins, coinsValue});
+    AddUIReward(rewardsData.back());
+}
+
+// --- opening
+
+void UILevelCompleteWindow::OpenWindow() {
+    QvSDKManager::ShowInterstitialAd6();
+    UIBaseWindow::OpenWindow();
+    if (GameController::Instance()->GameSettings().useNextButtonInMatch3) StorageController::Instance()->WaitForReapply = false;
+    if (!_applyProgress) {   // who closes the game while the coins still fly has them all the same
+        amountsBefore.clear();
+        for (const LevelReward& reward : rewardsData) amountsBefore.push_back(GameController::Instance()->GetCurrency(reward.type));
+        ApplyProgress();
+        ShowAmounts([this](size_t i) { return amountsBefore[i]; });   // until they have landed
+    }
+    HUDController::HideHUD();
+    HUDController::ShowInventory();
+    HUDController::ShowRuroz(true);
+    HUDController::DisableButtons();
+    AudioAssistant::ShotWithFadeMusic("YouWin", 0.5f, 3, -3);
+    if (!isAnimationPlayed) Run(PlayAnimationsRoutine());
+}
+
+Routine UILevelCompleteWindow::PlayAnimationsRoutine() {
+    isAnimationPlayed = true;
+    co_await Seconds(1);
+    for (size_t i = 0; i < amountsBefore.size(); ++i) co_await FlyReward(rewardsData[i], uiRewardsData[i], amountsBefore[i]);
+}
+
+// The counters only pretend to rise: the player has had the reward since the window opened.
+Routine UILevelCompleteWindow::FlyReward(LevelReward reward, Ref<UICurrencyItem> shown, int before) {
+    HUDController* hud = HUDController::Instance();
+    if (!hud) co_return;
+    constexpr int kMostIcons = 10;
+    constexpr float kBetweenIcons = 0.1f;
+    const int icons = std::min(reward.count, kMostIcons);
+    const float seconds = static_cast<float>(icons) * kBetweenIcons;
+    Ref<UICurrencyItem> counter = hud->currencyController->GetCurrencyItem(reward.type);
+    const CurrencySettings* settings = ResourceManager::GetCurrencySettings();
+    Ref<SceneObject> effect = settings ? settings->FindEffect(reward.type) : nullptr;
+
+    auto count = [&](UICurrencyItem* item, int from, int to) {
+        return Tween::Value(item, from, to, seconds, [item](int amount) { item->SetText(std::to_string(amount)); }).Ease(Easing::Linear);
+    };
+    _startedTweens = {count(counter, before, before + reward.count).After(1), count(shown, reward.count, 0)};
+    for (int i = 0; i < icons; ++i) {
+        FlyIcon(*shown, *counter, effect);
+        co_await Seconds(kBetweenIcons);
+    }
+    co_await Seconds(1);
+}
+
+void UILevelCompleteWindow::FlyIcon(UICurrencyItem& from, UICurrencyItem& to, SceneObject* effect) {
+    const Vec3 target = to.GetIconTransform()->Position();
+    UIImage* icon = Clone(from.GetIcon(), from.GetIcon()->object->Parent());
+    icon->object->SetParent(CurrencyContainer->object, Keep::WorldPlace);
+    icon->GetRect().SetSize(to.GetIcon()->GetRect().Size());
+    FlyTo(icon->object, target);
+    Destroy(icon->object, 1);
+    AudioAssistant::Shot("CoinsAdd");
+    if (!effect) return;
+    SceneObject* sparks = Clone(effect, CurrencyContainer->object);
+    sparks->SetPosition(from.GetIconTransform()->Position());
+    FlyTo(sparks, target);
+    Destroy(sparks, 1.5f);
+}
+
+void UILevelCompleteWindow::FlyTo(SceneObject* flying, Vec3 target) {
+    _startedTweens.push_back(Tween::MoveX(flying, target.x, 0.8f));
+    _startedTweens.push_back(Tween::MoveY(flying, target.y, 1));
+}
+
+void UILevelCompleteWindow::StopAllTweens() {
+    for (Tween& tween : _startedTweens) tween.Kill();
+    _startedTweens.clear();
+}
+
+// --- the win
+
+void UILevelCompleteWindow::ApplyProgress() {
+    if (_applyProgress) return;
+    _applyProgress = true;
+    GameController::Instance()->CompleteMatch3Level(rewardsData);
+    StorageController::Instance()->SaveAll(true);
+}
+
+void UILevelCompleteWindow::CompleteLevel() {
+    if (!GameController::Instance()) return;
+    CloseWindow();
+    ApplyProgress();
+    StopAllRoutines();
+    StopAllTweens();
+    ShowAmounts([this](size_t i) { return GameController::Instance()->GetCurrency(rewardsData[i].type); });
+}
+
+void UILevelCompleteWindow::ShowAmounts(const std::function<int(size_t reward)>& amount) {
+    HUDController* hud = HUDController::Instance();
+    for (size_t i = 0; hud && i < rewardsData.size(); ++i)
+        hud->currencyController->GetCurrencyItem(rewardsData[i].type)->SetText(std::to_string(amount(i)));
+}
+
+bool UILevelCompleteWindow::TryOpenUnlockBoosterPopup(UIPopupWindow::Callback action) {
+    GameController& game = *GameController::Instance();
+    BoosterType booster;
+    if (!game.BoostersSettings() || !game.BoostersSettings()->IsNewBoosterUnlocked(game.GetMatch3Level(), booster)) return false;
+    if (LevelLoadController::Match3Type != Match3Type::Default) return false;
+    if (Achievements* achievements = Achievements::Instance()) achievements->BoosterUnlocked(booster);
+    auto* popup = UIMainController::Instance()->GetWindow<UIBoosterUnlockedWindow>(UIConstants::WINDOW_BOOSTER_UNLOCKED);
+    if (!popup) return false;
+    popup->SetData(booster)->OpenPopup(std::move(action), false);
+    return true;
+}
+
+// --- the way on. A second press finds the window closing.
+
+void UILevelCompleteWindow::ButtonContinueAction() {
+    if (!IsWindowVisible()) return;
+    CompleteLevel();
+    if (!TryOpenUnlockBoosterPopup([self = Ref(this)](const PopupCallbackParameters&) { self->LeaveLevel(); })) LeaveLevel();
+}
+
+void UILevelCompleteWindow::ButtonQuitMatch3Action() {
+    if (!IsWindowVisible()) return;
+    CompleteLevel();
+    LeaveLevel();
+}
+
+void UILevelCompleteWindow::ButtonNextLevelAction() {
+    if (!IsWindowVisible()) return;
+    CompleteLevel();
+    if (!TryOpenUnlockBoosterPopup([self = Ref(this)](const PopupCallbackParameters&) { self->LoadNextLevel(); })) LoadNextLevel();
+}
+
+void UILevelCompleteWindow::LeaveLevel() { GameController::Instance()->QuitMatch3Level(); }
+
+void UILevelCompleteWindow::LoadNextLevel() {
+    HUDController::HideRuroz(true);
+    LevelLoadController::CurrentLevel += 1;
+    if (auto* next = UIMainController::Instance()->GetWindow<UIMatch3TaskWindow>(UIConstants::WINDOW_TASK_FOR_LEVEL)) next->OpenWindow(true);
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "game/match3/windows/UIOfferFailWindow.h"
+
+// A lizard has left the board: it can be called back.
+class UILizardRunAwayWindow : public UIOfferFailWindow {
+ public:
+    void OpenWindow() override;
+    void ButtonPlayAction() override;
+
+ protected:
+    const char* PackKey() const override { return "LizzardsRunAwayProducts"; }
+    bool IsSpecial(const Products::ProductSource& source) const override;
+    void TellBought(int price, int count, int productActionId) override;
+    const char* SpentOn() const override { return "LizardRefill"; }
+};

@@ -1,0 +1,101 @@
+#include "game/match3/windows/UIMatch3TaskWindow.h"
+
+#include "engine/base/Describe.h"
+#include "engine/base/Format.h"
+#include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
+#include "game/content/texts/Language.h"
+#include "game/core/GameSettings.h"
+#include "game/match3/hud/GoalSlots.h"
+#include "game/match3/hud/LevelTitle.h"
+#include "game/match3/windows/BoostersSettings.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/player/GameController.h"
+#include "game/publisher/adverts/AdsController.h"
+#include "game/start/SceneLoader.h"
+#include "game/tutorials/park/FUEController.h"
+#include "game/tutorials/park/UIGameFUEWindow.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+DESCRIBE(UIMatch3TaskWindow) {
+    type.Base<UIBoosterChoiceWindow>();
+    type.Field("LevelNum", &UIMatch3TaskWindow::LevelNum);
+    type.Field("LevelTasksContainer", &UIMatch3TaskWindow::LevelTasksContainer);
+    type.Field("LevelTaskTemplate", &UIMatch3TaskWindow::LevelTaskTemplate);
+    type.Field("_freeCoinsButton", &UIMatch3TaskWindow::_freeCoinsButton);
+    type.Operation("StartLevel", &UIMatch3TaskWindow::StartLevel);
+    type.Operation("FreeCoinsButtonAction", &UIMatch3TaskWindow::FreeCoinsButtonAction);
+}
+
+void UIMatch3TaskWindow::OpenWindow(bool comesFromMatch3) {
+    if (_freeCoinsButton) _freeCoinsButton->SetActive(true);
+    fromMatch3 = comesFromMatch3;
+
+    const int level = LevelLoadController::CurrentLevel;
+    auto step = LevelTitle::OfStep(level);
+    LevelNum->text = step ? *step : FormatText(Language::Get("TasksForLevelWindow.TitleFmt", "Common"), LevelTitle::ShownNumber());
+    GoalSlots::Fill(LevelTasksContainer, LevelTaskTemplate, LevelLoadController::GetLevelTasks(level));
+    UpdateBoosters();
+    CheckForFUE();
+    UIBaseWindow::OpenWindow();
+    ReportOpening();
+}
+
+void UIMatch3TaskWindow::ReportOpening() {
+    auto* backOffice = VostrelBackofficeAnalyticsController::Instance();
+    if (!backOffice) return;
+    TrackLevelData level;
+    level.levelId = LevelTitle::ShownNumber();
+    level.type = LevelLoadController::Match3Type;
+    level.key = LevelLoadController::LevelKey.Get();
+    const std::string& group = LevelLoadController::CurrentABGroupId.Get();
+    if (const auto& variant = LevelLoadController::CurrentABVariant.Get(); variant && !group.empty()) {
+        level.isABLevel = true;
+        level.ABGroupName = group;
+        level.ABVariant = variant->id;
+    }
+    backOffice->ProgressStart(2, level);
+}
+
+void UIMatch3TaskWindow::CheckForFUE() {
+    GameController* game = GameController::Instance();
+    BoosterType booster;
+    if (!game || !game->BoostersSettings() || !game->BoostersSettings()->IsNewBoosterUnlocked(game->GetMatch3Level(), booster)) return;
+    const std::string tutorial = FUEController::GetUnlockBoosterFUEKey(booster);
+    if (!game->FUE()->IsFUEScheduled(tutorial)) return;
+    game->FUE()->ClearScheduledFUE(tutorial);
+    auto* tutorials = UIMainController::Instance()->GetWindow<UIGameFUEWindow>(UIConstants::WINDOW_GAME_FUE);
+    if (!tutorials || !tutorials->HasFUE(tutorial)) return;
+    tutorials->OpenWindow();
+    tutorials->LoadFUE(tutorial);
+}
+
+// The chosen boosters stay chosen: the level takes them as it begins.
+void UIMatch3TaskWindow::StartLevel() {
+    SceneLoader* scenes = SceneLoader::Instance();
+    if (!scenes) {
+        World::Current().scenes.Load("Match3Scene");
+        return;
+    }
+    scenes->TryStartMatch3(false);
+    UIBaseWindow::CloseWindow();
+}
+
+void UIMatch3TaskWindow::CloseWindow() {
+    GameController* game = GameController::Instance();
+    if (game) game->ClearSelectedBoosters();
+    if (game && fromMatch3 && game->GameSettings().useNextButtonInMatch3) {
+        game->QuitMatch3Level();
+    } else if (auto* park = UIMainController::Instance()->GetWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)) {
+        park->ShowHUD();
+    }
+    UIBaseWindow::CloseWindow();
+}
+
+void UIMatch3TaskWindow::FreeCoinsButtonAction() {
+    constexpr int kFreeCoins = 280;
+    AdsController::ShowRewardVideo([self = Ref(this)](int) {
+        GameController::Instance()->AddCurrency(kFreeCoins, SoftCurrencyType::Coins);
+        if (self && self->_freeCoinsButton) self->_freeCoinsButton->SetActive(false);
+    });
+}

@@ -1,0 +1,85 @@
+#include "game/match3/windows/UIQuitMatch3Window.h"
+
+#include <fmt/format.h>
+
+#include "engine/base/Describe.h"
+#include "game/analytics/Match3AnalyiticsController.h"
+#include "game/economy/offers/SpecialOffersController.h"
+#include "game/match3/board/SessionAssistant.h"
+#include "game/match3/hud/GoalSlots.h"
+#include "game/match3/hud/HUDController.h"
+#include "game/match3/windows/LevelEnd.h"
+#include "game/player/GameController.h"
+
+DESCRIBE(UIQuitCollectTaskInfo) { type.Base<UICollectTaskInfo>(); }
+DESCRIBE(UIQuitMatch3Window) {
+    type.Base<UIBaseWindow>();
+    type.Field("TaskItemTemplate", &UIQuitMatch3Window::TaskItemTemplate);
+    type.Field("TaskItemsContainer", &UIQuitMatch3Window::TaskItemsContainer);
+    type.Operation("ButtonPlayAction", &UIQuitMatch3Window::ButtonPlayAction);
+    type.Operation("ButtonCloseAction", &UIQuitMatch3Window::ButtonCloseAction);
+}
+
+void UIQuitCollectTaskInfo::SetData(int count, int need) {
+    UICollectTaskInfo::SetData(count, need);
+    Counter->text = fmt::format("{}/{}", count, need);
+}
+
+void UIQuitMatch3Window::SetData(const std::vector<Ref<CollectingTask>>& collectingData) {
+    for (auto& task : collectingData)
+        if (task) GoalSlots::Add(TaskItemsContainer, TaskItemTemplate, task->TargetId)->SetData(task->Collected(), task->Need());
+}
+
+void UIQuitMatch3Window::OpenWindow() {
+    UIBaseWindow::OpenWindow();
+    HUDController::ShowInventory();
+    HUDController::HideHUD();
+    HUDController::ShowRuroz(false);
+}
+void UIQuitMatch3Window::CloseWindow() {
+    GoalSlots::Clear(TaskItemsContainer);
+    UIBaseWindow::CloseWindow();
+}
+void UIQuitMatch3Window::TryCloseWindowByEscapeButton() {
+    if (IsWindowCompletelyOpen()) ButtonCloseAction();
+}
+
+void UIQuitMatch3Window::ButtonPlayAction() {
+    if (!GameController::Instance() || !IsWindowVisible()) return;
+    SessionAssistant::main->ContinueSession();
+    CloseWindow();
+}
+
+void UIQuitMatch3Window::ButtonCloseAction() {
+    if (!IsWindowVisible()) return;
+    LevelEnd::CountFail();
+    LevelEnd::AskWayOut([self = Ref(this)] { self->Exit(); }, [self = Ref(this)] { self->ForceExit(); });
+}
+
+static void EndAttempt(bool byLeaving) {
+    if (auto* statistics = Match3AnalyiticsController::Instance()) statistics->EndMatch3(false, byLeaving);
+    SessionAssistant::main->EndSession();
+    GameController::Instance()->TrySubstractHeart();
+}
+
+void UIQuitMatch3Window::Exit() {
+    CloseWindow();
+    EndAttempt(true);
+    if (GameController::Instance()->GetHearts() > 0) return LevelEnd::OpenTryAgain();
+    CheckForNoLivesSpecialOffer();
+    GameController::Instance()->QuitMatch3Level();
+}
+
+void UIQuitMatch3Window::ForceExit() {
+    EndAttempt(false);
+    CloseWindow();
+    GameController::Instance()->QuitMatch3Level();
+}
+
+void UIQuitMatch3Window::CheckForNoLivesSpecialOffer() {
+    GameController& game = *GameController::Instance();
+    if (game.GetHearts() == 0 && !game.IsAnyBoosterExists()) game.OnMainSceneLoaded.Add(ShowNoLivesSpecialOffer);
+}
+void UIQuitMatch3Window::ShowNoLivesSpecialOffer() {
+    if (auto* offers = GameController::Instance()->SpecialOffers()) offers->ShowRandomSpecialOffer(SpecialOfferLocation::NoLives);
+}

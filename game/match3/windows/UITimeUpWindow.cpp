@@ -1,0 +1,81 @@
+#include "game/match3/windows/UITimeUpWindow.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+#include "engine/base/Format.h"
+#include "engine/ui/UIText.h"
+#include "game/content/texts/Language.h"
+#include "game/match3/board/SessionAssistant.h"
+#include "game/match3/hud/GoalSlots.h"
+#include "game/match3/rules/LevelLogic.h"
+#include "game/player/GameController.h"
+
+DESCRIBE(UIBoosterInFail) {
+    type.Base<Component>();
+    type.Field("Label", &UIBoosterInFail::Label);
+    type.Field("Image", &UIBoosterInFail::Image);
+}
+DESCRIBE(UITimeUpWindow) {
+    type.Base<UIFailWindow>();
+    type.Field("MovesInBonusCount", &UITimeUpWindow::MovesInBonusCount);
+    type.Field("BoosterPrefab", &UITimeUpWindow::BoosterPrefab);
+    type.Field("BombIcon", &UITimeUpWindow::BombIcon);
+    type.Field("DynamiteIcon", &UITimeUpWindow::DynamiteIcon);
+    type.Field("WarheadsIcon", &UITimeUpWindow::WarheadsIcon);
+    type.Field("LightningIcon", &UITimeUpWindow::LightningIcon);
+    type.Field("HammerIcon", &UITimeUpWindow::HammerIcon);
+}
+
+UITimeUpWindow* UITimeUpWindow::SetData(const std::vector<Ref<CollectingTask>>& progress, int failNumber) {
+    ShowGoals(progress);
+    const auto& deals = GameController::Instance()->GameSettings().failDeals;
+    if (deals.empty()) return this;
+    const GameSettings::DealForFail& deal = deals[static_cast<size_t>(std::clamp(failNumber, 0, static_cast<int>(deals.size()) - 1))];
+    _actualDeal = deal;
+    GoalSlots::Clear(BoostersContainer);
+    Plus->SetActive(false);
+    if (deal.time > 0) MovesInBonusCount->text = "+" + FormatText(Language::Get("TimeUpWindow.Time", "Match3"), deal.time);
+
+    ShowBooster(deal.BombsCount, BombIcon);
+    ShowBooster(deal.DynamiteCount, DynamiteIcon);
+    ShowBooster(deal.HammerCount, HammerIcon);
+    ShowBooster(deal.WarheadsCount, WarheadsIcon);
+    ShowBooster(deal.LightningCount, LightningIcon);
+    if (deal.price > 0) CoinsCount->text = std::to_string(deal.price);
+    return this;
+}
+
+void UITimeUpWindow::ShowBooster(int count, Sprite* picture) {
+    if (count <= 0) return;
+    SceneObject* copy = Clone(BoosterPrefab.Get(), BoostersContainer, Keep::LocalPlace);
+    copy->SetActive(true);
+    auto* view = copy->Get<UIBoosterInFail>();
+    view->Label->text = count > 1 ? std::to_string(count) : "";
+    view->Image->sprite = picture;
+    Plus->SetActive(true);
+}
+
+void UITimeUpWindow::ButtonPlayAction() {
+    GameController* game = GameController::Instance();
+    if (!game || !_actualDeal || !IsWindowVisible()) return;
+    const GameSettings::DealForFail& deal = *_actualDeal;
+    if (!game->TrySpendCoins(deal.price)) return GoToBank(false);
+    SessionAssistant::logic->ApplyGoods({.TimeAdd = deal.time,
+                                         .BombsCount = deal.BombsCount,
+                                         .DynamiteCount = deal.DynamiteCount,
+                                         .WarheadsCount = deal.WarheadsCount,
+                                         .LightningCount = deal.LightningCount,
+                                         .HammerCount = deal.HammerCount});
+    CloseWindow({PopupCallbackType::Accepted});
+}
+
+void UITimeUpWindow::ButtonCloseAction() {
+    if (IsWindowVisible()) Exit();
+}
+
+void UITimeUpWindow::CloseWindow() {
+    GoalSlots::Clear(TaskItemsContainer);
+    CoinsCount->text = "0";
+    UIFailWindow::CloseWindow();
+}

@@ -1,0 +1,89 @@
+#include "game/match3/windows/UITryLevelAgainWindow.h"
+
+#include "engine/base/Describe.h"
+#include "game/content/texts/Language.h"
+#include "game/economy/bank/UIBankPopup.h"
+#include "game/match3/hud/HUDController.h"
+#include "game/match3/hud/LevelTitle.h"
+#include "game/match3/levels/LevelLoadController.h"
+#include "game/match3/view/AudioAssistant.h"
+#include "game/match3/view/FieldCamera.h"
+#include "game/player/GameController.h"
+#include "game/publisher/adverts/AdsController.h"
+
+DESCRIBE(UITryLevelAgainWindow) {
+    type.Base<UIBoosterChoiceWindow>();
+    type.Field("LevelNum", &UITryLevelAgainWindow::LevelNum);
+    type.Field("livesDescription", &UITryLevelAgainWindow::livesDescription);
+    type.Field("livesIcon", &UITryLevelAgainWindow::livesIcon);
+    type.Field("infinityLivesIcon", &UITryLevelAgainWindow::infinityLivesIcon);
+    type.Field("_freeLifeButton", &UITryLevelAgainWindow::_freeLifeButton);
+    type.Operation("ButtonRetryAction", &UITryLevelAgainWindow::ButtonRetryAction);
+    type.Operation("ButtonCloseAction", &UITryLevelAgainWindow::ButtonCloseAction);
+    type.Operation("FreeLifeButtonAction", &UITryLevelAgainWindow::FreeLifeButtonAction);
+}
+
+void UITryLevelAgainWindow::OpenWindow() {
+    GameController& game = *GameController::Instance();
+    game.ClearSelectedBoosters();
+    UIBaseWindow::OpenWindow();
+    OnInfinityLivesChanged(game.IsInfiniteLives());
+    game.OnIsInfiniteLivesChange.Add(this, &UITryLevelAgainWindow::OnInfinityLivesChanged);
+    UpdateBoosters();
+    AudioAssistant::ShotWithFadeMusic("YouLose", 0.5f, 3, -3);
+    LevelNum->text = LevelTitle::Get();
+    if (_freeLifeButton) _freeLifeButton->SetActive(true);
+}
+
+void UITryLevelAgainWindow::CloseWindow() {
+    if (GameController* game = GameController::Instance()) {
+        game->ClearSelectedBoosters();
+        game->OnIsInfiniteLivesChange.Remove(this, &UITryLevelAgainWindow::OnInfinityLivesChanged);
+    }
+    UIBaseWindow::CloseWindow();
+}
+
+void UITryLevelAgainWindow::OnInfinityLivesChanged(bool isInfinityLives) {
+    livesIcon->SetActive(!isInfinityLives);
+    infinityLivesIcon->SetActive(isInfinityLives);
+    livesDescription->text = Language::Get(isInfinityLives ? LIVES_INFINITY_TEXT : LIVES_TEXT, "Match3");
+}
+
+void UITryLevelAgainWindow::ButtonRetryAction() {
+    if (!IsWindowVisible()) return;
+    if (GameController::Instance()->GetHearts() > 0) PlayAgain();
+}
+void UITryLevelAgainWindow::ButtonAdvertisementAction() {
+    if (IsWindowVisible()) PlayAgain();
+}
+
+// The level has taken the chosen boosters before the window forgets them.
+void UITryLevelAgainWindow::PlayAgain() {
+    LevelLoadController::LoadLevel(GameController::Instance()->GetMatch3Level());
+    if (FieldCamera* camera = FieldCamera::Instance()) camera->ShowField();
+    HUDController::HideAllRuroz();
+    HUDController::HideInventory();
+    HUDController::ShowHUD();
+    CloseWindow();
+}
+
+void UITryLevelAgainWindow::FreeLifeButtonAction() {
+    AdsController::ShowRewardVideo([self = Ref(this)](int) {
+        GameController::Instance()->AddHearts(1);
+        if (self && self->_freeLifeButton) self->_freeLifeButton->SetActive(false);
+    });
+}
+
+void UITryLevelAgainWindow::ButtonCloseAction() {
+    if (!IsWindowVisible()) return;
+    GameController::Instance()->QuitMatch3Level();
+    CloseWindow();
+}
+void UITryLevelAgainWindow::TryCloseWindowByEscapeButton() {
+    if (IsWindowCompletelyOpen()) ButtonCloseAction();
+}
+
+void UITryLevelAgainWindow::ShowBankPopup() {
+    HUDController::HideRuroz(false);
+    UIBankPopup::Open(buySourceTypeId, buySourceId, [](const PopupCallbackParameters&) { HUDController::ShowRuroz(false); });
+}

@@ -1,5 +1,0 @@
-#include "game/online/Achievements.h"
-
-#include "engine/base/Describe.h"
-
-DESCRIBE(Achievements) { type.Base<Component>(); }

@@ -1,5 +1,0 @@
-#include "game/online/RequestsManager.h"
-
-#include "engine/base/Describe.h"
-
-DESCRIBE(RequestsManager) { type.Base<Component>(); }

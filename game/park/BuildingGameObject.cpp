@@ -1,9 +1,0 @@
-#include "game/park/BuildingGameObject.h"
-
-#include "engine/base/Describe.h"
-
-DESCRIBE(BuildingGameObject) {
-    type.Base<Component>();
-    type.Field("buildingName", &BuildingGameObject::buildingName);
-    type.Field("buildingSkins", &BuildingGameObject::buildingSkins);
-}

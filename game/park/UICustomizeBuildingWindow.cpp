@@ -1,6 +1,0 @@
-#include "game/park/UICustomizeBuildingWindow.h"
-
-#include "engine/base/Describe.h"
-
-DESCRIBE(UICustomizeBuildingWindow) { type.Base<UIBaseWindow>(); }
-DESCRIBE(UICustomizeBuildingShopWindow) { type.Base<UIBaseWindow>(); }

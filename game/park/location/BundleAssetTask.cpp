@@ -1,0 +1,44 @@
+#include "game/park/location/BundleAssetTask.h"
+
+#include "engine/base/Log.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "game/content/bundles/AssetBundlesLoader.h"
+#include "game/content/bundles/AssetDataBase.h"
+
+void PreloadLocationAssetTask::DoPostAction() {
+    AssetBundlesLoader& loader = *AssetBundlesLoader::Instance();
+    if (!loader.IsAssetBundleLoaded(BundleName) && !loader.IsBundleCached(BundleName)) loader.LoadAssetBundle(BundleName, false);
+}
+
+bool LoadLocationAssetsTask::IsLoadingScreenRequeired() const { return !AssetBundlesLoader::Instance()->IsBundleCached(BundleName); }
+
+void LoadLocationAssetsTask::Do() {
+    AssetBundlesLoader& loader = *AssetBundlesLoader::Instance();
+    if (loader.IsBundlesDisabled()) IsCompleted = true;
+    else if (loader.IsAssetBundleLoaded(BundleName)) PutGameObjects();
+    else loader.LoadAssetBundle(BundleName, true);
+}
+
+void LoadLocationAssetsTask::PutGameObjects() {
+    for (const LocationPart& part : _locationAssets)
+        for (const auto& atlas : part.atlases) FillSprites(atlas);
+    IsCompleted = true;
+}
+
+// What is missing is told, and the rest is put in.
+void LoadLocationAssetsTask::FillSprites(const LocationAssetManager::LocationSpritesAtlas& atlas) {
+    auto* data = AssetBundlesLoader::Instance()->GetLocationAtlasAsset<SpriteAssetData>(BundleName, atlas.spriteAtlasName);
+    if (!data) return Log::Error("{}/{} is null", BundleName, atlas.spriteAtlasName);
+    for (const auto& entry : atlas.assets) {
+        auto tellMissing = [&] { Log::Error("{}/{}/{} is null", BundleName, atlas.spriteAtlasName, entry.spritePath); };
+        Sprite* sprite = data->GetSprite(entry.spritePath);
+        if (!sprite) {
+            tellMissing();
+            continue;
+        }
+        for (const Ref<SpriteRenderer>& renderer : entry.spriteRenderers) {
+            if (renderer) renderer->sprite = sprite;
+            else tellMissing();
+        }
+    }
+}

@@ -1,0 +1,28 @@
+#include "game/park/location/IdleFigure.h"
+
+#include "engine/animation/Figure.h"
+#include "engine/base/Describe.h"
+#include "engine/scene/World.h"
+
+DESCRIBE(IdleFigure) {
+    type.Base<Component>();
+    type.Field("shortestPause", &IdleFigure::shortestPause);
+    type.Field("longestPause", &IdleFigure::longestPause);
+}
+
+// A level hides the park; whoever is shown again goes on.
+void IdleFigure::WhenEnabled() {
+    if (Figure* figure = Get<Figure>(); figure && figure->clip) Run(PassTheTime(figure));
+}
+
+Routine IdleFigure::PassTheTime(Ref<Figure> figure) {
+    Random& random = World::Current().random;
+    co_await NextFrame{};   // the idle clip plays by then
+    figure->SetSpeed(random.Between(0.85f, 1.15f));
+    if (ClipState* idle = figure->Track().State(figure->clip->name)) idle->time = random.Between(0.f, idle->Length());
+    while (!figure->clips.empty()) {
+        co_await Seconds(random.Between(shortestPause, longestPause));
+        const Clip* clip = figure->clips[static_cast<size_t>(random.Below(static_cast<int>(figure->clips.size())))];
+        if (clip) figure->Track(1).CrossFade(clip->name);
+    }
+}

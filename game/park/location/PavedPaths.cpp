@@ -1,0 +1,46 @@
+#include "game/park/location/PavedPaths.h"
+
+#include <set>
+
+#include "engine/base/Describe.h"
+#include "engine/graphics/Batcher.h"
+#include "engine/graphics/Sprite.h"
+
+DESCRIBE(PavedPaths::Stretch) {
+    type.Field("from", &PavedPaths::Stretch::from);
+    type.Field("to", &PavedPaths::Stretch::to);
+}
+DESCRIBE(PavedPaths) {
+    type.Base<Renderer>();
+    type.Field("stones", &PavedPaths::stones);
+    type.Field("edge", &PavedPaths::edge);
+    type.Field("stretches", &PavedPaths::stretches);
+}
+
+// Where paths cross, a cell is paved once.
+void PavedPaths::Pave(Mesh& mesh, const Sprite& picture) const {
+    mesh.Clear();
+    std::set<std::pair<float, float>> paved;
+    const Vec2 step = stones->Size() / 2;
+    const Rect area = picture.LocalRect();
+    for (const Stretch& stretch : stretches)
+        for (float x = stretch.from.x; x <= stretch.to.x; ++x)
+            for (float y = stretch.from.y; y <= stretch.to.y; ++y)
+                if (paved.emplace(x, y).second)
+                    PictureMesh(mesh, {area.x + (x - y) * step.x, area.y + (x + y) * step.y, area.width, area.height}, &picture, {}).Simple();
+}
+
+void PavedPaths::Prepare(bool moved) {
+    if (!moved || !stones || !edge) return;
+    Pave(stonesMesh, *stones);
+    Pave(edgeMesh, *edge);
+    Around around;
+    for (const Vertex& vertex : edgeMesh.vertices) around.Add(object->ToWorld(vertex.position));
+    bounds = around.Area();
+}
+
+void PavedPaths::Draw(Batcher& batcher) {
+    if (!stones || !edge) return;
+    batcher.Draw(edgeMesh, object->ToWorld(), {}, edge->texture, material);
+    batcher.Draw(stonesMesh, object->ToWorld(), {}, stones->texture, material);
+}

@@ -1,0 +1,56 @@
+#include "game/park/screen/UIAdditionalMatch3Button.h"
+
+#include "engine/base/Describe.h"
+#include "game/core/GameSettings.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/player/GameController.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+DESCRIBE(UIAdditionalMatch3Button) {
+    type.Base<Component>();
+    type.Field("track", &UIAdditionalMatch3Button::type);   // in a template "type" says what component it is
+    type.Field("key", &UIAdditionalMatch3Button::key);
+    type.Field("disableWhenReachMaxLevel", &UIAdditionalMatch3Button::disableWhenReachMaxLevel);
+    type.Field("button", &UIAdditionalMatch3Button::button);
+    type.Field("numberText", &UIAdditionalMatch3Button::numberText);
+}
+DESCRIBE(UIAdditionalWithCustomLevelMatch3Button) {
+    type.Base<UIAdditionalMatch3Button>();
+    type.Field("level", &UIAdditionalWithCustomLevelMatch3Button::level);
+    type.Field("overrideLevel", &UIAdditionalWithCustomLevelMatch3Button::overrideLevel);
+}
+
+static UIGameWindow* ParkWindow() { return UIMainController::Instance()->GetWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI); }
+
+void UIAdditionalMatch3Button::WhenEnabled() {
+    GameController& game = *GameController::Instance();
+    const int next = game.GetMatch3Level(key, type), last = game.GameSettings().GetMaxMatch3Level(type, key);
+    if (disableWhenReachMaxLevel && last > 0 && next >= last) return object->SetActive(false);
+    Show(next);
+}
+
+void UIAdditionalMatch3Button::Show(int level) {
+    if (numberText) numberText->text = std::to_string(level);
+    if (button) button->onClick.Add(this, &UIAdditionalMatch3Button::OnClickButton);
+}
+
+void UIAdditionalMatch3Button::WhenDisabled() {
+    if (button) button->onClick.Remove(this, &UIAdditionalMatch3Button::OnClickButton);
+}
+
+void UIAdditionalMatch3Button::OnClickButton() {
+    if (UIGameWindow* park = ParkWindow()) park->OnStartMatch3ButtonClick(type, key);
+    OnClick();
+}
+
+void UIAdditionalWithCustomLevelMatch3Button::SetButton(int newLevel, int newOverrideLevel, Match3Type newType, std::string newKey) {
+    SetButton(newLevel, newOverrideLevel);
+    type = newType;
+    key = std::move(newKey);
+}
+
+void UIAdditionalWithCustomLevelMatch3Button::OnClickButton() {
+    if (UIGameWindow* park = ParkWindow()) park->OnStartMatch3ButtonClick(type, key, level, overrideLevel);
+    OnClick();
+}

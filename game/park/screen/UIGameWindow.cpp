@@ -1,0 +1,235 @@
+#include "game/park/screen/UIGameWindow.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "engine/animation/Tween.h"
+#include "engine/base/Describe.h"
+#include "game/content/texts/Language.h"
+#include "game/core/Constants.h"
+#include "game/core/GameSettings.h"
+#include "game/economy/products/UICurrencyController.h"
+#include "game/player/GameController.h"
+#include "game/player/ProgressData.h"
+#include "game/quests/hints/UIArrowTooltipPopup.h"
+#include "game/quests/journal/JournalController.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+DESCRIBE(UIGameWindow) {
+    type.Base<UISimpleWindow>();
+    type.Field("heartsCountTextElement", &UIGameWindow::heartsCountTextElement);
+    type.Field("heartsTimerTextElement", &UIGameWindow::heartsTimerTextElement);
+    type.Field("levelMatch3TextElement", &UIGameWindow::levelMatch3TextElement);
+    type.Field("infinityLivesIcon", &UIGameWindow::infinityLivesIcon);
+    type.Field("timerUpdater", &UIGameWindow::timerUpdater);
+    type.Field("journalButtonAnimation", &UIGameWindow::journalButtonAnimation);
+    type.Field("match3LevelButtonAnimation", &UIGameWindow::match3LevelButtonAnimation);
+    type.Field("topElementsAnimation", &UIGameWindow::topElementsAnimation);
+    type.Field("middleElementsAnimation", &UIGameWindow::middleElementsAnimation);
+    type.Field("notificationsPanel", &UIGameWindow::notificationsPanel);
+    type.Field("eventNotificationController", &UIGameWindow::eventNotificationController);
+    type.Field("_gpButton", &UIGameWindow::_gpButton);
+    type.Field("_firstBuyButton", &UIGameWindow::_firstBuyButton);
+    type.Field("hudElements", &UIGameWindow::hudElements);
+    type.Field("additionalMatch3Play", &UIGameWindow::additionalMatch3Play);
+    type.Field("cloudManagers", &UIGameWindow::cloudManagers);
+    type.Field("currencyController", &UIGameWindow::currencyController);
+    type.Field("buySourceTypeId", &UIGameWindow::buySourceTypeId);
+    type.Field("buySourceId", &UIGameWindow::buySourceId);
+    type.Operation("OnStartMatch3ButtonClick", static_cast<void (UIGameWindow::*)()>(&UIGameWindow::OnStartMatch3ButtonClick));
+    type.Operation("OnHeartsButtonClick", &UIGameWindow::OnHeartsButtonClick);
+    type.Operation("OnCoinsButtonClick", &UIGameWindow::OnCoinsButtonClick);
+    type.Operation("OnStarsButtonClick", &UIGameWindow::OnStarsButtonClick);
+    type.Operation("OnSettingsButtonClick", &UIGameWindow::OnSettingsButtonClick);
+    type.Operation("OnDialyBounsButtonClick", &UIGameWindow::OnDialyBounsButtonClick);
+    type.Operation("OnFisrtBuyButtonClick", &UIGameWindow::OnFisrtBuyButtonClick);
+    type.Operation("OnGiftPackButtonClick", &UIGameWindow::OnGiftPackButtonClick);
+    type.Operation("OnShareButtonClick", &UIGameWindow::OnShareButtonClick);
+    type.Operation("OnGpButtonClick", &UIGameWindow::OnGpButtonClick);
+    type.Operation("OpenJournal", &UIGameWindow::OpenJournal);
+    type.Operation("PlayCoinAnimation", &UIGameWindow::PlayCoinAnimation);
+    type.Operation("PlayStarAnimation", &UIGameWindow::PlayStarAnimation);
+    type.Operation("AnimationsCompleted", &UIGameWindow::AnimationsCompleted);
+}
+
+static GameController& Game() { return *GameController::Instance(); }
+
+// --- its life
+
+void UIGameWindow::CreateWindow() {
+    UISimpleWindow::CreateWindow();
+    if (GameController* game = GameController::Instance()) {
+        game->ProgressLoaded.Add(this, &UIGameWindow::OnProgressLoaded);
+        game->HeartsChanged.Add(this, &UIGameWindow::OnHeartsChanged);
+        game->CoinsChanged.Add(this, &UIGameWindow::OnCoinsChanged);
+        game->OnCurrencyChanged.Add(this, &UIGameWindow::OnCurrencyChanged);
+        game->StarsChanged.Add(this, &UIGameWindow::OnStarsChanged);
+        game->OnIsInfiniteLivesChange.Add(this, &UIGameWindow::OnInfiniteLivesChanged);
+        game->OnSoftReset.Add(this, &UIGameWindow::UpdateElements);
+        game->OnUpdateCurrencyChanged.Add(this, &UIGameWindow::UpdateCurrencysCount);
+    }
+    GameController::OnGameReady(this, [this] { UpdateElements(); });
+}
+
+void UIGameWindow::OnLanguageSwitch() {
+    if (GameController::HasInstance()) UpdateHeartsCount();
+}
+
+void UIGameWindow::TryCloseWindowByEscapeButton() { UIMainController::Instance()->ShowQuitGameWindow(); }
+
+// --- what it shows
+
+static void SetText(UIText* element, std::string text) {
+    if (element) element->text = std::move(text);
+}
+static void SetActive(SceneObject* object, bool value) {
+    if (object) object->SetActive(value);
+}
+
+void UIGameWindow::UpdateElements() {
+    if (currencyController) currencyController->GenerateCurrency(this);
+    UpdateCurrencysCount();
+    UpdateLevelMatch3();
+    OnInfiniteLivesChanged(Game().IsInfiniteLives());
+    SetActive(_gpButton, GooglePlayButton());
+    UpdateMatch3Button();
+    UpdateFirstBuyButton();
+}
+
+void UIGameWindow::UpdateCurrencysCount() {
+    if (!currencyController) return;
+    for (auto& [type, counter] : currencyController->items) {
+        if (!counter) continue;
+        counter->object->SetActive(Game().HasCurrency(type));
+        if (Game().HasCurrency(type)) UpdateCurrencyCount(type);
+    }
+}
+
+void UIGameWindow::UpdateCurrencyCount(SoftCurrencyType type) {
+    UICurrencyItem* counter = currencyController ? currencyController->GetCurrencyItem(type) : nullptr;
+    if (counter) counter->SetText(std::to_string(Game().GetCurrency(type)));
+}
+
+void UIGameWindow::UpdateLevelMatch3() { SetText(levelMatch3TextElement, std::to_string(Game().GetMatch3Level())); }
+
+void UIGameWindow::UpdateMatch3Button() {
+    UIMainController* windows = UIMainController::Instance();
+    auto* arrow = windows ? windows->GetWindow<UIArrowTooltipPopup>(UIConstants::POPUP_ARROW_TOOLTIP) : nullptr;
+    if (arrow) arrow->CheckState();
+    SetActive(additionalMatch3Play, Game().Journal()->UnlockAnyAnimalArea());
+}
+
+void UIGameWindow::UpdateFirstBuyButton() { SetActive(_firstBuyButton, !Game().IsBuyFirstBuyPack()); }
+
+bool UIGameWindow::GooglePlayButton() const { return Game().GameSettings().googlePlayButton; }
+
+// --- hearts
+
+void UIGameWindow::OnInfiniteLivesChanged(bool infiniteLives) {
+    if (infinityLivesIcon) infinityLivesIcon->object->SetActive(infiniteLives);
+    if (heartsCountTextElement) heartsCountTextElement->object->SetActive(!infiniteLives);
+    if (infiniteLives) UpdateInfinityLives();
+    else UpdateHeartsCount();
+}
+
+void UIGameWindow::UpdateHeartsCount() {
+    if (!GameController::HasInstance()) return;
+    SetText(heartsCountTextElement, std::to_string(Game().GetHearts()));
+    if (!Game().IsHeartsLimitReached()) return ShowTime(&UIGameWindow::GetHeartRecoveryTimeLeftString);
+    if (timerUpdater) timerUpdater->StopUpdater();
+    SetText(heartsTimerTextElement, Language::Get("HUD.HeartsFull", Constants::LOCALIZATION_SHEET_COMMON));
+}
+
+void UIGameWindow::UpdateInfinityLives() {
+    if (GameController::HasInstance()) ShowTime(&UIGameWindow::GetInfinityLivesTimeLeftString);
+}
+
+void UIGameWindow::ShowTime(std::string (UIGameWindow::*time)() const) {
+    if (timerUpdater) timerUpdater->StartUpdater([this, time] { SetText(heartsTimerTextElement, (this->*time)()); }, 1);
+}
+
+std::string UIGameWindow::GetHeartRecoveryTimeLeftString() const { return GetTimeFormat(Game().GetHeartRecoveryTimeLeft()); }
+std::string UIGameWindow::GetInfinityLivesTimeLeftString() const { return GetTimeFormat(Game().GetInfinityLivesTimeLeft()); }
+
+std::string UIGameWindow::GetTimeFormat(int seconds) {
+    seconds = std::max(seconds, 0);
+    const int hours = seconds / 3600 % 24;   // whole days are not shown
+    const std::string rest = fmt::format("{:02}:{:02}", seconds / 60 % 60, seconds % 60);
+    return hours ? fmt::format("{:02}:{}", hours, rest) : rest;
+}
+
+// --- groups of elements
+
+static void Show(UIElementBaseAnimation* elements) {
+    if (elements) elements->ShowElement(UIAnimationMode::Default);
+}
+static void Hide(UIElementBaseAnimation* elements) {
+    if (elements) elements->HideElement(UIAnimationMode::Default);
+}
+
+void UIGameWindow::HideBottomElements() {
+    Hide(journalButtonAnimation);
+    if (eventNotificationController) eventNotificationController->HideNotifications();
+    Hide(match3LevelButtonAnimation);
+    if (notificationsPanel) notificationsPanel->object->SetActive(false);
+    HideClouds();
+}
+void UIGameWindow::ShowBottomElements() {
+    Show(journalButtonAnimation);
+    if (eventNotificationController) eventNotificationController->ShowNotifications();
+    Show(match3LevelButtonAnimation);
+    if (notificationsPanel) notificationsPanel->object->SetActive(true);
+    ShowClouds();
+}
+void UIGameWindow::HideTopElements() { Hide(topElementsAnimation); }
+void UIGameWindow::ShowTopElements() { Show(topElementsAnimation); }
+void UIGameWindow::HideMiddleElements() { Hide(middleElementsAnimation); }
+void UIGameWindow::ShowMiddleElements() { Show(middleElementsAnimation); }
+
+void UIGameWindow::HideHUD() {
+    HideBottomElements();
+    HideTopElements();
+    HideMiddleElements();
+}
+void UIGameWindow::ShowHUD() {
+    ShowBottomElements();
+    ShowTopElements();
+    ShowMiddleElements();
+}
+
+void UIGameWindow::HideHUDElements() {
+    SetActive(hudElements, false);
+    UpdateMatch3Button();
+}
+void UIGameWindow::ShowHUDElements() {
+    SetActive(hudElements, true);
+    UpdateMatch3Button();
+    UpdateLevelMatch3();
+}
+
+void UIGameWindow::SwitchClouds(bool value) {
+    for (auto& clouds : cloudManagers) SetActive(clouds, value);
+}
+
+// --- rewards that fly into their counters
+
+void UIGameWindow::PlayCoinAnimation() { PlayRewardAnimation(SoftCurrencyType::Coins, LastMoneyChange); }
+void UIGameWindow::PlayStarAnimation() { PlayRewardAnimation(SoftCurrencyType::Stars, LastKeysChange); }
+
+// From where the designer has put it to the counter's picture.
+void UIGameWindow::PlayRewardAnimation(SoftCurrencyType type, const WorldValue<int>& change) {
+    UICurrencyItem* counter = currencyController ? currencyController->GetCurrencyItem(type) : nullptr;
+    SceneObject* reward = counter ? counter->rewardedAnimation.Get() : nullptr;
+    if (!reward || !counter->GetIconTransform()) return;
+    const Vec3 from = reward->LocalPosition(), to = reward->Parent()->ToLocal(counter->GetIconTransform()->Position());
+    const Vec3 between{from.x + (to.x - from.x) * 0.25f, from.y + (to.y - from.y) * 0.5f};
+    reward->SetActive(true);
+    Tween::FollowLocal(reward, Path({from, between, to}), 1).After(1).OnStart([&change] { change.Get() = 0; }).Then(reward, [reward, from] {
+        reward->SetActive(false);
+        reward->SetLocalPosition(from);
+    });
+}
+
+void UIGameWindow::AnimationsCompleted() { OnAnimationsCompleted->RaiseAndClear(); }

@@ -1,0 +1,123 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/ui/UIImage.h"
+#include "engine/ui/UIText.h"
+#include "game/content/texts/ILocalize.h"
+#include "game/core/EventManager.h"
+#include "game/core/GenericConstant.h"
+#include "game/core/Match3Type.h"
+#include "game/core/SoftCurrencyType.h"
+#include "game/events/UIEventNotificationController.h"
+#include "game/ui/badges/UINotificationsPanel.h"
+#include "game/ui/motion/UIElementBaseAnimation.h"
+#include "game/ui/parts/UIUpdater.h"
+#include "game/ui/windows/IUIDisableAutoClose.h"
+#include "game/ui/windows/UIPopupWindow.h"
+#include "game/ui/windows/UISimpleWindow.h"
+
+class Building;
+class UICurrencyController;
+
+// The park's main screen: what the player has, and the buttons that lead from here into levels, the journal, the bank
+// and the settings. Every way into a level ends in OpenMatch3Window. Other screens slide its groups of elements away
+// while they are open, and back. It stays as long as the game runs.
+class UIGameWindow : public UISimpleWindow, public ILocalize, public IUIDisableAutoClose {
+ public:
+    Ref<UIText> heartsCountTextElement, heartsTimerTextElement, levelMatch3TextElement;
+    Ref<UIImage> infinityLivesIcon;              // instead of the number of hearts
+    Ref<UIUpdater> timerUpdater;
+    Ref<UIElementBaseAnimation> journalButtonAnimation, match3LevelButtonAnimation, topElementsAnimation, middleElementsAnimation;
+    Ref<UINotificationsPanel> notificationsPanel;
+    Ref<UIEventNotificationController> eventNotificationController;
+    Ref<SceneObject> _gpButton, _firstBuyButton;
+    Ref<SceneObject> hudElements;                // all that a level switches off
+    Ref<SceneObject> additionalMatch3Play;       // plays the levels of the animal areas; may be absent
+    std::vector<Ref<SceneObject>> cloudManagers;
+    Ref<UICurrencyController> currencyController;
+    IntConstant buySourceTypeId, buySourceId;    // how the bank calls what is bought from here
+
+    // What the last level brought, until it has flown into its counter.
+    static inline WorldValue<int> LastMoneyChange, LastKeysChange;
+    static inline WorldValue<Event<>> OnAnimationsCompleted;   // once
+
+    void CreateWindow() override;
+    void OnLanguageSwitch() override;
+    void TryCloseWindowByEscapeButton() override;   // asks whether to leave the game
+
+    // --- what it shows
+    void UpdateElements();
+    void UpdateCurrencysCount();
+    void UpdateCurrencyCount(SoftCurrencyType type);
+    void UpdateCoinsCount() { UpdateCurrencyCount(SoftCurrencyType::Coins); }
+    void UpdateStarsCount() { UpdateCurrencyCount(SoftCurrencyType::Stars); }
+    void UpdateLevelMatch3();
+    void UpdateMatch3Button();
+    void UpdateFirstBuyButton();
+    void UpdateHeartsCount();
+    void UpdateInfinityLives();
+    bool GooglePlayButton() const;
+    static std::string GetTimeFormat(int seconds);   // "05:12", "01:05:12"
+    std::string GetHeartRecoveryTimeLeftString() const;
+    std::string GetInfinityLivesTimeLeftString() const;
+
+    // --- groups of elements that other screens need out of their way
+    void HideBottomElements();
+    void ShowBottomElements();
+    void HideTopElements();
+    void ShowTopElements();
+    void HideMiddleElements();
+    void ShowMiddleElements();
+    void HideHUD();
+    void ShowHUD();
+    void ShowDefaultPanel() { ShowHUD(); }
+    void HideHUDElements();                          // all at once, for a level
+    void ShowHUDElements();
+    void HideClouds() { SwitchClouds(false); }
+    void ShowClouds() { SwitchClouds(true); }
+
+    // --- buttons. One whose screen does not exist yet does nothing.
+    void OnStartMatch3ButtonClick();
+    void OnHeartsButtonClick();
+    void OnCoinsButtonClick();
+    void OnStarsButtonClick();
+    void OnCurrencyButtonClick(SoftCurrencyType type);
+    void OnSettingsButtonClick();
+    void OnDialyBounsButtonClick();
+    void OnFisrtBuyButtonClick();
+    void OnGiftPackButtonClick();
+    void OnShareButtonClick();
+    void OnGpButtonClick();
+    void OpenJournal();
+
+    // --- for others
+    void OnStartMatch3ButtonClick(Match3Type type, std::string_view key);   // the player's next level on that track
+    void OnStartMatch3ButtonClick(Match3Type type, std::string_view key, int level, int overrideLevel);
+    void OpenMatch3Window(bool checkMaxLevel);
+    void ForceOpenJournal();                         // even while a cutscene runs
+    void OpenCutScene();
+    // The player's answer comes first, then all elements come back.
+    void OpenCustomizeBuildingWindow(Building* building, UIPopupWindow::Callback callback, bool freeCustomization);
+    void OpenCustomizeShopBuildingWindow(Building* building, std::function<void(PopupCallbackType)> callback, bool freeCustomization);
+
+    // --- rewards that fly into their counters
+    void PlayCoinAnimation();
+    void PlayStarAnimation();
+    virtual void AnimationsCompleted();
+
+ private:
+    using Change = ValueChangedArgs<int>;
+    void OnProgressLoaded(GameEventArgs) { UpdateElements(); }
+    void OnHeartsChanged(Change) { UpdateHeartsCount(); }
+    void OnCurrencyChanged(SoftCurrencyType type, Change) { UpdateCurrencyCount(type); }
+    void OnCoinsChanged(Change) { UpdateCoinsCount(); }
+    void OnStarsChanged(Change) { UpdateStarsCount(); }
+    void OnInfiniteLivesChanged(bool infiniteLives);
+    void SwitchClouds(bool value);
+    void ShowTime(std::string (UIGameWindow::*time)() const);   // each second
+    void PlayRewardAnimation(SoftCurrencyType type, const WorldValue<int>& change);
+};

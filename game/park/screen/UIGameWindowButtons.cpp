@@ -1,0 +1,159 @@
+#include "engine/base/Log.h"
+#include "engine/base/TypeInfo.h"
+#include "game/core/GameSettings.h"
+#include "game/economy/products/UIReceiveCurrencyPopup.h"
+#include "game/events/bonus/DailyBonusController.h"
+#include "game/match3/levels/LevelLoadController.h"
+#include "game/online/accounts/SocialServices.h"
+#include "game/park/buildings/UICustomizeBuildingWindow.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/park/screen/UIMaxMatch3LevelPopup.h"
+#include "game/player/GameController.h"
+#include "game/publisher/QvSDKManager.h"
+#include "game/save/StorageController.h"
+#include "game/story/cutscenes/ActionManager.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+// What the buttons of the park's main screen do.
+
+static GameController& Game() { return *GameController::Instance(); }
+static bool IsCutsceneRunning() { return ActionManager::HasInstance() && ActionManager::Instance()->IsRunning; }
+
+template <class T = UIBaseWindow>
+static T* Find(const char* window) { return UIMainController::Instance()->GetWindow<T>(window); }
+
+static void OpenPopup(const char* name) {
+    if (auto* popup = Find<UIPopupWindow>(name)) popup->OpenPopup();
+}
+
+void UIGameWindow::OnHeartsButtonClick() {
+    const bool needsHearts = Game().GetHearts() < Game().GameSettings().maxHearts && !Game().IsInfiniteLives();
+    OpenPopup(needsHearts ? UIConstants::POPUP_MORE_LIVES : UIConstants::POPUP_LIVES);
+}
+
+void UIGameWindow::OnCoinsButtonClick() {
+    auto* bank = Find<UIPopupWindow>(UIConstants::POPUP_BANK);
+    if (!bank) return;
+    HideBottomElements();
+    bank->OpenPopup([self = Ref(this)](const auto&) { self->ShowBottomElements(); }, false);
+}
+
+void UIGameWindow::OnStarsButtonClick() {
+    if (UIBaseWindow* window = Find(UIConstants::POPUP_RECEIVE_KEYS)) window->OpenWindow();
+}
+
+void UIGameWindow::OnCurrencyButtonClick(SoftCurrencyType type) {
+    auto* popup = Find<UIReceiveCurrencyPopup>(UIConstants::POPUP_RECEIVE_CURRENCY);
+    if (!popup) return;
+    popup->currencyType = type;
+    popup->OpenWindow();
+}
+
+void UIGameWindow::OnSettingsButtonClick() {
+    QvSDKManager::ShowInterstitialAd1();
+    auto* popup = Find<UIPopupWindow>(UIConstants::WINDOW_SETTINGS);
+    if (!popup) return;
+    popup->OpenPopup([self = Ref(this)](const auto&) {
+        self->ShowBottomElements();
+        self->ShowMiddleElements();
+    }, false);
+    HideBottomElements();
+    HideMiddleElements();
+}
+
+void UIGameWindow::OnDialyBounsButtonClick() { DailyBonusController::Instance()->ShowPopup(); }
+
+void UIGameWindow::OnFisrtBuyButtonClick() {
+    if (auto* popup = Find<UIPopupWindow>("FirstBuyPackPopup"))
+        popup->OpenPopup([self = Ref(this)](const auto&) { self->UpdateFirstBuyButton(); }, false);
+}
+
+void UIGameWindow::OnGiftPackButtonClick() { OpenPopup("SpecialGiftPackPopup"); }
+void UIGameWindow::OnShareButtonClick() { QvSDKManager::MoreGame(); }
+
+// Who is signed in would see his achievements; nobody is in this edition.
+void UIGameWindow::OnGpButtonClick() {
+    if (!GplayServices::Connected()) GplayServices::InitAndConnect(true, {});
+}
+
+void UIGameWindow::OpenJournal() {
+    if (!IsCutsceneRunning()) ForceOpenJournal();
+}
+
+void UIGameWindow::ForceOpenJournal() {
+    UIBaseWindow* journal = Find(UIConstants::WINDOW_JOURNAL);
+    if (!journal) return;
+    HideBottomElements();
+    journal->OpenWindow();
+}
+
+void UIGameWindow::OpenCutScene() {
+    UIBaseWindow* dialogue = Find(UIConstants::WINDOW_CHARACTER_DIALOGUE);
+    if (!dialogue) return;
+    dialogue->OpenWindowInQueue();
+    HideBottomElements();
+    HideTopElements();
+    UIBaseWindow* tutorial = Find(UIConstants::WINDOW_GAME_FUE);
+    if (tutorial && !tutorial->IsWindowCompletelyClosed()) tutorial->CloseWindow();
+}
+
+void UIGameWindow::OpenCustomizeBuildingWindow(Building* building, UIPopupWindow::Callback callback, bool freeCustomization) {
+    auto* window = Find<UICustomizeBuildingWindow>(UIConstants::WINDOW_CUSTOMIZE_BUILDING);
+    if (!window) return;
+    auto answer = [self = Ref(this), callback = std::move(callback)](const PopupCallbackParameters& parameters) {
+        if (callback) callback(parameters);
+        if (self) self->ShowHUD();
+    };
+    window->OpenCustomizeBuildingWindow(building, std::move(answer), freeCustomization);
+    HideBottomElements();
+}
+
+void UIGameWindow::OpenCustomizeShopBuildingWindow(Building*, std::function<void(PopupCallbackType)> callback, bool) {
+    auto* window = Find<UICustomizeBuildingShopWindow>(UIConstants::WINDOW_CUSTOMIZE_BUILDING_SHOP);
+    if (!window) return;
+    window->m_Callback = [self = Ref(this), callback = std::move(callback)](PopupCallbackType choice) {
+        if (callback) callback(choice);
+        if (self) self->ShowHUD();
+    };
+    window->OpenWindow();
+    HideBottomElements();
+}
+
+// --- into a level
+
+void UIGameWindow::OnStartMatch3ButtonClick() { OnStartMatch3ButtonClick(Match3Type::Default, ""); }
+
+void UIGameWindow::OnStartMatch3ButtonClick(Match3Type type, std::string_view key) {
+    LevelLoadController::Match3Type = type;
+    LevelLoadController::LevelKey = std::string(key);
+    LevelLoadController::CurrentLevel = Game().GetMatch3Level(key, type);
+    LevelLoadController::CurrentOverrideLevel = 0;
+    OpenMatch3Window(true);
+}
+
+void UIGameWindow::OnStartMatch3ButtonClick(Match3Type type, std::string_view key, int level, int overrideLevel) {
+    LevelLoadController::Match3Type = type;
+    LevelLoadController::LevelKey = std::string(key);
+    LevelLoadController::CurrentLevel = level;
+    Log::Info("打开关卡2 {} {} {}", level, key, FindType(typeid(type))->EnumName(static_cast<int>(type)));
+    LevelLoadController::CurrentOverrideLevel = overrideLevel;
+    OpenMatch3Window(false);
+}
+
+void UIGameWindow::OpenMatch3Window(bool checkMaxLevel) {
+    if (IsCutsceneRunning()) return;
+    const bool hasJournal = UIMainController::Instance()->HasWindow(UIConstants::WINDOW_JOURNAL);   // it need not be made for this
+    if (UIBaseWindow* journal = hasJournal ? Find(UIConstants::WINDOW_JOURNAL) : nullptr) journal->CloseWindow();
+    const int last = Game().GameSettings().GetMaxMatch3Level(LevelLoadController::Match3Type, LevelLoadController::LevelKey.Get());
+    if (last > 0 && checkMaxLevel && LevelLoadController::CurrentLevel >= last) {
+        if (auto* popup = Find<UIMaxMatch3LevelPopup>(UIConstants::POPUP_MAX_MATCH3_LEVEL))
+            popup->OpenPopup(UIMaxMatch3LevelPopup::BlockProgressType::Level, [](const auto&) {});
+        return;
+    }
+    StorageController::Instance()->SaveAll(false);
+    UIBaseWindow* tasks = Find(UIConstants::WINDOW_TASK_FOR_LEVEL);
+    if (!tasks) return;
+    tasks->OpenWindow();
+    HideBottomElements();
+}

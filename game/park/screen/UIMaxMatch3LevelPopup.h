@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+
+#include "engine/ui/UIText.h"
+#include "game/ui/windows/UIPopupWindow.h"
+
+// There is no further level yet, and why.
+class UIMaxMatch3LevelPopup : public UIPopupWindow {
+ public:
+    enum class BlockProgressType { Level = 0, Quest = 1 };   // all levels of the track are won; a quest must come first
+
+    Ref<UIText> mainLabel;
+    BlockProgressType blockType = BlockProgressType::Level;
+
+    using UIPopupWindow::OpenPopup;
+    using UIPopupWindow::OpenWindow;
+    void OpenPopup(BlockProgressType type, Callback callback);
+    void OpenWindow() override;
+    void OpenWindow(const std::string& textKey);
+    void OpenInfinityLevelsPopup();                          // the live event with levels without end
+};

@@ -1,0 +1,428 @@
+#include "game/player/GameController.h"
+
+#include <stdexcept>
+
+#include "engine/base/Describe.h"
+#include "engine/base/Log.h"
+#include "engine/platform/Device.h"
+#include "engine/ui/Input.h"
+#include "game/analytics/AnalyticsController.h"
+#include "game/analytics/Match3AnalyiticsController.h"
+#include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
+#include "game/analytics/backoffice/VostrelTrackerController.h"
+#include "game/content/bundles/ResourceManager.h"
+#include "game/core/DateTimeUtils.h"
+#include "game/core/GameSettings.h"
+#include "game/core/GeneralSettings.h"
+#include "game/economy/bank/IapController.h"
+#include "game/economy/lives/UIMissingForNDaysPopup.h"
+#include "game/economy/offers/SpecialOffersController.h"
+#include "game/economy/products/ProductsPackStorage.h"
+#include "game/economy/shop/ShopController.h"
+#include "game/economy/shop/TrainingController.h"
+#include "game/events/EventController.h"
+#include "game/events/bonus/DailyBonusController.h"
+#include "game/match3/hud/HUDController.h"
+#include "game/match3/levels/LevelBoostersSettingsPack.h"
+#include "game/match3/windows/BoostersSettings.h"
+#include "game/online/accounts/Achievements.h"
+#include "game/online/accounts/SocialServices.h"
+#include "game/online/friends/FacebookActions.h"
+#include "game/online/friends/MessagesManager.h"
+#include "game/online/friends/RequestsManager.h"
+#include "game/online/friends/SharingManager.h"
+#include "game/online/server/GameServer.h"
+#include "game/park/business/BuildManager.h"
+#include "game/park/location/CameraController.h"
+#include "game/park/location/LocationAssetManager.h"
+#include "game/park/location/LocationController.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/publisher/NotificationsController.h"
+#include "game/publisher/adverts/AdvertisementManager.h"
+#include "game/quests/QuestSystem.h"
+#include "game/quests/hints/TooltipsController.h"
+#include "game/quests/journal/AnimalAreaController.h"
+#include "game/quests/journal/JournalController.h"
+#include "game/quests/mail/MailManager.h"
+#include "game/save/RepairSaveManager.h"
+#include "game/save/StorageController.h"
+#include "game/start/SceneLoader.h"
+#include "game/story/cutscenes/ActionManager.h"
+#include "game/story/people/BaseCharacter.h"
+#include "game/story/people/CharacterAssetDataBase.h"
+#include "game/tutorials/park/FUEController.h"
+#include "game/ui/badges/UINotificationController.h"
+#include "game/ui/windows/UIMainController.h"
+
+static constexpr const char* kPark = "BrambuScene";
+static constexpr const char* kLevel = "Match3Scene";
+
+DESCRIBE(GameController) { type.Base<Component>(); }
+
+GameController::GameController() = default;
+GameController::~GameController() = default;
+
+// A manager of the whole run: made when it is missing.
+template <class T>
+static T& Make() { return *T::CreateInstance(true); }
+
+static bool IsCutsceneRunning() { return ActionManager::HasInstance() && ActionManager::Instance()->IsRunning; }
+static std::string CurrentScene() { return SceneLoader::HasInstance() ? SceneLoader::Instance()->CurrentSceneName : std::string(); }
+
+// --- start
+
+void GameController::Init() {
+    World::Current().scenes.KeepAcrossLoads(object);
+    TakeSettings();
+}
+
+void GameController::WhenStarted() {
+    DebugLog("Start 1");
+    if (SceneLoader* scenes = SceneLoader::Instance())
+        scenes->InitialBundlesLoader.OnLoaded([self = Ref(this)] { self->OnStart(); });
+    else
+        OnStart();
+}
+
+void GameController::OnStart() {
+    if (!StorageController::Instance()) Make<StorageController>();
+    TakeSettings();
+    World::Current().Part<Device>().SetNeverSleep(GameSettings().ScreenNeverSleep);
+    Reset();
+    GameStart();
+
+    Make<IapController>().ReadAdditionalProductsData();
+    specialOffers = std::make_unique<SpecialOffersController>();
+    events = std::make_unique<::EventController>();
+    locations->LoadLocationAssets();
+    if (SceneLoader* scenes = SceneLoader::Instance())
+        scenes->OnSceneChanged.Add(this, &GameController::SceneManager_activeSceneChanged);
+    LoadStartCharactersIdles();
+    notifications = std::make_unique<NotificationsController>();
+
+    auto& tracker = Make<VostrelTracker::VostrelTrackerController>();
+    tracker.TrackRegistrate();
+    tracker.TrackDayEvents(DateTimeUtils::GetCurrentTime());
+    tracker.TrackSessionEvents();
+    InitABTesting();
+    ReportStart();
+    SetPushDefault();
+    ProgressLoaded({});
+}
+
+// Those of the bundles count as soon as they are in; the built-in ones serve until then.
+void GameController::TakeSettings() {
+    if (auto* found = ResourceManager::GetGameSettings()) gameSettings = found;
+    if (!gameSettings) {
+        Log::Error("There are no game settings; the game plays by its own ideas");
+        gameSettings = World::Current().Part<Assets>().Adopt(std::make_unique<::GameSettings>());
+    }
+    AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
+    if (!bundles || !bundles->IsAssetBundleLoaded("settings")) return;
+    boostersSettings = bundles->GetBoosterSettings("", "BoosterSettings");
+    levelBoosterSettings = bundles->GetLevelBoosterSettingsPack("", "LevelBoostersSettingsPack");
+}
+
+// Builds the state of the game from the save. The order matters: each step relies on those before it.
+void GameController::Reset() {
+    auto& storage = *StorageController::Instance();
+    storage.WaitForReapply = true;
+    _characters.clear();
+    DebugLog("GameController start");
+    journal = std::make_unique<JournalController>();
+    journal->ReadData();
+    notifications = std::make_unique<NotificationsController>();
+    fue = std::make_unique<FUEController>();
+    locations = std::make_unique<LocationController>();
+    GetUserProgress();
+    SocialServices::Init();
+    Make<Achievements>();
+    if (IsCutsceneRunning()) ActionManager::Instance()->Stop();
+    auto& quests = Make<Quests::QuestSystem>();
+    quests.Initialize();
+    Make<AdvertisementManager>();
+    Make<RequestsManager>();
+    Make<MailManager>();
+    animalAreas = std::make_unique<::AnimalAreaController>();
+    animalAreas->LoadFromQuestSystem(quests);
+    if (BuildManager()) BuildManager()->OnInit();
+    badges = std::make_unique<::UINotificationController>();
+    Make<Shop::ShopController>();
+    Make<Training::TrainingController>();
+    Make<DailyBonusController>();
+
+    storage.Data().Apply();
+    quests.RunZeroQuests();
+    if (BuildManager()) BuildManager()->LoadBuildings();
+    Make<SharingManager>();
+    ChargeInterruptedLevel();
+    AbsenceTimeInMinutes = DateTimeUtils::GetCurrentTime() - storage.GetLastSessionTime();
+    MessagesManager::Init();
+    if (FacebookActions::IsFacebookLoggedIn()) {
+        GetProgress().EverLoginToFacebook = true;
+    } else {
+        FacebookActions::OnFbLogin->Remove(this, &GameController::OnFbLogin);
+        FacebookActions::OnFbLogin->Add(this, &GameController::OnFbLogin);
+        FacebookActions::OnFbLogout->Remove(this, &GameController::OnFbLogout);
+        FacebookActions::OnFbLogout->Add(this, &GameController::OnFbLogout);
+    }
+    badges->Init();
+    OnUpdateCurrencyChanged();
+    Make<Tooltips::TooltipsController>();
+    repair = std::make_unique<::RepairSaveManager>();
+    if (!IsCutsceneRunning()) repair->RepairSave();
+    storage.SpawnSavedCharacters();
+    storage.WaitForReapply = false;
+    Make<Match3AnalyiticsController>();
+}
+
+void GameController::GetUserProgress() {
+    StorageController* storage = StorageController::Instance();
+    DebugLog("GetUserProgress:{}", storage->object->name);
+    storage->ReadAll();
+    ProgressLoaded({});
+}
+
+// The game ended in the middle of a level: that costs what a lost level costs.
+void GameController::ChargeInterruptedLevel() {
+    if (IsMatch3Entered()) {
+        if (AnalyticsController::HasInstance()) AnalyticsController::Instance()->TrackLevelAbort();
+        Match3Entered(false);
+    }
+    if (!IsMatch3LevelWasStarted()) return;
+    Match3LevelStarted(false);
+    TrySubstractHeart();
+    wasLoadedFromMatch3 = true;
+    const std::string track = GetProgress().mk;
+    SetMatch3Fails(track, GetMatch3Fails(track) + 1);
+}
+
+bool GameController::GameStarted() { return gameStarted; }
+
+void GameController::GameStart() {
+    gameStarted = true;
+    m_OnGameReady->RaiseAndClear();
+}
+
+void GameController::OnGameReady(std::function<void()> handler) {
+    if (GameStarted()) return handler();
+    m_OnGameReady->Add(std::move(handler));
+}
+void GameController::OnGameReady(Object* owner, std::function<void()> handler) {
+    if (GameStarted()) return handler();
+    m_OnGameReady->Add(owner, std::move(handler));
+}
+
+void GameController::InitABTesting() {
+    const auto& groups = GameServer::Instance().ABTestGroupIds;
+    auto& choice = StorageController::Instance()->Data().abData;
+    choice.groupId = groups.empty() ? std::string() : groups[static_cast<size_t>(World::Current().random.Below(static_cast<int>(groups.size())))];
+    choice.level = 0;
+}
+std::string GameController::GetABTestGroupId() const { return StorageController::Instance()->Data().abData.groupId; }
+
+void GameController::ReportStart() {
+    if (AnalyticsController::HasInstance()) {
+        auto* analytics = AnalyticsController::Instance();
+        analytics->TrackGameLoaded(GetMatch3Level());
+        analytics->TrackBalance({GetProgress().Currency(), GetBoosters(), FacebookActions::GetFacebookFriendsCount(),
+                                 StorageController::Instance()->IAPHistory().IsDepositor()});
+    }
+    auto& backOffice = Make<VostrelBackofficeAnalyticsController>();
+    backOffice.Registration();
+    backOffice.Disconnect();
+    backOffice.Connect();
+    backOffice.Login();
+    backOffice.UserProfile("", 1);
+}
+
+// Who has not chosen yet gets the phone's messages once he is past the level of that suggestion.
+void GameController::SetPushDefault() {
+    if (HasPush()) return;
+    auto* tooltip = Tooltips::TooltipsController::Instance()->GetTooltip<Tooltips::TooltipPushEnable>();
+    if (!tooltip) return;
+    const LevelCondition& past = tooltip->levelInfo;
+    if (past.match3Level < GetMatch3Level(past.match3TypeKey, past.match3Type)) SetPushEnabled(true);
+}
+
+// --- scenes
+
+void GameController::SoftReset() {
+    if (events) events->Clear();
+    if (UIMainController* windows = UIMainController::Instance()) windows->AutoCloseAllWindow();
+    StorageController::Instance()->WaitForReapply = true;
+    ClearAnimationObjList();
+    gameStarted = false;
+    _softReset = true;
+}
+
+void GameController::SceneManager_activeSceneChanged(std::string previous, std::string current) {
+    if (previous == "SplashScreen") return;   // the first way into the park belongs to the start
+    if (_softReset) FinishSoftReset();
+    if (current == kPark) EnterPark();
+    if (previous == kLevel && current == kPark) {
+        Tooltips::TooltipsController::Instance()->ShowTooltip();
+        OnMatch3Completed(GetWinningStreakValue() > 0);
+    }
+    if (current == kLevel) LeavePark();
+}
+
+void GameController::FinishSoftReset() {
+    Reset();
+    GameStart();
+    _softReset = false;
+    events->Restart();
+    OnSoftReset();
+    StorageController::Instance()->WaitForReapply = false;
+    StorageController::Instance()->SaveAll(false);
+}
+
+void GameController::EnterPark() {
+    if (CameraController* camera = CameraController::Instance()) camera->Enable();
+    if (ActionManager* cutscenes = ActionManager::Instance()) cutscenes->Pause(false);
+    EnableCharactersGO();
+    if (LocationAssetManager::Instance) LocationAssetManager::Instance->object->SetActive(true);
+    World::Current().Part<Input>().SetMultiTouch(true);
+    locations->LoadLocationAssets();
+    if (StorageController::Instance()->isReady()) StorageController::Instance()->WaitForReapply = false;
+    ClearSelectedBoosters();
+    OnMainSceneLoaded.RaiseAndClear();
+    Quests::QuestSystem::Instance()->UpdateFromLoadScene();
+    UIMainController* windows = UIMainController::Instance();
+    if (auto* park = windows ? windows->GetWindow<UIGameWindow>("GameUI") : nullptr) park->UpdateMatch3Button();
+    MoveCameraToMainCharacter();
+    if (events) events->UpdateEvents();
+    if (specialOffers) specialOffers->UpdateSpecialOfferNotificationOnDefaultLocation();
+}
+
+void GameController::LeavePark() {
+    if (CameraController* camera = CameraController::Instance()) camera->Disable();
+    if (ActionManager* cutscenes = ActionManager::Instance()) cutscenes->Pause(true);
+    DisableCharactersGO();
+    if (LocationAssetManager::Instance) LocationAssetManager::Instance->object->SetActive(false);
+}
+
+void GameController::CompleteLoading() {
+    if (!GameStarted()) return;   // the park may be there before its state is
+    if (CurrentScene() == kPark && !IsCutsceneRunning()) {
+        fue->TryShowScheduledFUE();
+        if (!InitLoad) repair->RepairFUE();
+    }
+    InitLoad = true;
+}
+
+void GameController::FullCompleteLoading() {
+    if (GameStarted() && CurrentScene() == kPark) {
+        DailyBonusController* bonus = DailyBonusController::Instance();
+        if (bonus->Settings.oldDailyBonus) CheckForReturnBonus();
+        if (bonus->Settings.newDailyBonus && !IsCutsceneRunning()) bonus->RefreshBonusSystem();
+        DebugLog("FullCompleteLoading");
+    }
+    OnSceneLoaded->Raise(CurrentScene());
+}
+
+void GameController::CheckForReturnBonus() {
+    double days = AbsenceTimeInMinutes / static_cast<double>(DateTimeUtils::SECONDS_IN_DAY);
+    AbsenceTimeInMinutes = 0;
+    for (int rewardDay : GameSettings().rewardDays)
+        if (days > rewardDay) return AddReturnBonus(rewardDay, days);
+}
+
+void GameController::AddReturnBonus(int rewardDay, double absenceTotalDays) {
+    UIMainController* windows = UIMainController::Instance();
+    auto* popup = windows ? windows->GetWindow<UIMissingForNDaysPopup>("MissingForNDaysPopup") : nullptr;
+    if (!popup) return Log::Warning("There is no window for the gift after {} days", rewardDay);
+    popup->rewardDay = rewardDay;
+    popup->absenceTotalDays = absenceTotalDays;
+    popup->OpenWindowInQueue();
+}
+
+void GameController::OnChapterSwitch() {
+    if (Quests::Chapter* chapter = Quests::QuestSystem::Instance()->GetCurrentChapter()) {
+        locations->LoadLocationAssets(chapter->LocationIndex);
+        StorageController::Instance()->Data().questData.currentChapter = chapter->Id;
+    }
+    OnChapterSwitchEvent->Raise();
+}
+
+void GameController::QuitMatch3Level() {
+    if (HUDController* hud = HUDController::Instance()) {
+        hud->HideHUD();
+        hud->HideAllRuroz();
+    }
+    if (ActionManager* cutscenes = ActionManager::Instance()) cutscenes->Pause(false);
+    Match3LevelStarted(false);
+    Match3Entered(false);
+    StorageController::Instance()->SaveAll(true);
+    if (SceneLoader* scenes = SceneLoader::Instance()) scenes->LoadMainScene();
+}
+
+// --- what it owns
+
+ProgressData& GameController::GetProgress() const {
+    StorageController* storage = StorageController::Instance();
+    if (!storage) throw std::logic_error("the game has not started yet");
+    return storage->Progress();
+}
+
+const ::GameSettings& GameController::GameSettings() const { return *gameSettings; }
+Business::BuildManager* GameController::BuildManager() const { return Business::BuildManager::Instance(); }
+
+ProductsPackStorage* GameController::ProductPackStorage() {
+    AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
+    if (!productsPackStorage && bundles)
+        productsPackStorage = bundles->GetSettingsAsset<ProductsPackStorage>("settings", "", "ProductsPackStorage");
+    return productsPackStorage;
+}
+
+CharacterAssetDataBase* GameController::CharactersDataBase() {
+    AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
+    if (!m_CharactersDataBase && bundles)
+        m_CharactersDataBase = bundles->GetResourceAsset<CharacterAssetDataBase>("characters", "Characters", "CharacterDataBase", "asset", true);
+    return m_CharactersDataBase;
+}
+
+// --- the frame, the background and the end
+
+bool GameController::IsReady() const {
+    return GameStarted() && StorageController::HasInstance() && StorageController::Instance()->data;
+}
+
+void GameController::EachFrame() {
+    if (!IsReady()) return;
+    UpdateInfinityLives();
+    UpdateHearts();
+    UpdatePrevTime();
+}
+
+// Once a day the coins are reported, and what of them was spent.
+void GameController::UpdatePrevTime() {
+    ProgressData& progress = GetProgress();
+    int now = DateTimeUtils::GetCurrentTime();
+    if (now / DateTimeUtils::SECONDS_IN_DAY > progress.devToDev.lastSaveTime / DateTimeUtils::SECONDS_IN_DAY) {
+        if (AnalyticsController::HasInstance()) {
+            AnalyticsController::Instance()->GoldBalance(GetCoins(), now);
+            AnalyticsController::Instance()->GoldSpend(progress.devToDev.coinsSpent, now);
+        }
+        progress.ResetDevToDevStats();
+    }
+    progress.devToDev.lastSaveTime = now;
+}
+
+void GameController::WhenPaused(bool paused) {
+    if (!IsReady()) return;
+    if (paused) {
+        StorageController::Instance()->SaveAllNow();
+        notifications->ScheduleAllLocalNotifications();
+    } else {
+        CheckInfinityLifeTime();
+        notifications->CancelAllLocalNotifications();
+    }
+}
+
+void GameController::WhenQuitting() {
+    StorageController* storage = StorageController::Instance();
+    if (!storage || !storage->data || !notifications) return;   // the player left before the game had begun
+    storage->SaveAllNow();
+    notifications->ScheduleAllLocalNotifications();
+}

@@ -1,0 +1,198 @@
+#include "game/player/ProgressData.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+#include "engine/base/Log.h"
+#include "game/content/bundles/ResourceManager.h"
+#include "game/core/AppUtils.h"
+#include "game/core/DateTimeUtils.h"
+#include "game/core/GameSettings.h"
+#include "game/core/GeneralSettings.h"
+#include "game/core/Match3Settings.h"
+#include "game/core/SafeSum.h"
+#include "game/economy/products/CurrencySettings.h"
+#include "game/match3/levels/LevelLoadController.h"
+#include "game/start/PrivacyPolicyUtils.h"
+
+DESCRIBE(ProgressData::CurrencyData) {
+    type.Field("type", &ProgressData::CurrencyData::type);
+    type.Field("value", &ProgressData::CurrencyData::value);
+}
+DESCRIBE(ProgressData::AchievementData) {
+    type.Field("id", &ProgressData::AchievementData::id);
+    type.Field("value", &ProgressData::AchievementData::value);
+}
+DESCRIBE(ProgressData::DevToDev) {
+    type.Field("lastSaveTime", &ProgressData::DevToDev::lastSaveTime);
+    type.Field("coinsSpent", &ProgressData::DevToDev::coinsSpent);
+}
+DESCRIBE(ProgressData) {
+    type.Field("Hearts", &ProgressData::Hearts);
+    type.Field("gdpr", &ProgressData::gdpr);
+    type.Field("Match3Level", &ProgressData::Match3Level);
+    type.Field("Fails", &ProgressData::Fails);
+    type.Field("Match3LevelStarted", &ProgressData::Match3LevelStarted);
+    type.Field("Match3Entered", &ProgressData::Match3Entered);
+    type.Field("mk", &ProgressData::mk);
+    type.Field("additionalMatch3Levels", &ProgressData::additionalMatch3Levels);
+    type.Field("WaitingForNextHeart", &ProgressData::WaitingForNextHeart);
+    type.Field("NextHeartRecoveryTime", &ProgressData::NextHeartRecoveryTime);
+    type.Field("InfinityLivesStartTime", &ProgressData::InfinityLivesStartTime);
+    type.Field("InfinityLivesFinishTime", &ProgressData::InfinityLivesFinishTime);
+    type.Field("SaveTime", &ProgressData::SaveTime);
+    type.Field("WinningStreak", &ProgressData::WinningStreak);
+    type.Field("LosingStreak", &ProgressData::LosingStreak);
+    type.Field("UsedMessegesEver", &ProgressData::UsedMessegesEver);
+    type.Field("InviteFriendsAttemtsCount", &ProgressData::InviteFriendsAttemtsCount);
+    type.Field("LastLevelWithInviteFriends", &ProgressData::LastLevelWithInviteFriends);
+    type.Field("LastLevelWithFacebookReminder", &ProgressData::LastLevelWithFacebookReminder);
+    type.Field("FacebookReminderAttemtsCount", &ProgressData::FacebookReminderAttemtsCount);
+    type.Field("LevelsInRowWithOutFail", &ProgressData::LevelsInRowWithOutFail);
+    type.Field("LastLevelCompleted", &ProgressData::LastLevelCompleted);
+    type.Field("EverLoginToFacebook", &ProgressData::EverLoginToFacebook);
+    type.Field("GiveFBGift", &ProgressData::GiveFBGift);
+    type.Field("EverRatedUs", &ProgressData::EverRatedUs);
+    type.Field("EverFollowUs", &ProgressData::EverFollowUs);
+    type.Field("BuildNumber", &ProgressData::BuildNumber);
+    type.Field("MinSupportedVersion", &ProgressData::MinSupportedVersion);
+    type.Field("ScheduledFUEs", &ProgressData::ScheduledFUEs);
+    type.Field("Boosters", &ProgressData::Boosters);
+    type.Field("BoostsUsedCounter", &ProgressData::BoostsUsedCounter);
+    type.Field("CompletedAchievements", &ProgressData::CompletedAchievements);
+    type.Field("syncValue", &ProgressData::syncValue);
+    type.Field("Currencys", &ProgressData::Currencys);
+    type.Field("did", &ProgressData::did);
+    type.Field("devToDev", &ProgressData::devToDev);
+    type.AfterReading(&ProgressData::OnAfterDeserialize);
+}
+
+ProgressData::ProgressData() {
+    if (GameSettings* settings = ResourceManager::GetGameSettings()) {
+        Hearts = settings->maxHearts;
+        MinSupportedVersion = std::max(settings->minSupportedVersion, 0);
+    }
+    if (GeneralSettings* settings = ResourceManager::GetGeneralSettings()) BuildNumber = settings->GetBuildNumber();
+    AddMissingTracks();
+}
+
+void ProgressData::AddMissingTracks() {
+    Match3Settings* settings = ResourceManager::GetMatch3Settings();
+    if (!settings) return;
+    for (auto& track : settings->match3List) {
+        bool known = std::any_of(additionalMatch3Levels.begin(), additionalMatch3Levels.end(),
+                                 [&](auto& own) { return own.type == track.type && own.key == track.key; });
+        if (!known) additionalMatch3Levels.push_back({track.type, track.key, track.level, 0});
+    }
+}
+
+void ProgressData::Update() {
+    if (GeneralSettings* settings = ResourceManager::GetGeneralSettings()) BuildNumber = settings->GetBuildNumber();
+    if (GameSettings* settings = ResourceManager::GetGameSettings()) MinSupportedVersion = settings->minSupportedVersion;
+    SaveTime = DateTimeUtils::GetCurrentTime();
+    did = AppUtils::GetDeviceId();
+    mk = LevelLoadController::LevelKey.Get();
+    for (CurrencyData& saved : Currencys)
+        if (auto live = m_Currency.find(saved.type); live != m_Currency.end()) saved.value = live->second;
+    AddMissingTracks();
+}
+
+void ProgressData::Apply() {
+    if (DateTimeUtils::GetCurrentTime() < SaveTime) InfinityLivesStartTime = InfinityLivesFinishTime = 0;   // the clock was set back
+    for (const CurrencyData& saved : Currencys) SetCurrency(saved.value, saved.type);
+    AddMissingTracks();
+    gdpr = PrivacyPolicyUtils::IsPrivacyPolicyShown();
+}
+
+// A save from outside may hold anything.
+void ProgressData::OnAfterDeserialize() {
+    for (std::vector<int>* counts : {&Boosters, &BoostsUsedCounter})
+        if (counts->size() < kBoosterTypes) counts->resize(kBoosterTypes);
+    Hearts = std::max(Hearts, 0);
+    InitCurrency();
+}
+
+// --- currencies
+
+// The list of currencies comes with a bundle, and the save is read before it. Until then nothing is in play, and the
+// first question later tries again.
+void ProgressData::InitCurrency() {
+    CurrencySettings* catalogue = ResourceManager::GetCurrencySettings();
+    if (!catalogue) return;
+    for (const CurrencyData& saved : Currencys)
+        if (catalogue->HasItem(saved.type)) m_Currency.emplace(saved.type, saved.value);
+    for (auto& item : catalogue->availableCurrency) m_Currency.emplace(item.type, item.startValue);
+    for (auto& [type, amount] : m_Currency)
+        if (!FindSaved(type)) Currencys.push_back({type, amount});
+}
+
+void ProgressData::TryInitCurrency() {
+    if (m_Currency.empty()) InitCurrency();
+}
+
+const std::map<SoftCurrencyType, int>& ProgressData::Currency() {
+    TryInitCurrency();
+    return m_Currency;
+}
+
+int ProgressData::GetCurrency(SoftCurrencyType type) {
+    auto found = Currency().find(type);
+    return found == m_Currency.end() ? 0 : found->second;
+}
+
+void ProgressData::AddCurrency(int value, SoftCurrencyType type) {
+    auto found = m_Currency.find(type);
+    if (found == m_Currency.end()) return Log::Error("Currency {} is not in play", static_cast<int>(type));
+    found->second = SafeSum(found->second, value);
+}
+
+void ProgressData::SetCurrency(int value, SoftCurrencyType type) {
+    if (auto found = m_Currency.find(type); found != m_Currency.end()) found->second = value;
+}
+
+void ProgressData::SetHiddenCurrency(int value, SoftCurrencyType type) {
+    CurrencyData* saved = FindSaved(type);
+    if (!saved) saved = &Currencys.emplace_back(type, value);
+    m_Currency[type] = saved->value;
+}
+
+int ProgressData::GetRawCurrency(SoftCurrencyType type) const {
+    auto* saved = const_cast<ProgressData*>(this)->FindSaved(type);
+    return saved ? saved->value : 0;
+}
+
+ProgressData::CurrencyData* ProgressData::FindSaved(SoftCurrencyType type) {
+    auto found = std::find_if(Currencys.begin(), Currencys.end(), [&](auto& saved) { return saved.type == type; });
+    return found == Currencys.end() ? nullptr : &*found;
+}
+
+// --- boosters
+
+int ProgressData::AddBooster(BoosterType type, int value) {
+    int& count = Boosters[static_cast<size_t>(type)];
+    return count = SafeSum(count, value);
+}
+
+bool ProgressData::HasAnyBooster() const {
+    return std::any_of(Boosters.begin(), Boosters.end(), [](int count) { return count > 0; });
+}
+
+// --- level tracks
+
+AdditionalMatch3Data* ProgressData::GetMatch3Data(std::string_view key) {
+    for (auto& track : additionalMatch3Levels)
+        if (track.key == key) return &track;
+    return nullptr;
+}
+
+AdditionalMatch3Data& ProgressData::GetMatch3Data(std::string_view key, Match3Type type) {
+    for (auto& track : additionalMatch3Levels)
+        if (track.key == key && track.type == type) return track;
+    return AddMatch3Data(key, type);
+}
+
+AdditionalMatch3Data& ProgressData::AddMatch3Data(std::string_view key, Match3Type type) {
+    return additionalMatch3Levels.emplace_back(type, std::string(key), 1, 0);
+}
+
+void ProgressData::SpendDevToDevCoins(int coins) { devToDev.coinsSpent = SafeSum(devToDev.coinsSpent, coins); }

@@ -1,0 +1,37 @@
+#include "game/player/UserData.h"
+
+#include <cctype>
+
+#include "engine/base/Describe.h"
+#include "game/content/texts/Language.h"
+#include "game/park/location/CameraController.h"
+#include "game/player/GameController.h"
+
+DESCRIBE(UserData::UserInput) {
+    type.Field("key", &UserData::UserInput::key);
+    type.Field("name", &UserData::UserInput::name);
+}
+DESCRIBE(UserData) {
+    type.Field("cameraPosition", &UserData::cameraPosition);
+    type.Field("langCode", &UserData::langCode);
+    type.Field("lastSaveTime", &UserData::lastSaveTime);
+    type.Field("userInputs", &UserData::userInputs);
+}
+
+void UserData::Update() {
+    if (CameraController* camera = CameraController::Instance()) {
+        Vec2 position = camera->GetPosition();
+        cameraPosition = {position.x, position.y, 0};
+    }
+    langCode.clear();
+    for (char c : FindType(typeid(LanguageCode))->EnumName(static_cast<int>(Language::CurrentLanguage())))
+        langCode += static_cast<char>(std::tolower(c));
+    if (GameController* game = GameController::Instance()) userInputs = game->GetUserInputDict();
+}
+
+void UserData::Apply() {
+    CameraController* camera = CameraController::Instance();
+    bool wasSaved = cameraPosition.x != 0 || cameraPosition.y != 0 || cameraPosition.z != 0;
+    if (camera && wasSaved) camera->MoveCameraToPosition(cameraPosition, 1000);
+    if (GameController* game = GameController::Instance()) game->SetUserInputDict(userInputs);
+}

@@ -1,5 +1,0 @@
-#include "game/publisher/AdvertisementManager.h"
-
-#include "engine/base/Describe.h"
-
-DESCRIBE(AdvertisementManager) { type.Base<Component>(); }

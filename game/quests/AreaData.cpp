@@ -1,9 +1,0 @@
-#include "game/quests/AreaData.h"
-
-#include "engine/base/Describe.h"
-
-DESCRIBE(AreaData::SAreaData) {
-    type.Field("unlocked", &AreaData::SAreaData::unlocked);
-    type.Field("key", &AreaData::SAreaData::key);
-}
-DESCRIBE(AreaData) { type.Field("areas", &AreaData::areas); }

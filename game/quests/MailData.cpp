@@ -1,5 +1,0 @@
-#include "game/quests/MailData.h"
-
-#include "engine/base/Describe.h"
-
-DESCRIBE(MailData) { type.Field("mails", &MailData::mails); }

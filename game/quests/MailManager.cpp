@@ -1,5 +1,0 @@
-#include "game/quests/MailManager.h"
-
-#include "engine/base/Describe.h"
-
-DESCRIBE(MailManager) { type.Base<Component>(); }

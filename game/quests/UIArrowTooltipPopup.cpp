@@ -1,5 +1,0 @@
-#include "game/quests/UIArrowTooltipPopup.h"
-
-#include "engine/base/Describe.h"
-
-DESCRIBE(UIArrowTooltipPopup) { type.Base<UIPopupWindow>(); }

@@ -1,9 +1,0 @@
-#pragma once
-
-#include "game/ui/UIPopupWindow.h"
-
-// Points at the button that leads on, while the player is new. It has nothing to point at yet.
-class UIArrowTooltipPopup : public UIPopupWindow {
- public:
-    void CheckState() {}
-};

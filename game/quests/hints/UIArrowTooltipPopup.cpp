@@ -1,0 +1,5 @@
+#include "game/quests/hints/UIArrowTooltipPopup.h"
+
+#include "engine/base/Describe.h"
+
+DESCRIBE(UIArrowTooltipPopup) { type.Base<UIPopupWindow>(); }

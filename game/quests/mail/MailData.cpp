@@ -1,0 +1,5 @@
+#include "game/quests/mail/MailData.h"
+
+#include "engine/base/Describe.h"
+
+DESCRIBE(MailData) { type.Field("mails", &MailData::mails); }

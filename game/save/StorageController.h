@@ -1,0 +1,49 @@
+#pragma once
+
+#include <memory>
+
+#include "game/core/MonoSingleton.h"
+#include "game/save/LocalStorage.h"
+#include "game/save/SaveUserData.h"
+
+namespace CharacterSystem {
+class BaseCharacter;
+}
+
+// Keeps the one LocalStorage for the whole run.
+class GlobalStorageController {
+ public:
+    static GlobalStorageController& Instance();   // made at the first question
+    ::LocalStorage LocalStorage;
+};
+
+// Holds the live save and writes it. A save is a wish: it may come while the game cannot be saved, and is then dropped.
+class StorageController : public MonoSingleton<StorageController> {
+ public:
+    std::shared_ptr<SaveUserData> data;     // none until it was read
+    bool WaitForReapply = false;            // the state is being rebuilt; nothing is saved meanwhile
+    Event<> OnUserProgressLoaded;
+
+    void Init() override;
+    void ReadAll();
+    bool isReady() const { return ready; }
+
+    SaveUserData& Data() const;             // throws before it was read
+    ProgressData& Progress() const { return Data().progressData; }
+    ::IAPHistory& IAPHistory() const { return Data().iapData.IAPHistory; }
+    int GetLastSessionTime() const;
+
+    // Callers inside a level say so; for all others a level holds back the save.
+    void SaveAll(bool fromMatch3);
+    // The game goes to the background or ends: the last state is in the file when this returns.
+    void SaveAllNow();
+
+    void AddCharactersInCache(const CharacterSystem::BaseCharacter& character);
+    void RemoveCharacterFromCache(const CharacterSystem::BaseCharacter& character);
+    void SpawnSavedCharacters();
+
+ private:
+    bool MaySave(bool fromMatch3) const;
+
+    bool ready = false;
+};

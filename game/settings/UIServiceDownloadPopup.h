@@ -1,0 +1,23 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/ui/UISlider.h"
+#include "game/ui/windows/UIServicePopup.h"
+
+// A message while something comes in, with a bar.
+class UIServiceDownloadPopup : public UIServicePopup {
+ public:
+    Ref<SceneObject> progressObject;
+    Ref<UISlider> progressSlider;
+    Ref<UIText> progressText;
+
+    void SetProgress(std::function<float()> progress);   // asked every frame: 0 to 1
+
+    using UIServicePopup::CloseWindow;
+    void CloseWindow() override;
+    void EachFrame() override;
+
+ private:
+    std::function<float()> _progress;
+};

@@ -1,0 +1,216 @@
+#include "game/settings/UISettingsWindow.h"
+
+#include <vector>
+
+#include "engine/base/Describe.h"
+#include "game/content/sound/AudioManager.h"
+#include "game/content/texts/Language.h"
+#include "game/core/AppUtils.h"
+#include "game/core/Constants.h"
+#include "game/core/GameSettings.h"
+#include "game/online/accounts/SocialServices.h"
+#include "game/online/friends/FacebookActions.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/player/GameController.h"
+#include "game/publisher/QvSDKManager.h"
+#include "game/ui/windows/UIMainController.h"
+#include "game/ui/windows/UIServicePopup.h"
+#include "game/ui/windows/UIUserInputWindow.h"
+
+static constexpr int kLongestName = 15;
+
+DESCRIBE(UISettingsWindow) {
+    type.Base<UIPopupWindow>();
+    type.Field("_musicToggle", &UISettingsWindow::_musicToggle);
+    type.Field("_soundToggle", &UISettingsWindow::_soundToggle);
+    type.Field("_languageCodeTextElement", &UISettingsWindow::_languageCodeTextElement);
+    type.Field("languageMenu", &UISettingsWindow::languageMenu);
+    type.Field("_buttonFacebook", &UISettingsWindow::_buttonFacebook);
+    type.Field("_gpButton", &UISettingsWindow::_gpButton);
+    type.Field("_sharingButton", &UISettingsWindow::_sharingButton);
+    type.Field("_fbButtonText", &UISettingsWindow::_fbButtonText);
+    type.Field("_pushEnableText", &UISettingsWindow::_pushEnableText);
+    type.Field("_gpToggle", &UISettingsWindow::_gpToggle);
+    type.Field("_pushEnableToggle", &UISettingsWindow::_pushEnableToggle);
+    type.Field("testPopup", &UISettingsWindow::testPopup);
+    type.Field("testButton", &UISettingsWindow::testButton);
+    type.Operation("OnSwitchMusic", &UISettingsWindow::OnSwitchMusic);
+    type.Operation("OnSwitchSound", &UISettingsWindow::OnSwitchSound);
+    type.Operation("OnSwitchLanguage", &UISettingsWindow::OnSwitchLanguage);
+    type.Operation("OnChangeNameButtonClick", &UISettingsWindow::OnChangeNameButtonClick);
+    type.Operation("ClickFbButtonAction", &UISettingsWindow::ClickFbButtonAction);
+    type.Operation("ClickGpButtonAction", &UISettingsWindow::ClickGpButtonAction);
+    type.Operation("OnShareButtonClick", &UISettingsWindow::OnShareButtonClick);
+    type.Operation("OnRateUsButtonClick", &UISettingsWindow::OnRateUsButtonClick);
+    type.Operation("OnGetFbIdButtonClick", &UISettingsWindow::OnGetFbIdButtonClick);
+    type.Operation("OnReportIssueButtonClick", &UISettingsWindow::OnReportIssueButtonClick);
+    type.Operation("OnVisitFacebookButtonClick", &UISettingsWindow::OnVisitFacebookButtonClick);
+    type.Operation("OnVisitYoutubeButtonClick", &UISettingsWindow::OnVisitYoutubeButtonClick);
+    type.Operation("OnVisitInstagramButtonClick", &UISettingsWindow::OnVisitInstagramButtonClick);
+    type.Operation("OnVisitTwitterButtonClick", &UISettingsWindow::OnVisitTwitterButtonClick);
+    type.Operation("OnVisitPrivacyPolicyButtonClick", &UISettingsWindow::OnVisitPrivacyPolicyButtonClick);
+}
+
+static std::string Text(const char* key) { return Language::Get(key, Constants::LOCALIZATION_SHEET_COMMON); }
+template <class T>
+static T* Window(const char* name) {
+    UIMainController* windows = UIMainController::Instance();
+    return windows ? windows->GetWindow<T>(name) : nullptr;
+}
+
+// --- opening and closing
+
+void UISettingsWindow::OpenWindow() {
+    UIPopupWindow::OpenWindow();
+    if (AudioManager* sound = AudioManager::Instance()) {
+        _musicToggle->SetOn(sound->IsMusicOn());
+        _soundToggle->SetOn(sound->IsSoundOn());
+    }
+    _pushEnableToggle->onChange.Remove(this, &UISettingsWindow::OnSwitchPushEnable);   // setting it is no wish of the player
+    _pushEnableToggle->SetOn(false);
+    _pushEnableToggle->onChange.Add(this, &UISettingsWindow::OnSwitchPushEnable);
+    UpdatePushText();
+    testPopup->SetActive(false);
+    testButton->SetActive(GameController::HasInstance() && GameController::Instance()->GameSettings().IsTest());
+    UpdateLanguageCodeText();
+    UpdateFacebookButton();
+    UpdateGpButton();
+    UpdateShareButton();
+    HideUI();
+    HideUIButton();
+}
+
+void UISettingsWindow::CloseWindow() {
+    if (!FacebookActions::IsFacebookLoggedIn()) ForgetFbLogin();
+    testPopup->SetActive(false);
+    UIPopupWindow::CloseWindow();
+    _pushEnableToggle->onChange.Remove(this, &UISettingsWindow::OnSwitchPushEnable);
+}
+
+static void AddActive(SceneObject* object, std::vector<SceneObject*>& all) {
+    if (!object->IsActiveInScene()) return;
+    all.push_back(object);
+    for (SceneObject* child : object->Children()) AddActive(child, all);
+}
+
+// What is hidden once is not looked at again, and stays hidden.
+void UISettingsWindow::HideUIButton() {
+    static constexpr auto kNever = [] { return false; };
+    static constexpr struct {
+        std::string_view name;
+        bool (*isOffered)();
+    } kButtons[] = {
+        {"ButtonRateUs", QvSDKManager::IsExcode}, {"ButtonGetId", QvSDKManager::IsHelp}, {"ButtonReportIssue", QvSDKManager::IsProtocol},
+        {"ButtonLanguage", kNever}, {"CommunityToggle", kNever}, {"ButtonPushEnable", kNever}, {"ButtonInfo", kNever},
+    };
+    std::vector<SceneObject*> all;
+    AddActive(object, all);
+    for (SceneObject* each : all)
+        for (auto& button : kButtons)
+            if (each->name == button.name) each->SetActive(button.isOffered());
+}
+
+// --- what it says
+
+void UISettingsWindow::OnLanguageSwitch() {
+    UpdateLanguageCodeText();
+    UpdateFacebookButton();
+    UpdateGpButton();
+    UpdatePushText();
+}
+
+void UISettingsWindow::UpdateLanguageCodeText() { _languageCodeTextElement->text = NameOf(Language::CurrentLanguage()); }
+void UISettingsWindow::UpdatePushText() { _pushEnableText->text = Text(_pushEnableToggle->IsOn() ? PUSH_ENABLE_TEXT_KEY : PUSH_DISABLED_TEXT_KEY); }
+void UISettingsWindow::UpdateFacebookButton() {
+    _fbButtonText->text = Text(FacebookActions::IsFacebookLoggedIn() ? LOG_OUT_TEXT_KEY : LOG_IN_TEXT_KEY);
+}
+void UISettingsWindow::UpdateGpButton() {
+    _gpButton->SetActive(false);
+    _gpToggle->SetOn(GplayServices::Connected() || GplayServices::ConnectedPrefs());
+}
+
+// --- switches
+
+void UISettingsWindow::OnSwitchMusic(bool value) {
+    if (AudioManager* sound = AudioManager::Instance()) sound->SwitchMusic(value, false);
+}
+void UISettingsWindow::OnSwitchSound(bool value) {
+    if (AudioManager* sound = AudioManager::Instance()) sound->SwitchSound(value, false);
+}
+
+void UISettingsWindow::OnSwitchPushEnable(bool value) { value ? OnPushEnabled() : OnPushDisabled(); }
+void UISettingsWindow::OnPushEnabled() {
+    GameController::Instance()->EnablePushNotifications();
+    _pushEnableText->text = Text(PUSH_ENABLE_TEXT_KEY);
+}
+void UISettingsWindow::OnPushDisabled() {
+    GameController::Instance()->DisablePushNotifications();
+    _pushEnableText->text = Text(PUSH_DISABLED_TEXT_KEY);
+}
+
+// --- the player's name
+
+void UISettingsWindow::OnChangeNameButtonClick() {
+    auto* input = Window<UIUserInputWindow>("UserInput");
+    GameController* game = GameController::Instance();
+    if (!input || !game) return;
+    const std::string now = game->GetUserInput(Constants::USER_INPUT_NAME).value_or("");
+    input->OpenPopup([this](const PopupCallbackParameters& answer) { OnNameChanged(answer); }, {Text(CHANGE_NAME_TEXT_KEY), kLongestName, now});
+}
+
+void UISettingsWindow::OnNameChanged(const PopupCallbackParameters& answer) {
+    auto* name = std::any_cast<std::string>(&answer.CustomData);
+    if (answer.CallbackType == PopupCallbackType::Accepted && name && !name->empty())
+        GameController::Instance()->SetUserInput(Constants::USER_INPUT_NAME, *name);
+}
+
+// --- accounts
+
+void UISettingsWindow::ClickFbButtonAction() {
+    if (FacebookActions::IsFacebookLoggedIn()) {
+        FacebookActions::FacebookLogout();
+        _fbButtonText->text = Text(LOG_IN_TEXT_KEY);
+        return;
+    }
+    if (!std::exchange(_fbCallBackIsSetted, true)) FacebookActions::OnFbLogin->Add(this, &UISettingsWindow::FbLoginCallBack);
+    FacebookActions::LoginToFbWithInternetChecking(FacebookActions::FbLoginRewardedType::None);
+}
+
+void UISettingsWindow::FbLoginCallBack(bool success) {
+    if (success) _fbButtonText->text = Text(LOG_OUT_TEXT_KEY);
+}
+
+void UISettingsWindow::ForgetFbLogin() {
+    if (std::exchange(_fbCallBackIsSetted, false)) FacebookActions::OnFbLogin->Remove(this, &UISettingsWindow::FbLoginCallBack);
+}
+
+void UISettingsWindow::ClickGpButtonAction() {
+    if (!GplayServices::Connected()) return GplayServices::InitAndConnect(true, [toggle = _gpToggle](bool worked) { toggle->SetOn(worked); });
+    GplayServices::Disconnect();
+    UpdateGpButton();
+}
+
+// --- pages
+
+void UISettingsWindow::OnRateUsButtonClick() { QvSDKManager::GetExcode(); }
+void UISettingsWindow::OnGetFbIdButtonClick() { QvSDKManager::ShowHelp(); }
+void UISettingsWindow::OnReportIssueButtonClick() { QvSDKManager::ShowProtocol(); }
+void UISettingsWindow::OnVisitFacebookButtonClick() { AppUtils::OpenLinkInNewTab(Constants::LINK_FACEBOOK, false); }
+void UISettingsWindow::OnVisitYoutubeButtonClick() { AppUtils::OpenLinkInNewTab(Constants::LINK_YOUTUBE, false); }
+void UISettingsWindow::OnVisitInstagramButtonClick() { AppUtils::OpenLinkInNewTab(Constants::LINK_INSTAGRAM, false); }
+void UISettingsWindow::OnVisitTwitterButtonClick() { AppUtils::OpenLinkInNewTab(Constants::LINK_TWITTER, false); }
+
+void UISettingsWindow::OnVisitPrivacyPolicyButtonClick() {
+    auto* popup = Window<UIServicePopup>("ServicePrivacyPolicyPopup");
+    if (!popup) return;
+    auto answer = [](const PopupCallbackParameters& how) {
+        if (how.CallbackType == PopupCallbackType::Accepted) AppUtils::OpenLinkInNewTab(Constants::LINK_PRIVACY_POLICY, false);
+    };
+    popup->OpenPopup(answer, Text(Constants::LOCALIZATION_KEY_ABOUT_US),
+                     Language::Get(Constants::LOCALIZATION_KEY_PRIVACY_POLICY_TITLE_NEW_USER, Constants::LOCALIZATION_SHEET_PREDEF),
+                     Text(Constants::LOCALIZATION_KEY_ABOUT_US_CONTINUE), Text(Constants::LOCALIZATION_KEY_ABOUT_US_TEXT));
+}
+
+void UISettingsWindow::OnShareButtonClick() {
+    if (auto* park = Window<UIGameWindow>("GameUI")) park->OnShareButtonClick();
+}

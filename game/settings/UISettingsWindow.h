@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine/ui/UIText.h"
+#include "engine/ui/UIToggle.h"
+#include "game/content/texts/ILocalize.h"
+#include "game/ui/windows/UIPopupWindow.h"
+
+// Music, sounds, language and the player's name, and the publisher's pages as far as it has some.
+class UISettingsWindow : public UIPopupWindow, public ILocalize {
+ public:
+    static constexpr const char* LOG_IN_TEXT_KEY = "SettingsWindow.FBLogIn";
+    static constexpr const char* LOG_OUT_TEXT_KEY = "SettingsWindow.FBLogOut";
+    static constexpr const char* PUSH_ENABLE_TEXT_KEY = "SettingsWindow.PushEnabled";
+    static constexpr const char* PUSH_DISABLED_TEXT_KEY = "SettingsWindow.PushDisabled";
+    static constexpr const char* CHANGE_NAME_TEXT_KEY = "SettingsWindow.ChangeName";
+
+    Ref<UIToggle> _musicToggle, _soundToggle;
+    Ref<UIText> _languageCodeTextElement;
+    Ref<SceneObject> languageMenu;
+    Ref<SceneObject> _buttonFacebook, _gpButton, _sharingButton;   // hidden in this edition
+    Ref<UIText> _fbButtonText, _pushEnableText;
+    Ref<UIToggle> _gpToggle, _pushEnableToggle;
+    Ref<SceneObject> testPopup, testButton;                        // for who makes the game
+
+    using UIPopupWindow::CloseWindow;
+    void OpenWindow() override;
+    void CloseWindow() override;
+    void OnLanguageSwitch() override;
+    void WhenDestroyed() override { ForgetFbLogin(); }
+
+    // --- what its controls do
+    void OnSwitchMusic(bool value);
+    void OnSwitchSound(bool value);
+    void OnSwitchLanguage() { languageMenu->SetActive(true); }
+    void OnSwitchPushEnable(bool value);
+    void OnChangeNameButtonClick();
+    void ClickFbButtonAction();
+    void ClickGpButtonAction();
+    void OnShareButtonClick();
+    void OnRateUsButtonClick();
+    void OnGetFbIdButtonClick();
+    void OnReportIssueButtonClick();
+    void OnVisitFacebookButtonClick();
+    void OnVisitYoutubeButtonClick();
+    void OnVisitInstagramButtonClick();
+    void OnVisitTwitterButtonClick();
+    void OnVisitPrivacyPolicyButtonClick();
+
+ private:
+    void UpdatePushText();
+    void UpdateLanguageCodeText();
+    void UpdateFacebookButton();
+    void UpdateGpButton();
+    void UpdateShareButton() { _sharingButton->SetActive(false); }
+    void HideUI() { _buttonFacebook->SetActive(false); }
+    void HideUIButton();
+    void OnPushEnabled();
+    void OnPushDisabled();
+    void OnNameChanged(const PopupCallbackParameters& answer);
+    void FbLoginCallBack(bool success);
+    void ForgetFbLogin();
+
+    bool _fbCallBackIsSetted = false;
+};

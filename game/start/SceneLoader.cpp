@@ -1,0 +1,217 @@
+#include "game/start/SceneLoader.h"
+
+#include "engine/base/Describe.h"
+#include "engine/base/Log.h"
+#include "engine/platform/Device.h"
+#include "game/core/AppUtils.h"
+#include "game/core/GameSettings.h"
+#include "game/core/GeneralSettings.h"
+#include "game/core/InvokeHelper.h"
+#include "game/online/friends/FacebookActions.h"
+#include "game/online/server/GameServer.h"
+#include "game/online/server/Server.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/player/GameController.h"
+#include "game/save/StorageController.h"
+#include "game/start/FadeManager.h"
+#include "game/start/PrivacyPolicyUtils.h"
+#include "game/start/UISceneLoadingScreen.h"
+#include "game/ui/windows/UIMainController.h"
+#include "game/ui/windows/UIPopupWindow.h"
+
+using LoadingMode = UISceneLoadingScreen::LoadingMode;
+
+static constexpr const char* kSplash = "SplashScreen";
+static constexpr const char* kPark = "BrambuScene";
+static constexpr const char* kLevel = "Match3Scene";
+
+static void ChangeLoadingMode(LoadingMode mode) {
+    if (auto* screen = SceneLoader::Instance()->SceneLoadingScreen()) screen->ChangeLoadingMode(mode);
+}
+
+DESCRIBE(SceneLoader) {
+    type.Base<Component>();
+    type.Operation("HideSplashScreen", &SceneLoader::HideSplashScreen);
+    type.Operation("ShowLoadingScreen", &SceneLoader::ShowLoadingScreen);
+}
+
+void SceneLoader::Init() {
+    World& world = World::Current();
+    world.scenes.onActiveChanged.Add(this, &SceneLoader::SceneManagerOnActiveSceneChanged);
+    world.scenes.KeepAcrossLoads(object);
+    world.Part<Device>().SetNeverSleep(true);
+    GameController::OnChapterSwitchEvent->Add(this, &SceneLoader::UpdateBundles);
+    AndroidUtils::RequestAdvertisingIdAsync();
+}
+
+// --- from the start button to the park
+
+void SceneLoader::StartGame(bool) {
+    if (std::exchange(hasStarted, true)) return;
+    const bool isNew = !PrivacyPolicyUtils::IsPrivacyPolicyShown();
+    DebugLog("{}", isNew ? "StartGame2" : "StartGame1");
+    if (isNew) PrivacyPolicyUtils::TryShowPrivacyPolicy([this] { Login(); }, true);
+    else Login();
+}
+
+void SceneLoader::Login() {
+    _waitServer = true;
+    GameServer::Instance().Login([this] { OnLogin(); }, [this] { StopWatchLogin(); });
+}
+
+void SceneLoader::OnLogin() {
+    DebugLog("{}", "OnLogin");
+    _waitServer = false;
+    if (FacebookActions::IsFacebookLoggedIn()) FacebookActions::FacebookGetFriendsList();
+    Server::CreateInstance(true)->EnterGame();
+}
+
+void SceneLoader::ForceLogin() {
+    if (std::exchange(_waitServer, false)) Server::CreateInstance(true)->ForceEnterGame();
+}
+
+void SceneLoader::LoadInitialBundles() {
+    InitialBundlesLoader.LoadInitialBundles([this] { OnInitialAssetsStartLoadCallback(); }, [] { ChangeLoadingMode(LoadingMode::Default); });
+}
+
+void SceneLoader::OnInitialAssetsStartLoadCallback() {
+    ChangeLoadingMode(LoadingMode::Resources);
+    ContinueStartGame();
+}
+
+void SceneLoader::ContinueStartGame() {
+    CurrentSceneName = kPark;
+    Run(LoadScene(kPark, LoadMode::Single, [this] { return SplashScene(); }));
+}
+
+void SceneLoader::StartFacebook() {
+    FacebookActions::OnGetLoginFromServerWithFacebookCallback = std::function<void()>([this] { FbLoginCallBack(); });
+    FacebookActions::LoginToFbWithInternetChecking(FacebookActions::FbLoginRewardedType::None);
+}
+void SceneLoader::FbLoginCallBack() {
+    FacebookActions::OnGetLoginFromServerWithFacebookCallback = std::function<void()>();
+    StartGame(false);
+}
+
+// --- between the scenes
+
+void SceneLoader::UpdateBundles() {
+    InitialBundlesLoader.UpdateBundles([] { ChangeLoadingMode(LoadingMode::Resources); }, [] { ChangeLoadingMode(LoadingMode::Default); });
+}
+
+void SceneLoader::LoadMainScene() {
+    UpdateBundles();
+    Load(kPark, LoadMode::Single);
+}
+
+void SceneLoader::LoadMatch3() {
+    GameController* game = GameController::Instance();
+    if (game && game->GameSettings().useNextButtonInMatch3 && CurrentSceneName == kLevel) ReloadMatch3Scene();
+    else Load(kLevel, LoadMode::Additive);
+}
+
+void SceneLoader::Load(std::string name, LoadMode mode) {
+    if (_loadingQueue) return;
+    _asyncProgress = 0;
+    LastSceneName = std::exchange(CurrentSceneName, name);
+    if (LastSceneName == kLevel && StorageController::Instance()) StorageController::Instance()->WaitForReapply = true;
+    if (SceneLoadingScreen()) Run(ShowScreenAndLoad(std::move(name), mode));
+    else World::Current().scenes.Load(std::move(name), mode);   // nobody hears of the change
+}
+
+Routine SceneLoader::ShowScreenAndLoad(std::string name, LoadMode mode) {
+    _loadingQueue = true;
+    Ref<UISceneLoadingScreen> screen = SceneLoadingScreen();
+    screen->SceneName = name;
+    screen->OpenWindow();
+    do co_await NextFrame{};
+    while (screen && !screen->IsWindowCompletelyOpen());
+    _loadingQueue = false;
+    InvokeHelper::Invoke([self = Ref(this)] { self->AfterLoadScene(); }, LoadScene(std::move(name), mode, {}));
+}
+
+// Into the park the screen closes when the location is there; see LocationController.
+void SceneLoader::AfterLoadScene() {
+    if (CurrentSceneName == kLevel && SceneLoadingScreen()) SceneLoadingScreen()->CloseWindow();
+}
+
+Routine SceneLoader::LoadScene(std::string name, LoadMode mode, std::function<bool()> mustWait) {
+    Scenes& scenes = World::Current().scenes;
+    while (mustWait && mustWait()) co_await NextFrame{};
+    if (FadeManager::Instance) FadeManager::Instance->Fade(false, 0);   // the loading screen hides all by now
+
+    if (LastSceneName == kLevel) {   // the park still lies under the level
+        while (InitialBundlesLoader.InLoadingBundles()) co_await NextFrame{};
+        auto unload = scenes.Unload(kLevel);
+        while (!unload->isDone) co_await NextFrame{};
+        OnSceneChanged(LastSceneName, CurrentSceneName);
+        _asyncProgress = 1;
+        co_return;
+    }
+
+    _asyncProgress = 0;
+    DebugLog("{}", "Start scene load");
+    auto load = scenes.LoadInBackground(std::move(name), mode);
+    while (!load->isDone && load->progress < 0.9f) {
+        _asyncProgress = load->progress;
+        co_await NextFrame{};
+    }
+    _asyncProgress = 1;
+    DebugLog("{}", "Scene activation");
+    while (!load->isDone) co_await NextFrame{};
+    DebugLog("{}", "End scene load");
+    if (!load->failed) OnSceneChanged(LastSceneName, CurrentSceneName);
+}
+
+void SceneLoader::ReloadMatch3Scene() { Run(ReloadLevel()); }
+
+Routine SceneLoader::ReloadLevel() {
+    Ref<UISceneLoadingScreen> screen = SceneLoadingScreen();
+    if (screen) screen->OpenWindow();
+    _asyncProgress = 0;
+    while (screen && !screen->IsWindowCompletelyOpen()) co_await NextFrame{};
+    auto unload = World::Current().scenes.Unload(kLevel);
+    while (!unload->isDone) co_await NextFrame{};
+    co_await LoadScene(kLevel, LoadMode::Additive, {});
+    if (screen) screen->CloseWindow();
+}
+
+void SceneLoader::SceneManagerOnActiveSceneChanged(std::string previous, std::string current) {
+    WebGLUtils::AppFocus();
+    if (previous == kSplash) World::Current().scenes.Unload(kSplash);
+    if (current == kLevel && SceneLoadingScreen()) SceneLoadingScreen()->CloseWindow();
+}
+
+// --- into a level
+
+void SceneLoader::TryStartMatch3(bool fromMatch3) {
+    UIMainController* windows = UIMainController::Instance();
+    if (auto* park = windows ? windows->GetWindow<UIGameWindow>("GameUI") : nullptr) park->ShowHUD();
+    if (GameController::Instance()->GetHearts() > 0) {
+        StorageController::Instance()->SaveAll(fromMatch3);
+        if (FadeManager::Instance) FadeManager::Instance->Fade(true, 0.6f);
+        return LoadMatch3();
+    }
+    auto* offer = windows ? windows->GetWindow<UIPopupWindow>("GetMoreLives") : nullptr;
+    if (!offer) return Log::Warning("There is no window that offers hearts");
+    offer->OpenPopup([self = Ref(this)](PopupCallbackParameters answer) {
+        UIMainController* windows = UIMainController::Instance();
+        if (answer.CallbackType == PopupCallbackType::Accepted && windows && windows->HasWindow("GameUI")) self->TryStartMatch3(false);
+    }, false);
+}
+
+// --- the loading screen
+
+UISceneLoadingScreen* SceneLoader::SceneLoadingScreen() {
+    UIMainController* windows = UIMainController::Instance();
+    if (!sceneLoadingScreen && windows) sceneLoadingScreen = windows->GetWindow<UISceneLoadingScreen>("SceneLoadingScreen");
+    return sceneLoadingScreen;
+}
+
+bool SceneLoader::SceneLoadingScreenOpened() { return SceneLoadingScreen() && !SceneLoadingScreen()->IsWindowCompletelyClosed(); }
+
+void SceneLoader::ShowLoadingScreen() {
+    if (!SceneLoadingScreen()) return;
+    SceneLoadingScreen()->OpenWindow();
+    SceneLoadingScreen()->ShowWindowImmediately();
+}

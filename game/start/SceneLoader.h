@@ -1,0 +1,70 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "game/core/MonoSingleton.h"
+#include "game/start/InitialBundlesLoader.h"
+
+class UISceneLoadingScreen;
+class UIStartScreenWindow;
+
+// Leads the player from the start button into the park, and from then on between the park and its levels. It stays for
+// the whole run.
+class SceneLoader : public MonoSingleton<SceneLoader> {
+ public:
+    std::string LastSceneName = "SplashScreen";
+    std::string CurrentSceneName;                     // also while it is on its way in
+    Event<std::string, std::string> OnSceneChanged;   // (previous, current), when a change is complete
+    ::InitialBundlesLoader InitialBundlesLoader;
+
+    void Init() override;
+
+    // --- from the start button to the park. All but the loads themselves happens inside the press.
+    void StartGame() { StartGame(false); }
+    void StartGame(bool fbLoginRequired);             // once; later presses change nothing
+    void LoadInitialBundles();                        // when the list of the bundles was read
+    void ForceLogin();                                // without the answer that a login still waits for
+    void StartFacebook();
+    // The park waits for the end of the first pictures.
+    bool SplashScene() const { return splashScene; }
+    void HideSplashScreen() { splashScene = false; }
+    void ShowSplashScreen() { splashScene = true; }
+
+    // --- between the scenes
+    void Load(std::string name, LoadMode mode);       // dropped while the loading screen opens for another one
+    void LoadMainScene();
+    void LoadMatch3();
+    void ReloadMatch3Scene();                         // the next level, without a way through the park
+    void TryStartMatch3(bool fromMatch3);             // costs nothing yet; without a heart the player is offered some
+    void UpdateBundles();                             // those of the chapters up to now
+
+    // --- the loading screen
+    UISceneLoadingScreen* SceneLoadingScreen();       // none while there are no windows
+    bool SceneLoadingScreenOpened();
+    void ShowLoadingScreen();
+    static float GetSceneLoadingProgressValue() { return _asyncProgress; }   // 0 to 1
+    float GetBundlesLoadingProgressValue() const { return InitialBundlesLoader.GetProgressValue(); }
+    int GetBundlesTotalSize() const { return InitialBundlesLoader.GetBundlesTotalSize(); }
+
+ private:
+    void Login();
+    void OnLogin();
+    void StopWatchLogin() { _waitServer = false; }
+    void FbLoginCallBack();
+    void OnInitialAssetsStartLoadCallback();
+    void ContinueStartGame();
+
+    Routine ShowScreenAndLoad(std::string name, LoadMode mode);
+    Routine LoadScene(std::string name, LoadMode mode, std::function<bool()> mustWait);
+    Routine ReloadLevel();
+    void AfterLoadScene();
+    void SceneManagerOnActiveSceneChanged(std::string previous, std::string current);
+
+    Ref<UISceneLoadingScreen> sceneLoadingScreen;
+    bool splashScene = true;
+    bool hasStarted = false;
+    bool _loadingQueue = false;
+    bool _waitServer = false;
+    static inline WorldValue<float> _asyncProgress;
+};

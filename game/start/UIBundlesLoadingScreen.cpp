@@ -1,0 +1,26 @@
+#include "game/start/UIBundlesLoadingScreen.h"
+
+#include "engine/base/Describe.h"
+#include "game/park/location/LocationController.h"
+#include "game/player/GameController.h"
+
+DESCRIBE(UIBundlesLoadingScreen) {
+    type.Base<UIBaseWindow>();
+    type.Field("progressTextElement", &UIBundlesLoadingScreen::progressTextElement);
+    type.Field("progressTextUpdater", &UIBundlesLoadingScreen::progressTextUpdater);
+}
+
+void UIBundlesLoadingScreen::OpenWindow() {
+    progressTextUpdater->StartUpdater([this] { UpdateProgressText(); }, 0.1f);
+    UIBaseWindow::OpenWindow();
+}
+
+void UIBundlesLoadingScreen::CloseWindow() {
+    progressTextUpdater->StopUpdater();
+    UIBaseWindow::CloseWindow();
+}
+
+void UIBundlesLoadingScreen::UpdateProgressText() {
+    GameController* game = GameController::Instance();
+    if (game && game->Locations()) progressTextElement->text = game->Locations()->GetLoadingProgressString();
+}

@@ -1,0 +1,28 @@
+#include "game/start/UIScenePreloader.h"
+
+#include "engine/base/Describe.h"
+#include "game/player/GameController.h"
+#include "game/ui/windows/UIMainController.h"
+
+DESCRIBE(UIScenePreloader) {
+    type.Base<Component>();
+    type.Field("preloadPrefabs", &UIScenePreloader::preloadPrefabs);
+}
+
+void UIScenePreloader::WhenCreated() {
+    GameController::OnGameReady(this, [this] {
+        UIMainController* windows = UIMainController::Instance();
+        for (const std::string& name : preloadPrefabs) {
+            UIBaseWindow* window = windows ? windows->GetWindow(name) : nullptr;
+            if (!window) continue;
+            window->OpenWindow();
+            preloadInstances.push_back(window);
+        }
+    });
+}
+
+void UIScenePreloader::WhenDestroyed() {
+    if (!UIMainController::HasInstance()) return;
+    for (auto& window : preloadInstances)
+        if (window) window->CloseWindow();
+}

@@ -1,5 +1,0 @@
-#include "game/story/ActionManager.h"
-
-#include "engine/base/Describe.h"
-
-DESCRIBE(ActionManager) { type.Base<Component>(); }

@@ -1,5 +1,0 @@
-#include "game/story/CharacterAnimatorController.h"
-
-#include "engine/base/Describe.h"
-
-DESCRIBE(CharacterAnimatorController) { type.Base<Component>(); }

@@ -1,9 +1,0 @@
-#include "game/story/MainCharacterAI.h"
-
-#include "engine/base/Describe.h"
-
-DESCRIBE(MainCharacterAI) {
-    type.Base<Component>();
-    type.Field("MainCharacter", &MainCharacterAI::MainCharacter);
-    type.Field("IgnoreDisable", &MainCharacterAI::IgnoreDisable);
-}

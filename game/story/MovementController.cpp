@@ -1,5 +1,0 @@
-#include "game/story/MovementController.h"
-
-#include "engine/base/Describe.h"
-
-DESCRIBE(MovementController) { type.Base<Component>(); }

@@ -1,0 +1,45 @@
+#include "game/story/people/CharacterData.h"
+
+#include "engine/base/Describe.h"
+#include "game/core/GeneralSettings.h"
+#include "game/player/GameController.h"
+#include "game/story/people/BaseCharacter.h"
+#include "game/story/people/MainCharacterAI.h"
+
+DESCRIBE(CharacterData::SCharacter) {
+    type.Field("CharacterName", &CharacterData::SCharacter::CharacterName);
+    type.Field("IdleEnabled", &CharacterData::SCharacter::IdleEnabled);
+    type.Field("Position", &CharacterData::SCharacter::Position);
+    type.Field("skin", &CharacterData::SCharacter::skin);
+}
+DESCRIBE(CharacterData) {
+    type.Field("\u0441haracters", &CharacterData::characters);   // the first letter is Cyrillic
+}
+
+CharacterData::SCharacter* CharacterData::Find(const std::string& name) {
+    for (SCharacter& record : characters)
+        if (record.CharacterName == name) return &record;
+    return nullptr;
+}
+
+// Only who stands in the park is brought up to date: the story adds and removes the records.
+void CharacterData::Update() {
+    GameController* game = GameController::Instance();
+    if (!game) return;
+    for (SCharacter& record : characters)
+        if (auto* character = game->GetCharacterByName(record.CharacterName, false)) {
+            record.Position = character->GetPosition();
+            record.IdleEnabled = character->CharacterAI && character->CharacterAI->IsEnabled();
+        }
+}
+
+void CharacterData::Apply() {
+    GameController* game = GameController::Instance();
+    if (!game) return;
+    for (size_t i = characters.size(); i-- > 0;) {   // of two with one name the later counts
+        const SCharacter record = characters[i];
+        if (game->GetCharacterByName(record.CharacterName, false)) continue;
+        DebugLog("Spawning {}", record.CharacterName);
+        game->CreateCharacterInScene(record.CharacterName, record.Position, {}, record.IdleEnabled);
+    }
+}

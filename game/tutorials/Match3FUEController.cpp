@@ -1,5 +1,0 @@
-#include "game/tutorials/Match3FUEController.h"
-
-#include "engine/base/Describe.h"
-
-DESCRIBE(Match3Engine::FUEController) { type.Base<Component>(); }

@@ -1,5 +1,0 @@
-#include "game/tutorials/UIGameFUEWindow.h"
-
-#include "engine/base/Describe.h"
-
-DESCRIBE(UIGameFUEWindow) { type.Base<UIBaseWindow>(); }

@@ -1,9 +1,0 @@
-#pragma once
-
-#include "game/ui/UIPopupWindow.h"
-
-// Does the player really want to leave?
-class UIQuitGamePopup : public UIPopupWindow {
- public:
-    void EndGameAction();
-};

@@ -1,6 +1,0 @@
-#pragma once
-
-#include "game/ui/UIBaseWindow.h"
-
-// A window that needs no more than to open and close.
-class UISimpleWindow : public UIBaseWindow {};

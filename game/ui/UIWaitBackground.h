@@ -1,6 +1,0 @@
-#pragma once
-
-#include "game/ui/UIBaseWindow.h"
-
-// Lies over everything while the player has to wait.
-class UIWaitBackground : public UIBaseWindow {};

@@ -1,0 +1,47 @@
+#include "game/ui/badges/UINotificationController.h"
+
+#include "game/park/business/BuildManager.h"
+#include "game/player/GameController.h"
+#include "game/quests/journal/AnimalAreaController.h"
+#include "game/quests/journal/JournalController.h"
+
+UINotificationController::UINotificationController() {
+    GameController* game = GameController::Instance();
+    if (!game) return;
+    if (auto* before = game->UINotificationController()) _objectsList = before->_objectsList;
+
+    Notifier* all = Grow(Names::MainJournal, nullptr);
+    Grow(Names::JournalNode, Grow(Names::JournalMenu, all));
+    Notifier* businesses = Grow(Names::BusinessMenu, all);
+    Notifier* areas = Grow(Names::AreasMenu, all);
+    if (auto* known = game->AnimalAreaController())
+        for (auto& area : known->animalAreas) Grow(Names::AreasNode, areas, area.key);
+    if (auto* manager = game->BuildManager())
+        for (auto& item : manager->items) Grow(Names::BusinessNode, businesses, item->name);
+}
+
+UINotificationBaseController::Notifier* UINotificationController::Grow(Names name, Notifier* parent, std::string specialID) {
+    return &_notificationsList.emplace_back(Notifier{name, std::move(specialID), parent});
+}
+
+void UINotificationController::Init() {
+    GameController& game = *GameController::Instance();
+    auto* quests = Quests::QuestSystem::Instance();
+    auto* chapter = quests ? quests->GetCurrentChapter() : nullptr;
+    if (auto* day = chapter ? chapter->GetCurrentDay() : nullptr) AddNotifier(Names::JournalNode, day->GetAvailableQuestsCount(), {});
+    if (quests)
+        for (auto& pack : quests->AnimalAreaPacks) AddNotifier(Names::AreasNode, pack->GetAvailableQuestsCount(), pack->Id);
+    if (auto* manager = game.BuildManager())
+        for (auto& item : manager->items)
+            if (item->Ready()) AddNotifier(Names::BusinessNode, 1, item->name);
+}
+
+static bool IsOpen(std::string_view area) {
+    auto& areas = GameController::Instance()->Journal()->GetJournalAnimalAreas();
+    auto found = areas.find(area);
+    return found != areas.end() && found->second.Unlocked;
+}
+
+void UINotificationController::AddNotifier(Names name, int value, std::string_view specialID) {
+    if (name != Names::AreasNode || IsOpen(specialID)) UINotificationBaseController::AddNotifier(name, value, specialID);
+}

@@ -1,0 +1,12 @@
+#include "game/ui/parts/UICanvasGroupAlpha.h"
+
+#include "engine/base/Describe.h"
+
+DESCRIBE(UICanvasGroupAlpha) {
+    type.Base<Component>();
+    type.Field("canvasGroup", &UICanvasGroupAlpha::canvasGroup);
+    type.Operation("Show", &UICanvasGroupAlpha::Show);
+    type.Operation("Hide", &UICanvasGroupAlpha::Hide);
+    type.Operation("SetActive", &UICanvasGroupAlpha::SetActive);
+    type.Operation("SetInteractable", &UICanvasGroupAlpha::SetInteractable);
+}

@@ -1,0 +1,55 @@
+#include "game/ui/parts/UILandscapePlace.h"
+
+#include "engine/base/Describe.h"
+#include "engine/graphics/Screen.h"
+#include "engine/scene/World.h"
+#include "game/ui/motion/UITweenMoveAnimation.h"
+
+DESCRIBE(UILandscapePlace) {
+    type.Base<Component>();
+    type.Order(-1);   // before what slides remembers where it stands
+    type.Field("anchorMin", &UILandscapePlace::anchorMin);
+    type.Field("anchorMax", &UILandscapePlace::anchorMax);
+    type.Field("pivot", &UILandscapePlace::pivot);
+    type.Field("position", &UILandscapePlace::position);
+    type.Field("size", &UILandscapePlace::size);
+    type.Field("hidden", &UILandscapePlace::hidden);
+    type.Field("scale", &UILandscapePlace::scale);
+}
+
+void UILandscapePlace::WhenCreated() {
+    upright = Upright();
+    Apply();
+    World::Current().Part<Screen>().onResized.Add(this, &UILandscapePlace::Apply);
+}
+
+UILandscapePlace::Place UILandscapePlace::Upright() const {
+    const UIRect& rect = UIRect::Of(*object);
+    Place place{rect.AnchorMin(), rect.AnchorMax(), rect.Pivot(), rect.AnchoredPosition(), rect.SizeDelta(), {}, object->LocalScale().x};
+    const auto* slide = Get<UITweenMoveAnimation>();
+    if (!slide) return place;
+    place.hidden = slide->toPosition;
+    if (!slide->isElementShown) place.hidden = std::exchange(place.position, slide->fromPosition);
+    return place;
+}
+
+void UILandscapePlace::Apply() {
+    const Vec2 screen = World::Current().Part<Screen>().Size();
+    Place place = upright;
+    if (screen.x > screen.y) {
+        place = {anchorMin.value_or(place.anchorMin), anchorMax.value_or(place.anchorMax), pivot.value_or(place.pivot),
+                 position.value_or(place.position),   size.value_or(place.size),           hidden.value_or(place.hidden),
+                 scale.value_or(place.scale)};
+    }
+    UIRect& rect = UIRect::Of(*object);
+    rect.SetAnchors(place.anchorMin, place.anchorMax);
+    rect.SetPivot(place.pivot);
+    rect.SetSizeDelta(place.size);
+    if (scale) object->SetLocalScale({place.scale, place.scale, 1});   // others may size it to the screen
+
+    auto* slide = Get<UITweenMoveAnimation>();
+    if (!slide) return rect.SetAnchoredPosition(place.position);
+    slide->fromPosition = place.position;
+    slide->toPosition = place.hidden;
+    rect.SetAnchoredPosition(slide->isElementShown ? place.position : place.hidden);
+}

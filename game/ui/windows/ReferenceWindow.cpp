@@ -1,0 +1,36 @@
+#include "game/ui/windows/ReferenceWindow.h"
+
+#include "engine/base/Describe.h"
+#include "engine/base/Log.h"
+#include "game/economy/offers/ABTestController.h"
+
+using namespace ReferenceSO;
+
+DESCRIBE(ReferenceSO::AssetBundleWindow) { type.Base<AssetBundleAddress>(); }
+DESCRIBE(ReferenceSO::ReferenceWindow) {
+    type.Base<Asset>();
+    type.Field("name", &ReferenceWindow::name);   // the window's, for those that stand in the database itself
+}
+DESCRIBE(ReferenceSO::DirectReferenceWindow) {
+    type.Base<ReferenceWindow>();
+    type.Field("asset", &DirectReferenceWindow::asset);
+}
+DESCRIBE(ReferenceSO::BundleReferenceWindow) {
+    type.Base<ReferenceWindow>();
+    type.Field("asset", &BundleReferenceWindow::asset);
+}
+DESCRIBE(ReferenceSO::DirectABReferenceWindow) {
+    type.Base<ReferenceWindow>();
+    type.Field("scenarioID", &DirectABReferenceWindow::scenarioID);
+    type.Field("assets", &DirectABReferenceWindow::assets);
+}
+
+UIBaseWindow* DirectABReferenceWindow::GetSource() {
+    auto* groups = ResourceManager::GetABTestController();
+    size_t index = groups ? static_cast<size_t>(groups->GetVariant(scenarioID)) : 0;
+    if (index >= assets.size()) {
+        if (index > 0) Log::Error("Wrong AB Index at {} scenario", scenarioID);
+        index = 0;
+    }
+    return assets.empty() ? nullptr : assets[index].Get();
+}

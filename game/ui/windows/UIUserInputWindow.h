@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string>
+
+#include "engine/ui/UIImage.h"
+#include "engine/ui/UIInputField.h"
+#include "game/ui/windows/UIPopupWindow.h"
+
+struct UserInputPopupParameters {
+    std::string Text;            // what the player is asked for
+    int CharacterLimit = 0;      // 0: none
+    std::string InitialValue;
+};
+
+// Asks the player for a name. Its answer carries the text as a std::string.
+class UIUserInputWindow : public UIPopupWindow {
+ public:
+    Ref<UIText> textElement, placeHolderElement;
+    Ref<UIInputField> inputField;
+    Ref<UIImage> buttonImage;
+
+    using UIPopupWindow::OpenPopup;
+    void OpenPopup(Callback callback, const UserInputPopupParameters& parameters);
+    void OnSubmitButtonClick();
+    void OnStartInputs() { inputField->SetText(""); }
+    bool IsInputValid() const { return !inputField->Text().empty(); }
+    void UpdateSubmitButtonSprite(const std::string& text);
+
+    void CreateWindow() override;
+    void TryCloseWindowByEscapeButton() override;   // answers with the text it began with
+    void EachFrame() override;
+
+ private:
+    static char32_t OnValidateInput(const std::string& text, int charIndex, char32_t ch);
+
+    std::string initialValue;
+};
