@@ -6,7 +6,7 @@
 #include "game/content/sound/AudioEmitter.h"
 #include "game/content/sound/AudioManager.h"
 #include "game/match3/view/AudioAssistant.h"
-#include "tests/game/core/Game.h"
+#include "tests/game/Game.h"
 
 namespace {
 

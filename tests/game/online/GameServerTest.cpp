@@ -1,7 +1,7 @@
 #include "game/online/server/GameServer.h"
 
 #include "game/online/friends/FacebookActions.h"
-#include "tests/game/core/Game.h"
+#include "tests/game/Game.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include "game/core/AppUtils.h"
 #include "game/online/accounts/UserAccountData.h"
 #include "game/online/server/GameServerAccount.h"
-#include "tests/game/core/Game.h"
+#include "tests/game/Game.h"
 
 namespace {
 

@@ -8,7 +8,7 @@
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/ui/windows/PopupDatabase.h"
 #include "game/ui/windows/UIMainController.h"
-#include "tests/game/core/Game.h"
+#include "tests/game/Game.h"
 
 namespace {
 

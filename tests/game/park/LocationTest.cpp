@@ -5,7 +5,7 @@
 #include "game/park/location/IdleFigure.h"
 #include "game/park/location/LocationAsset.h"
 #include "game/quests/QuestSystem.h"
-#include "tests/game/core/Game.h"
+#include "tests/game/Game.h"
 
 namespace {
 

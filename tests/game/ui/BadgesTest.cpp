@@ -4,7 +4,7 @@
 #include "game/quests/journal/JournalController.h"
 #include "game/ui/badges/UINotification.h"
 #include "game/ui/badges/UINotificationController.h"
-#include "tests/game/core/Game.h"
+#include "tests/game/Game.h"
 
 using Names = UINotificationNames::Names;
 

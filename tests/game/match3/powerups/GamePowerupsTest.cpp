@@ -31,7 +31,7 @@ void Launch(Board& board, int number, Side side) {
 
 }   // namespace
 
-// POWERUP_PICTURES=/tmp/powerups test-game-match3 -tc="the game's own power-ups*" leaves pictures there to be looked
+// POWERUP_PICTURES=/tmp/powerups test-game-match3-powerups -tc="the game's own power-ups*" leaves pictures there to be looked
 // at; POWERUP=Bomb0 only those of one.
 TEST_CASE("the game's own power-ups go off with all that belongs to them") {
     const std::vector<float> blast{0.02f, 0.06f, 0.12f, 0.2f, 0.28f, 0.36f, 0.5f, 0.8f};

@@ -1,6 +1,6 @@
 #include <limits>
 
-#include "tests/game/match3/rules/Attempt.h"
+#include "tests/game/match3/Attempt.h"
 
 static void WantCherries(FieldData& data) { data.goal1 = {0, 3}; }
 

@@ -1,4 +1,4 @@
-#include "tests/game/match3/rules/Attempt.h"
+#include "tests/game/match3/Attempt.h"
 
 static constexpr const char* kMeadow = "vvvvvvv\n.......\n.......\n.......\n.......\n.......\nAABA...";
 

@@ -9,7 +9,7 @@
 #include "game/match3/view/ChipAnimations.h"
 #include "tests/game/match3/Board.h"
 
-// BOARD_PICTURES=/tmp/board test-game-match3 -tc="the game's own*" leaves pictures there to be looked at.
+// BOARD_PICTURES=/tmp/board test-game-match3-board -tc="the game's own*" leaves pictures there to be looked at.
 static void TakePicture(const std::string& name) {
     if (const char* folder = std::getenv("BOARD_PICTURES"))
         CHECK(World::Current().Part<Screen>().TakePicture().SavePng(Files::Join(folder, name + ".png")));

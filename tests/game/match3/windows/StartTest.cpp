@@ -4,7 +4,7 @@
 #include "game/match3/windows/UIMatch3TaskWindow.h"
 #include "game/match3/windows/UITryLevelAgainWindow.h"
 #include "game/player/ProgressData.h"
-#include "tests/game/match3screens/LevelScreens.h"
+#include "tests/game/match3/LevelScreens.h"
 
 using Match3Engine::Core::EventSystem::EventManager;
 

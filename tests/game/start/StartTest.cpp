@@ -4,7 +4,7 @@
 #include "game/save/StorageController.h"
 #include "game/start/FadeManager.h"
 #include "game/start/UISplashScreen.h"
-#include "tests/game/core/Journey.h"
+#include "tests/game/Journey.h"
 
 TEST_CASE("one press leads into the park, as soon as the first pictures are over") {
     Journey journey;

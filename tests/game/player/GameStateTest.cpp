@@ -7,7 +7,7 @@
 #include "game/quests/hints/TooltipsController.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/ui/windows/UIMainController.h"
-#include "tests/game/core/Game.h"
+#include "tests/game/Game.h"
 
 TEST_CASE("who waits for the game is called once it has started, and the save is told of twice") {
     Game game;

@@ -9,9 +9,9 @@
 #include "game/match3/windows/UIOutOfMovesWindow.h"
 #include "game/match3/windows/UIQuitMatch3Window.h"
 #include "game/match3/windows/UITimeUpWindow.h"
-#include "tests/game/match3screens/LevelScreens.h"
+#include "tests/game/match3/LevelScreens.h"
 
-// SCREENS_PICTURES=/tmp/screens test-game-match3screens -tc="every screen*" leaves pictures there to be looked at.
+// SCREENS_PICTURES=/tmp/screens test-game-match3-windows -tc="every screen*" leaves pictures there to be looked at.
 TEST_CASE("every screen around a level shows itself without a mistake, upright and on its side") {
     const char* folder = std::getenv("SCREENS_PICTURES");
     for (Vec2 size : {Vec2{1080, 1920}, Vec2{1920, 1080}}) {

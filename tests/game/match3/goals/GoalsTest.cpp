@@ -4,7 +4,7 @@
 #include "game/match3/goals/TargetHiddenTask.h"
 #include "game/match3/pieces/Gnome.h"
 #include "game/match3/pieces/Jelly.h"
-#include "tests/game/match3/rules/Attempt.h"
+#include "tests/game/match3/Attempt.h"
 
 using Match3Engine::Constants;
 

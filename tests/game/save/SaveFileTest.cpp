@@ -4,7 +4,7 @@
 #include "game/events/EventRecords.h"
 #include "game/save/SaveUserData.h"
 #include "game/story/cutscenes/ActionManager.h"
-#include "tests/game/core/Game.h"
+#include "tests/game/Game.h"
 
 static const std::string kPhrase = "0123456789abcdef", kVector = "fedcba9876543210";
 
@@ -31,8 +31,8 @@ TEST_CASE("the save's cipher is the one that all players' files are written with
 
 TEST_CASE("a save of the first version comes back whole, with every field of its eighteen parts") {
     Game game;
-    const std::string text = Files::Read("tests/game/core/saves/first-version.txt").bytes;
-    Put(Files::Read("tests/game/core/saves/first-version.json").bytes);
+    const std::string text = Files::Read("tests/game/save/saves/first-version.txt").bytes;
+    Put(Files::Read("tests/game/save/saves/first-version.json").bytes);
     auto save = Game::Saved();
     REQUIRE(save);
     CHECK(save->ToText() + "\n" == text);
@@ -55,7 +55,7 @@ TEST_CASE("a save of the first version comes back whole, with every field of its
 TEST_CASE("a file that holds no save is set aside, never written over") {
     for (const std::string& strange : {std::string("not a save"), std::string(), Encrypted("{\"progressData\": {"), Encrypted("[1]"),
                                        StringCipher::Encrypt("{}", "another phrase..", kVector),
-                                       Files::Read("tests/game/core/saves/first-version.json").bytes.substr(0, 4000)}) {
+                                       Files::Read("tests/game/save/saves/first-version.json").bytes.substr(0, 4000)}) {
         CAPTURE(strange.substr(0, 30));
         Game game;
         Put(strange);

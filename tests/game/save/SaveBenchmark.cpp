@@ -2,7 +2,7 @@
 #include <cstdio>
 
 #include "game/save/SaveUserData.h"
-#include "tests/game/core/Game.h"
+#include "tests/game/Game.h"
 
 static double BestMilliseconds(int times, const std::function<void()>& work) {
     double best = 1e9;

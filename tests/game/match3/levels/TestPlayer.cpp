@@ -1,4 +1,4 @@
-#include "tests/game/levels/TestPlayer.h"
+#include "tests/game/match3/levels/TestPlayer.h"
 
 #include <fmt/format.h>
 

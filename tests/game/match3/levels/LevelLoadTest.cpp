@@ -3,7 +3,7 @@
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/levels/LevelLoaderXML.h"
 #include "game/match3/levels/LevelsScheme.h"
-#include "tests/game/core/Game.h"
+#include "tests/game/Game.h"
 
 using Levels = LevelLoadController;
 

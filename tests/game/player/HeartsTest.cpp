@@ -1,4 +1,4 @@
-#include "tests/game/core/Game.h"
+#include "tests/game/Game.h"
 
 TEST_CASE("hearts come back one by one, also while the game is away, and the timer keeps its beat") {
     struct Row {

@@ -3,7 +3,7 @@
 #include <cstdio>
 #include <cstdlib>
 
-#include "tests/game/levels/TestPlayer.h"
+#include "tests/game/match3/levels/TestPlayer.h"
 
 static constexpr int kLevels = 40, kFirstThatCanBeLost = 12;
 

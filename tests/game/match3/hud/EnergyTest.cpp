@@ -1,5 +1,5 @@
 #include "game/match3/rules/EnergyBottle.h"
-#include "tests/game/match3/rules/Attempt.h"
+#include "tests/game/match3/Attempt.h"
 
 static int CountRainbows(const Attempt& level) { return static_cast<int>(level.field->GetCachedItems<Rainbow>().size()); }
 

@@ -2,7 +2,7 @@
 
 #include "engine/platform/Preferences.h"
 #include "game/player/GameController.h"
-#include "tests/game/core/Journey.h"
+#include "tests/game/Journey.h"
 
 namespace {
 

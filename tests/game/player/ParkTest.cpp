@@ -11,7 +11,7 @@
 #include "game/story/people/MainCharacterAI.h"
 #include "game/tutorials/park/UIGameFUEWindow.h"
 #include "game/ui/windows/UIMainController.h"
-#include "tests/game/core/Game.h"
+#include "tests/game/Game.h"
 
 using Quests::Quest;
 using State = Quest::State;
