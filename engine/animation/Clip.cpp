@@ -69,8 +69,14 @@ namespace {
 
 // Kinds of fields whose values flow from key to key, with how many numbers each has.
 int NumbersOf(const Codec* codec) {
-    static const std::pair<const Codec*, int> kinds[] = {{&CodecOf<float>(), 1}, {&CodecOf<Vec2>(), 2}, {&CodecOf<Vec3>(), 3},
-                                                         {&CodecOf<Vec4>(), 4}, {&CodecOf<Color>(), 4}, {&CodecOf<Rect>(), 4}};
+    static const std::pair<const Codec*, int> kinds[] = {
+        {&CodecOf<float>(), 1},
+        {&CodecOf<Vec2>(), 2},
+        {&CodecOf<Vec3>(), 3},
+        {&CodecOf<Vec4>(), 4},
+        {&CodecOf<Color>(), 4},
+        {&CodecOf<Rect>(), 4},
+    };
     for (auto [kind, count] : kinds)
         if (kind == codec) return count;
     return 0;
@@ -80,8 +86,14 @@ struct ShortName {
     const char* name;
     Moved moved;
 };
-constexpr ShortName shortNames[] = {{"position", Moved::Position}, {"angles", Moved::Angles}, {"scale", Moved::Scale},
-                                    {"active", Moved::Active},     {"color", Moved::Tint},    {"alpha", Moved::Alpha}};
+constexpr ShortName shortNames[] = {
+    {"position", Moved::Position},
+    {"angles", Moved::Angles},
+    {"scale", Moved::Scale},
+    {"active", Moved::Active},
+    {"color", Moved::Tint},
+    {"alpha", Moved::Alpha},
+};
 
 class TrackReading {
  public:
@@ -133,7 +145,10 @@ class TrackReading {
         float numbers[4] = {0, 0, 0, 1};
         switch (track.moved) {
             case Moved::Position: CodecOf<Vec3>().read(value, numbers, reading); return AddNumbers(time, numbers, value.Size() == 2 ? 2 : 3);
-            case Moved::Scale: numbers[2] = 1; CodecOf<Vec3>().read(value, numbers, reading); return AddNumbers(time, numbers, 3);
+            case Moved::Scale:
+                numbers[2] = 1;
+                CodecOf<Vec3>().read(value, numbers, reading);
+                return AddNumbers(time, numbers, 3);
             case Moved::Angles:
                 if (value.IsNumber()) numbers[2] = value.AsFloat();
                 else CodecOf<Vec3>().read(value, numbers, reading);

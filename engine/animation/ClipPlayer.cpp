@@ -116,7 +116,8 @@ bool ClipPlayer::GoOn(float& seconds) {
     Ref<Clip> now = state.clip;
     if (!now) return Stop(), false;
     float pace = state.speed * speed, length = now->length, before = state.time, after = before + seconds * pace;
-    bool isOver = pace > 0 ? after >= length - 1e-5f : pace < 0 ? after <= 1e-5f : false;
+    bool isOver = pace > 0 ? after >= length - 1e-5f : pace < 0 ? after <= 1e-5f
+                                                                : false;
     // The first moment belongs to the clip, too.
     float from = before == (pace < 0 ? length : 0) ? before - std::copysign(1e-5f, pace) : before;
     if (!isOver) {

@@ -24,7 +24,9 @@ static float Back(float t) { return t * t * (2.70158f * t - 1.70158f); }   // a 
 static float Elastic(float t) { return Expo(t) * std::cos((1 - t) * kPi * 20 / 3); }
 static float Bounce(float t) {
     // Four leaps towards the end, each twice as long as the one before; seen from the end, a ball that comes to rest.
-    static constexpr struct { float middle, height; } leaps[] = {
+    static constexpr struct {
+        float middle, height;
+    } leaps[] = {
         {0.125f / 2.75f, 1 / 64.f}, {0.5f / 2.75f, 1 / 16.f}, {1.25f / 2.75f, 1 / 4.f}, {1, 1}};
     float highest = 0;
     for (auto [middle, height] : leaps) {

@@ -49,8 +49,12 @@ DESCRIBE(StateGraph) {
 static constexpr struct {
     std::string_view sign;
     MachineCondition::Is is;
-} comparisons[] = {{" > ", MachineCondition::Is::Greater}, {" < ", MachineCondition::Is::Less},
-                   {" == ", MachineCondition::Is::Equal}, {" != ", MachineCondition::Is::Different}};
+} comparisons[] = {
+    {" > ", MachineCondition::Is::Greater},
+    {" < ", MachineCondition::Is::Less},
+    {" == ", MachineCondition::Is::Equal},
+    {" != ", MachineCondition::Is::Different},
+};
 
 Codec ValueCodec<MachineCondition>::Make() {
     Codec codec;

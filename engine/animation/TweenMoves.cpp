@@ -6,36 +6,41 @@
 // The movements of scene objects. While one of these steps runs its object is there: the tween looks first.
 
 Tween Tween::Move(SceneObject* object, Vec3 to, float seconds) {
-    return Value(object, [object] { return object->Position(); }, to, seconds, [object](Vec3 place) { object->SetPosition(place); });
+    return Value(
+        object, [object] { return object->Position(); }, to, seconds, [object](Vec3 place) { object->SetPosition(place); });
 }
 Tween Tween::MoveX(SceneObject* object, float to, float seconds) {
-    return Value(object, [object] { return object->Position().x; }, to, seconds, [object](float x) {
+    return Value(
+        object, [object] { return object->Position().x; }, to, seconds, [object](float x) {
         Vec3 place = object->Position();
-        object->SetPosition({x, place.y, place.z});
-    });
+        object->SetPosition({x, place.y, place.z}); });
 }
 Tween Tween::MoveY(SceneObject* object, float to, float seconds) {
-    return Value(object, [object] { return object->Position().y; }, to, seconds, [object](float y) {
+    return Value(
+        object, [object] { return object->Position().y; }, to, seconds, [object](float y) {
         Vec3 place = object->Position();
-        object->SetPosition({place.x, y, place.z});
-    });
+        object->SetPosition({place.x, y, place.z}); });
 }
 Tween Tween::MoveLocal(SceneObject* object, Vec3 to, float seconds) {
-    return Value(object, [object] { return object->LocalPosition(); }, to, seconds,
-                 [object](Vec3 place) { object->SetLocalPosition(place); });
+    return Value(
+        object, [object] { return object->LocalPosition(); }, to, seconds,
+        [object](Vec3 place) { object->SetLocalPosition(place); });
 }
 Tween Tween::Scale(SceneObject* object, Vec3 to, float seconds) {
-    return Value(object, [object] { return object->LocalScale(); }, to, seconds, [object](Vec3 scale) { object->SetLocalScale(scale); });
+    return Value(
+        object, [object] { return object->LocalScale(); }, to, seconds, [object](Vec3 scale) { object->SetLocalScale(scale); });
 }
 Tween Tween::Scale(SceneObject* object, float to, float seconds) { return Scale(object, Vec3{to, to, to}, seconds); }
 
 Tween Tween::Tint(Tintable* target, Color to, float seconds) {
-    return Value(dynamic_cast<Object*>(target), [target] { return target->Tint(); }, to, seconds,
-                 [target](Color tint) { target->SetTint(tint); });
+    return Value(
+        dynamic_cast<Object*>(target), [target] { return target->Tint(); }, to, seconds,
+        [target](Color tint) { target->SetTint(tint); });
 }
 Tween Tween::Fade(Tintable* target, float toAlpha, float seconds) {
-    return Value(dynamic_cast<Object*>(target), [target] { return target->Tint().a; }, toAlpha, seconds,
-                 [target](float alpha) { target->SetTint(target->Tint().WithAlpha(alpha)); });
+    return Value(
+        dynamic_cast<Object*>(target), [target] { return target->Tint().a; }, toAlpha, seconds,
+        [target](float alpha) { target->SetTint(target->Tint().WithAlpha(alpha)); });
 }
 
 namespace {

@@ -140,7 +140,8 @@ void Tweens::MoveAll() {
         TweenRun& run = *runs[i];
         if (run.isPart || run.paused) continue;
         if (i >= known && run.End() <= kHair) continue;   // but one without length waits, else it could start itself for ever
-        double passed = run.startFrame == clock.frame ? 0 : run.realTime ? clock.unscaledFrameSeconds : clock.frameSeconds;
+        double passed = run.startFrame == clock.frame ? 0 : run.realTime ? clock.unscaledFrameSeconds
+                                                                         : clock.frameSeconds;
         run.GoTo(run.time + passed, Callbacks::Called);
     }
     std::erase_if(runs, [](const std::shared_ptr<TweenRun>& run) {

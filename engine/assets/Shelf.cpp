@@ -96,8 +96,8 @@ static std::filesystem::path PackedFile(const std::filesystem::path& place, std:
 bool Shelves::CanOpen(std::string_view bundle) const {
     std::error_code ignored;
     return IsBundleName(bundle) && std::any_of(places.begin(), places.end(), [&](const std::filesystem::path& place) {
-        return std::filesystem::is_directory(place / bundle, ignored) || std::filesystem::exists(PackedFile(place, bundle), ignored);
-    });
+               return std::filesystem::is_directory(place / bundle, ignored) || std::filesystem::exists(PackedFile(place, bundle), ignored);
+           });
 }
 
 std::vector<std::string> Shelves::AllNames() const {
@@ -106,7 +106,8 @@ std::vector<std::string> Shelves::AllNames() const {
         std::error_code ignored;
         for (const auto& entry : std::filesystem::directory_iterator(place, ignored)) {
             const std::filesystem::path& path = entry.path();
-            std::string name = entry.is_directory() ? path.filename().string() : path.extension() == kPacked ? path.stem().string() : "";
+            std::string name = entry.is_directory() ? path.filename().string() : path.extension() == kPacked ? path.stem().string()
+                                                                                                             : "";
             if (IsBundleName(name)) names.insert(name);
         }
     }

@@ -195,11 +195,14 @@ struct NumbersCodec {
         };
         codec.write = [](const void* value, std::string& out, Writing&) {
             static const char* const names[3][4] = {
-                {"{\"x\":", ",\"y\":", ",\"z\":", ",\"w\":"}, {"{\"r\":", ",\"g\":", ",\"b\":", ",\"a\":"},
-                {"{\"x\":", ",\"y\":", ",\"width\":", ",\"height\":"}};
+                {"{\"x\":", ",\"y\":", ",\"z\":", ",\"w\":"},
+                {"{\"r\":", ",\"g\":", ",\"b\":", ",\"a\":"},
+                {"{\"x\":", ",\"y\":", ",\"width\":", ",\"height\":"},
+            };
             const float* numbers = reinterpret_cast<const float*>(value);
             for (int i = 0; i < N; ++i) {
-                out += names[std::is_same_v<V, Color> ? 1 : std::is_same_v<V, Rect> ? 2 : 0][i];
+                out += names[std::is_same_v<V, Color> ? 1 : std::is_same_v<V, Rect> ? 2
+                                                                                    : 0][i];
                 AppendJsonNumber(out, numbers[i]);
             }
             out += '}';

@@ -31,12 +31,12 @@ struct Description {
 
 #define BRAMBU_JOIN_(a, b) a##b
 #define BRAMBU_JOIN(a, b) BRAMBU_JOIN_(a, b)
-#define DESCRIBE(T)                                                                            \
-    template <>                                                                                \
-    void Description::Of<T>(TypeBuilder<T> & type);                                            \
-    static const TypeRegistration BRAMBU_JOIN(describedHere, __COUNTER__)(                     \
+#define DESCRIBE(T)                                                                              \
+    template <>                                                                                  \
+    void Description::Of<T>(TypeBuilder<T> & type);                                              \
+    static const TypeRegistration BRAMBU_JOIN(describedHere, __COUNTER__)(                       \
         #T, typeid(T), [](TypeInfo& info) { TypeBuilder<T>::Fill(info, &Description::Of<T>); }); \
-    template <>                                                                                \
+    template <>                                                                                  \
     void Description::Of<T>([[maybe_unused]] TypeBuilder<T> & type)
 
 // Rooms add what they know of their own kinds: the scene tells which passes visit a component.

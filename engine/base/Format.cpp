@@ -49,8 +49,10 @@ static std::optional<std::string> Write(const FormatValue& value, std::string_vi
     if (auto* text = std::get_if<std::string>(&value.value)) return *text;
     auto* whole = std::get_if<int64_t>(&value.value);
     auto* small = std::get_if<float>(&value.value);
-    double number = whole ? static_cast<double>(*whole) : small ? *small : std::get<double>(value.value);
-    if (how.empty()) return whole ? std::to_string(*whole) : small ? FormatNumber(*small) : FormatNumber(number);
+    double number = whole ? static_cast<double>(*whole) : small ? *small
+                                                                : std::get<double>(value.value);
+    if (how.empty()) return whole ? std::to_string(*whole) : small ? FormatNumber(*small)
+                                                                   : FormatNumber(number);
     if (how.find_first_not_of('0') == how.npos) return fmt::format("{:0{}.0f}", number, how.size() + std::signbit(number));
     if (how.size() > 2 || (how.size() == 2 && !std::isdigit(static_cast<unsigned char>(how[1])))) return {};
     int digits = how.size() == 2 ? how[1] - '0' : 2;

@@ -221,7 +221,9 @@ void Batcher::Submit(const Batch& batch, const Batch* before) {
     device.SetTexture(0, texture ? *texture : *white->On(device));
     if (before && before->material == batch.material && before->clip == batch.clip) return;
     const Material* material = cutsMask ? nullptr : batch.material;
-    shaders.Apply(shaders.Find(cutsMask ? "Mask" : material ? std::string_view(material->shader) : "Sprite"), material, view);
+    shaders.Apply(shaders.Find(cutsMask ? "Mask" : material ? std::string_view(material->shader)
+                                                            : "Sprite"),
+                  material, view);
 }
 
 void Batcher::End() {

@@ -11,7 +11,9 @@ PictureMesh::PictureMesh(Mesh& mesh, Rect area, const Sprite* sprite, Color32 co
 
 void PictureMesh::AddCorner(Vec2 part, Vec2 ofSprite) {
     mesh.vertices.push_back({{area.x + part.x * area.width, area.y + part.y * area.height},
-                             {uv.x + ofSprite.x * uv.width, uv.y + ofSprite.y * uv.height}, part, color});
+                             {uv.x + ofSprite.x * uv.width, uv.y + ofSprite.y * uv.height},
+                             part,
+                             color});
 }
 
 void PictureMesh::AddQuad(Rect part, Rect ofSprite) {
@@ -90,7 +92,8 @@ void PictureMesh::Filled(const Fill& fill) {
     Vec2 room{turn.pivot.x == 0.5f ? 0.5f : 1, turn.pivot.y == 0.5f ? 0.5f : 1};
     auto rim = [&](float degrees) {
         Vec2 way = room * Vec2{std::cos(ToRadians(degrees)), std::sin(ToRadians(degrees))};
-        auto reach = [](float at, float step) { return step > 1e-6f ? (1 - at) / step : step < -1e-6f ? -at / step : 1e9f; };
+        auto reach = [](float at, float step) { return step > 1e-6f ? (1 - at) / step : step < -1e-6f ? -at / step
+                                                                                                      : 1e9f; };
         return turn.pivot + way * std::min(reach(turn.pivot.x, way.x), reach(turn.pivot.y, way.y));
     };
     auto center = static_cast<uint32_t>(mesh.vertices.size());

@@ -76,7 +76,8 @@ void Polyline::AddCap(const Stop& at, Vec2 outwards, bool isStart) {
         Vec3 middle = at.position + Vec3(outwards * (half * away)), edge = left * (half * wide);
         AddPair(middle + edge, middle - edge, at.along);
     };
-    int steps = caps == LineCaps::Round ? 6 : caps == LineCaps::Square ? 1 : 0;
+    int steps = caps == LineCaps::Round ? 6 : caps == LineCaps::Square ? 1
+                                                                       : 0;
     for (int i = 0; i <= steps; ++i) {
         float t = steps ? static_cast<float>(isStart ? steps - i : i) / steps : 0;
         if (caps == LineCaps::Round) add(std::sin(t * kPi / 2), std::cos(t * kPi / 2));

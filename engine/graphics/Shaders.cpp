@@ -47,8 +47,9 @@ struct Recipe {
 };
 
 // How far a fill reaches: nothing at 0, all at 1, and a soft edge of one pixel between.
-#define FILLED_TO(level, along) \
-    "float along = " along "; float pixel = max(fwidth(along), 0.0001);" \
+#define FILLED_TO(level, along)                   \
+    "float along = " along                        \
+    "; float pixel = max(fwidth(along), 0.0001);" \
     "paint *= clamp((" level " * (1.0 + pixel) - along) / pixel, 0.0, 1.0);"
 
 const Recipe kRecipes[] = {
@@ -56,20 +57,17 @@ const Recipe kRecipes[] = {
     {"Additive", Blend::Additive, {}, ""},
     {"Multiply", Blend::Multiply, {}, ""},
     // _Sat: 0 is grey, 1 has all its colours.
-    {"Grey", Blend::Normal, {{"_Sat", 0}},
-     "paint.rgb = mix(vec3(dot(paint.rgb, vec3(0.299, 0.587, 0.114))), paint.rgb, _Sat);"},
+    {"Grey", Blend::Normal, {{"_Sat", 0}}, "paint.rgb = mix(vec3(dot(paint.rgb, vec3(0.299, 0.587, 0.114))), paint.rgb, _Sat);"},
     // The fill of a bar or a bottle, from below.
     {"Progress", Blend::Normal, {{"_Progress", 1}}, FILLED_TO("_Progress", "at.y")},
     // _Direction: 0 fills upwards, 1 to the right; _Flip 1 begins at the other end.
-    {"Liquid", Blend::Normal, {{"_Filled", 1}, {"_Direction", 0}, {"_Flip", 0}},
-     FILLED_TO("_Filled", "abs(_Flip - mix(at.y, at.x, _Direction))")},
+    {"Liquid", Blend::Normal, {{"_Filled", 1}, {"_Direction", 0}, {"_Flip", 0}}, FILLED_TO("_Filled", "abs(_Flip - mix(at.y, at.x, _Direction))")},
     // A slanted gleam that an animation moves over the picture by _ShineLocation from 0 to 1.
     {"Shine", Blend::Normal, {{"_ShineLocation", 0}, {"_ShineWidth", 0.035f}, {"_Power", 0.5f}},
      "float away = abs((at.x * 2.0 + at.y) / 3.0 - _ShineLocation) / max(_ShineWidth, 0.0001);"
      "paint.rgb += paint.a * _Power * clamp(1.0 - away, 0.0, 1.0);"},
     // Bands along points: their long edges are soft.
-    {"Line", Blend::Normal, {},
-     "float away = min(at.y, 1.0 - at.y); paint *= clamp(away / max(fwidth(at.y), 0.0001), 0.0, 1.0);"},
+    {"Line", Blend::Normal, {}, "float away = min(at.y, 1.0 - at.y); paint *= clamp(away / max(fwidth(at.y), 0.0001), 0.0, 1.0);"},
     // Pixels of the screen, from its lower left corner.
     {"CircleHole", Blend::Normal, {{"_CircleCenterX", 0}, {"_CircleCenterY", 0}, {"_CircleRadius", 0}},
      "float away = distance(gl_FragCoord.xy, vec2(_CircleCenterX, _CircleCenterY));"

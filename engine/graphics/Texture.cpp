@@ -26,8 +26,7 @@ struct PackedTexture {
 };
 
 std::string Texture::Pack(const Image& image, Filter filter, Wrap wrap) {
-    PackedTexture head{.width = static_cast<uint16_t>(image.width), .height = static_cast<uint16_t>(image.height),
-                       .format = image.format, .filter = filter, .wrap = wrap};
+    PackedTexture head{.width = static_cast<uint16_t>(image.width), .height = static_cast<uint16_t>(image.height), .format = image.format, .filter = filter, .wrap = wrap};
     std::string packed(reinterpret_cast<const char*>(&head), sizeof(head));
     return packed.append(image.pixels.begin(), image.pixels.end());
 }

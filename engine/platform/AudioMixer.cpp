@@ -48,7 +48,8 @@ struct AudioSound::Stream {
     static int Seek(void* self, ogg_int64_t offset, int from) {
         auto& stream = *static_cast<Stream*>(self);
         ogg_int64_t end = static_cast<ogg_int64_t>(stream.file.size());
-        ogg_int64_t at = offset + (from == SEEK_CUR ? static_cast<ogg_int64_t>(stream.at) : from == SEEK_END ? end : 0);
+        ogg_int64_t at = offset + (from == SEEK_CUR ? static_cast<ogg_int64_t>(stream.at) : from == SEEK_END ? end
+                                                                                                             : 0);
         if (at < 0 || at > end) return -1;
         stream.at = static_cast<size_t>(at);
         return 0;

@@ -16,14 +16,43 @@ std::string Device::LanguageName(std::string_view code, std::string_view country
         bool traditional = country == "TW" || country == "HK" || country == "MO";
         return traditional ? "ChineseTraditional" : "ChineseSimplified";
     }
-    static constexpr struct { std::string_view code, name; } kLanguages[] = {
-        {"ar", "Arabic"},    {"bg", "Bulgarian"}, {"cs", "Czech"},     {"da", "Danish"},     {"de", "German"},
-        {"el", "Greek"},     {"en", "English"},   {"es", "Spanish"},   {"et", "Estonian"},   {"fi", "Finnish"},
-        {"fr", "French"},    {"he", "Hebrew"},    {"hu", "Hungarian"}, {"id", "Indonesian"}, {"it", "Italian"},
-        {"ja", "Japanese"},  {"ko", "Korean"},    {"lt", "Lithuanian"},{"lv", "Latvian"},    {"nb", "Norwegian"},
-        {"nl", "Dutch"},     {"nn", "Norwegian"}, {"no", "Norwegian"}, {"pl", "Polish"},     {"pt", "Portuguese"},
-        {"ro", "Romanian"},  {"ru", "Russian"},   {"sk", "Slovak"},    {"sl", "Slovenian"},  {"sv", "Swedish"},
-        {"th", "Thai"},      {"tr", "Turkish"},   {"uk", "Ukrainian"}, {"vi", "Vietnamese"},
+    static constexpr struct {
+        std::string_view code, name;
+    } kLanguages[] = {
+        {"ar", "Arabic"},
+        {"bg", "Bulgarian"},
+        {"cs", "Czech"},
+        {"da", "Danish"},
+        {"de", "German"},
+        {"el", "Greek"},
+        {"en", "English"},
+        {"es", "Spanish"},
+        {"et", "Estonian"},
+        {"fi", "Finnish"},
+        {"fr", "French"},
+        {"he", "Hebrew"},
+        {"hu", "Hungarian"},
+        {"id", "Indonesian"},
+        {"it", "Italian"},
+        {"ja", "Japanese"},
+        {"ko", "Korean"},
+        {"lt", "Lithuanian"},
+        {"lv", "Latvian"},
+        {"nb", "Norwegian"},
+        {"nl", "Dutch"},
+        {"nn", "Norwegian"},
+        {"no", "Norwegian"},
+        {"pl", "Polish"},
+        {"pt", "Portuguese"},
+        {"ro", "Romanian"},
+        {"ru", "Russian"},
+        {"sk", "Slovak"},
+        {"sl", "Slovenian"},
+        {"sv", "Swedish"},
+        {"th", "Thai"},
+        {"tr", "Turkish"},
+        {"uk", "Ukrainian"},
+        {"vi", "Vietnamese"},
     };
     for (auto& language : kLanguages)
         if (language.code == code) return std::string(language.name);

@@ -266,7 +266,8 @@ void GraphicsDevice::SetStencil(Stencil stencil) {
     if (draws && !stencil.level) return glDisable(GL_STENCIL_TEST);
     glEnable(GL_STENCIL_TEST);
     glStencilFunc(GL_EQUAL, stencil.level, 0xFF);
-    glStencilOp(GL_KEEP, GL_KEEP, draws ? GL_KEEP : stencil.use == StencilUse::Raise ? GL_INCR : GL_DECR);
+    glStencilOp(GL_KEEP, GL_KEEP, draws ? GL_KEEP : stencil.use == StencilUse::Raise ? GL_INCR
+                                                                                     : GL_DECR);
 }
 
 void GraphicsDevice::SetScissor(const PixelRect* area) {

@@ -116,7 +116,8 @@ bool SceneObject::IsBelow(const SceneObject* other) const {
 std::string SceneObject::Path() const { return parent ? parent->Path() + "/" + name : name; }
 
 void SceneObject::Detach() {
-    auto& siblings = parent ? parent->children : scene ? scene->roots : children;
+    auto& siblings = parent ? parent->children : scene ? scene->roots
+                                                       : children;
     if (parent || scene) std::erase(siblings, this);
     parent = nullptr;
 }

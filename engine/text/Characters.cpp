@@ -10,7 +10,8 @@ constexpr char32_t kBroken = 0xFFFD;
 char32_t NextLetter(std::string_view text, size_t& at) {
     auto byte = static_cast<unsigned char>(text[at++]);
     if (byte < 0x80) return byte;
-    int more = byte >= 0xF0 ? 3 : byte >= 0xE0 ? 2 : 1;
+    int more = byte >= 0xF0 ? 3 : byte >= 0xE0 ? 2
+                                               : 1;
     if (byte < 0xC2 || byte > 0xF4 || at + more > text.size()) return kBroken;
     char32_t letter = byte & (0x3F >> more);
     for (int i = 0; i < more; ++i) {

@@ -143,8 +143,7 @@ void FontFace::Shape(std::u32string_view text, size_t from, size_t to, std::stri
     const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, nullptr);
     auto scaled = [this](hb_position_t value) { return static_cast<float>(value) * inner->unit; };
     for (unsigned i = 0; i < count; ++i)
-        into.push_back({infos[i].codepoint, infos[i].cluster, scaled(places[i].x_advance),
-                        {scaled(places[i].x_offset), scaled(places[i].y_offset)}});
+        into.push_back({infos[i].codepoint, infos[i].cluster, scaled(places[i].x_advance), {scaled(places[i].x_offset), scaled(places[i].y_offset)}});
 }
 
 bool FontFace::Draw(const GlyphLook& look, GlyphPicture& into) const {

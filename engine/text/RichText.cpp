@@ -54,9 +54,16 @@ std::optional<Color32> ReadColor(std::string_view text) {
     constexpr struct {
         std::string_view name;
         Color32 color;
-    } kNames[] = {{"white", {255, 255, 255}}, {"black", {0, 0, 0}},      {"red", {255, 0, 0}},
-                  {"green", {0, 128, 0}},     {"blue", {0, 0, 255}},     {"yellow", {255, 235, 4}},
-                  {"orange", {255, 128, 0}},  {"purple", {160, 32, 240}}};
+    } kNames[] = {
+        {"white", {255, 255, 255}},
+        {"black", {0, 0, 0}},
+        {"red", {255, 0, 0}},
+        {"green", {0, 128, 0}},
+        {"blue", {0, 0, 255}},
+        {"yellow", {255, 235, 4}},
+        {"orange", {255, 128, 0}},
+        {"purple", {160, 32, 240}},
+    };
     for (const auto& known : kNames)
         if (known.name == text) return known.color;
     if (!text.starts_with('#')) return {};

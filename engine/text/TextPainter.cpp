@@ -12,15 +12,15 @@ constexpr float kSmallestScale = 0.01f;   // a window that opens may begin at no
 
 // Letters that grow or shrink on the screen are drawn anew at these sizes only, and stretched a little in between.
 uint16_t DrawnSize(float pixels) {
-    float step = pixels <= 64 ? 1 : pixels <= 128 ? 4 : 8;
+    float step = pixels <= 64 ? 1 : pixels <= 128 ? 4
+                                                  : 8;
     return static_cast<uint16_t>(std::clamp(std::round(pixels / step) * step, 6.f, kLargestDrawing));
 }
 
 class Painter {
  public:
     Painter(const PlacedText& placed, const TextPaint& paint, GlyphAtlas& atlas, PaintedText& into)
-        : placed(placed), text(placed.text), paint(paint), atlas(atlas), into(into),
-          pixels(std::max(paint.pixelsPerUnit, kSmallestScale)) {}
+        : placed(placed), text(placed.text), paint(paint), atlas(atlas), into(into), pixels(std::max(paint.pixelsPerUnit, kSmallestScale)) {}
 
     void Paint() {
         into.quads.clear();

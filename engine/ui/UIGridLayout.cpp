@@ -59,8 +59,10 @@ void UIGridLayout::Measure(Axis axis) {
 void UIGridLayout::Place(Axis axis) {
     int count = static_cast<int>(Children().size()), fixed = std::max(limitCount, 1);
     if (count == 0) return;
-    int columns = limit == UIGridLimit::Columns ? fixed : limit == UIGridLimit::Rows ? Divide(count, fixed) : CellsThatFit(Axis::Horizontal);
-    int rows = limit == UIGridLimit::Rows ? fixed : limit == UIGridLimit::Columns ? Divide(count, fixed) : CellsThatFit(Axis::Vertical);
+    int columns = limit == UIGridLimit::Columns ? fixed : limit == UIGridLimit::Rows ? Divide(count, fixed)
+                                                                                     : CellsThatFit(Axis::Horizontal);
+    int rows = limit == UIGridLimit::Rows ? fixed : limit == UIGridLimit::Columns ? Divide(count, fixed)
+                                                                                  : CellsThatFit(Axis::Vertical);
     bool goesRight = startAxis == Axis::Horizontal, isWidth = axis == Axis::Horizontal;
     int perLine = std::clamp(goesRight ? columns : rows, 1, count), lines = Divide(count, perLine);
     int cells = goesRight == isWidth ? perLine : lines;   // along this axis

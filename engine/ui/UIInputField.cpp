@@ -174,7 +174,8 @@ void UIInputField::ShowCaret() {
     int character = CountCharacters(ToText(ToLetters(text).substr(0, static_cast<size_t>(caret))));
     Rect place = label->Layout().CaretBefore(character), room = label->GetRect().LocalRect();
     float left = room.x + margin, right = room.Right() - label->marginRight;
-    float shift = place.x < left ? left - place.x : place.x > right ? right - place.x : 0;
+    float shift = place.x < left ? left - place.x : place.x > right ? right - place.x
+                                                                    : 0;
     if (shift != 0 && label->align == TextAlign::Left) {
         label->marginLeft = std::min(margin, label->marginLeft + shift);
         place = label->Layout().CaretBefore(character);

@@ -68,7 +68,8 @@ Vec2 UIScrollView::VisiblePart() {
 Vec2 UIScrollView::WayBack(Vec2 moved) {
     auto [view, all] = Look();
     auto back = [](float low, float high, float contentLow, float contentHigh) {
-        return contentLow > low ? low - contentLow : contentHigh < high ? high - contentHigh : 0;
+        return contentLow > low ? low - contentLow : contentHigh < high ? high - contentHigh
+                                                                        : 0;
     };
     return {horizontal ? back(view.x, view.Right(), all.x + moved.x, all.Right() + moved.x) : 0,
             vertical ? back(view.y, view.Top(), all.y + moved.y, all.Top() + moved.y) : 0};

@@ -21,7 +21,8 @@ class UIProgressLine : public UIProgress {
     virtual void InstantiateElements();
     virtual void SetElementsState();
     virtual void SetLineRendererGradient();
-    static int State(int value, int needValue) { return value < needValue ? Done : value == needValue ? Current : Ahead; }
+    static int State(int value, int needValue) { return value < needValue ? Done : value == needValue ? Current
+                                                                                                      : Ahead; }
 
  protected:
     int maxValue = 0, needValue = 0, oldValue = 0;   // one more than there are steps, and the current one from 0

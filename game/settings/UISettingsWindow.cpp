@@ -100,8 +100,13 @@ void UISettingsWindow::HideUIButton() {
         std::string_view name;
         bool (*isOffered)();
     } kButtons[] = {
-        {"ButtonRateUs", QvSDKManager::IsExcode}, {"ButtonGetId", QvSDKManager::IsHelp}, {"ButtonReportIssue", QvSDKManager::IsProtocol},
-        {"ButtonLanguage", kNever}, {"CommunityToggle", kNever}, {"ButtonPushEnable", kNever}, {"ButtonInfo", kNever},
+        {"ButtonRateUs", QvSDKManager::IsExcode},
+        {"ButtonGetId", QvSDKManager::IsHelp},
+        {"ButtonReportIssue", QvSDKManager::IsProtocol},
+        {"ButtonLanguage", kNever},
+        {"CommunityToggle", kNever},
+        {"ButtonPushEnable", kNever},
+        {"ButtonInfo", kNever},
     };
     std::vector<SceneObject*> all;
     AddActive(object, all);

@@ -197,7 +197,8 @@ void SceneLoader::TryStartMatch3(bool fromMatch3) {
     offer->OpenPopup([self = Ref(this)](PopupCallbackParameters answer) {
         UIMainController* windows = UIMainController::Instance();
         if (answer.CallbackType == PopupCallbackType::Accepted && windows && windows->HasWindow("GameUI")) self->TryStartMatch3(false);
-    }, false);
+    },
+                     false);
 }
 
 // --- the loading screen

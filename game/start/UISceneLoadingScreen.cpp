@@ -40,7 +40,8 @@ UISceneLoadingScreen::UISceneLoadingScreen() {
 void UISceneLoadingScreen::OpenWindow() {
     UIBaseWindow::OpenWindow();
     const LanguageCode language = Language::CurrentLanguage();
-    const size_t own = language == LanguageCode::EN ? 0 : language == LanguageCode::ZH_CN ? 1 : logoSprites.size();
+    const size_t own = language == LanguageCode::EN ? 0 : language == LanguageCode::ZH_CN ? 1
+                                                                                          : logoSprites.size();
     if (own < logoSprites.size()) logo->sprite = logoSprites[own];
     ShowTitle();   // the language may be another one since the last time
     ShowRandomHintText();

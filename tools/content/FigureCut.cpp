@@ -26,9 +26,9 @@ struct Leaf {
 };
 
 bool IsDrawn(const pugi::xml_node& node) {
-    static constexpr std::string_view kUnseen[] = {"defs",           "title",    "desc",  "style",
-                                                   "metadata",       "clipPath", "mask",  "linearGradient",
-                                                   "radialGradient", "pattern",  "symbol"};
+    static constexpr std::string_view kUnseen[] = {"defs", "title", "desc", "style",
+                                                   "metadata", "clipPath", "mask", "linearGradient",
+                                                   "radialGradient", "pattern", "symbol"};
     if (node.type() != pugi::node_element) return false;
     for (std::string_view name : kUnseen)
         if (name == node.name()) return false;

@@ -7,7 +7,7 @@
 #include <regex>
 #include <set>
 
-static const std::vector<std::string> kLanguages = {"EN", "DE", "ES", "FR", "ID", "IT", "NL",    "JA",
+static const std::vector<std::string> kLanguages = {"EN", "DE", "ES", "FR", "ID", "IT", "NL", "JA",
                                                     "KO", "NO", "PT", "PT_BR", "RU", "TR", "ZH_CN", "ZH_TW"};
 
 namespace {

@@ -28,11 +28,21 @@ class TaskDataBase;
 class TextAsset;
 class TextStyleAtlassesSettings;
 class TextStyleBase;
-namespace BuildingSettingsSpace { class BuildingsSettings; }
-namespace Business { class BusinessSettings; }
-namespace Shop { class ShopPacksStorage; }
-namespace Tooltips { class TooltipDatabase; }
-namespace Training { class TrainingSettings; }
+namespace BuildingSettingsSpace {
+class BuildingsSettings;
+}
+namespace Business {
+class BusinessSettings;
+}
+namespace Shop {
+class ShopPacksStorage;
+}
+namespace Tooltips {
+class TooltipDatabase;
+}
+namespace Training {
+class TrainingSettings;
+}
 
 // Brings in the bundles of the game and hands out what is in them. A bundle that came in stays until the game ends.
 // An asset is looked for once: what was not there at the first question stays missing for the whole run, so ask after

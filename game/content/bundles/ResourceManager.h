@@ -17,7 +17,9 @@ class GameSettings;
 class GeneralSettings;
 class LanguageAsset;
 class Match3Settings;
-namespace Mails { class Mails; }
+namespace Mails {
+class Mails;
+}
 
 // The settings and other assets that are built into the application. Some of them have a newer version in a bundle,
 // which counts as soon as it is in.

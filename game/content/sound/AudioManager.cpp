@@ -111,9 +111,15 @@ void AudioManager::StopMusic() {
 void AudioManager::PlayDefaultUISound(AudioClipType type) {
     using enum AudioClipType;
     static constexpr std::pair<AudioClipType, const char*> clips[] = {
-        {DefaultButton, UI_BUTTON},       {DefaultClick, UI_CLICK},         {DefaultCloseButton, UI_WINDOW_CLOSE},
-        {DefaultWindowOpen, UI_WINDOW_IN}, {DefaultWindowClose, UI_WINDOW_OUT}, {AppearObject, APPEAR_OBJECTS},
-        {AppearRoads, APPEAR_ROADS},      {ApprearPlants, APPEAR_PLANTS}};
+        {DefaultButton, UI_BUTTON},
+        {DefaultClick, UI_CLICK},
+        {DefaultCloseButton, UI_WINDOW_CLOSE},
+        {DefaultWindowOpen, UI_WINDOW_IN},
+        {DefaultWindowClose, UI_WINDOW_OUT},
+        {AppearObject, APPEAR_OBJECTS},
+        {AppearRoads, APPEAR_ROADS},
+        {ApprearPlants, APPEAR_PLANTS},
+    };
     for (auto [which, clip] : clips)
         if (which == type) PlayUISound(clip);
 }

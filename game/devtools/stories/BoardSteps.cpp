@@ -80,7 +80,8 @@ static void WaitForRest(StoryStage& stage, const Words&) {
         changes = session->changes;
         quiet = isQuiet ? quiet + 1 : 0;
         return quiet > 10;
-    }, kLongest);
+    },
+                                 kLongest);
     if (!rests) throw StoryFailure(fmt::format("it still moves after {:g} seconds", kLongest));
 }
 

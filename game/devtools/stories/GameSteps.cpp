@@ -21,7 +21,8 @@ static void KillWithin(StoryStage& stage, const Words& words) {
     std::thread([&stage, delay, next = stage.memory.step + 1] {   // of real time: wherever the game and its writers are
         std::this_thread::sleep_for(delay);
         stage.Kill(next);
-    }).detach();
+    })
+        .detach();
     while (true) {   // at a player's pace
         stage.Frame();
         std::this_thread::sleep_for(std::chrono::duration<float>(stage.frameSeconds));
@@ -114,7 +115,8 @@ static const StoryStep steps[] = {
 static const StoryQuestion questions[] = {
     {"game",
      [](StoryStage& stage, const Words&) -> std::string {
-         return !stage.IsRunning() ? "ended" : stage.world.IsPaused() ? "paused" : "running";
+         return !stage.IsRunning() ? "ended" : stage.world.IsPaused() ? "paused"
+                                                                      : "running";
      }},
     {"scenes", PrintScenes},
     {"(clock|time)", PrintClock},

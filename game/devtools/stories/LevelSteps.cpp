@@ -63,7 +63,8 @@ static void PlayUntil(StoryStage& stage, const Words& words) {
             const LevelLogic& level = FindLevel(stage);
             isDone = Holds(stage, condition);
             return isDone || (SessionAssistant::main->CanIFinish() && level.MovesCount() > 0 && !level.IsComplete() && !FindMove().empty());
-        }, kLongestRest);
+        },
+                        kLongestRest);
         if (isDone) return;
         const std::string next = FindMove();
         if (next.empty()) throw StoryFailure("the level waits, and there is no move");

@@ -54,7 +54,8 @@ static const StoryQuestion questions[] = {
     {"{object}",
      [](StoryStage& stage, const Words& words) -> std::string {
          auto found = FindObjects(stage.Game(), words.AsWritten("object"));
-         return found.empty() ? "missing" : IsShown(*found.front()) ? "shown" : "hidden";
+         return found.empty() ? "missing" : IsShown(*found.front()) ? "shown"
+                                                                    : "hidden";
      }},
     {"{field} of {object}",
      [](StoryStage& stage, const Words& words) { return ReadField(FindObject(stage.Game(), words.AsWritten("object")), words["field"]); }},

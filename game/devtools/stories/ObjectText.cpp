@@ -109,7 +109,7 @@ const Json& FindInJson(const Json& json, std::string_view path) {
         if (!next) {
             std::vector<std::string> names;
             for (const Json& member : *at) names.push_back(member.name);
-            std::string there = at->IsList()     ? fmt::format("the list has {} entries, counted from 0", at->Size())
+            std::string there = at->IsList()    ? fmt::format("the list has {} entries, counted from 0", at->Size())
                                 : names.empty() ? "there is nothing below"
                                                 : "there are: " + Join(names);
             throw StoryFailure(fmt::format("there is no '{}' in '{}'; {}", name, path, there));

@@ -85,8 +85,14 @@ float Words::Seconds(std::string_view place) const {
     static constexpr struct {
         std::string_view names;
         double seconds;
-    } kUnits[] = {{" s sec second seconds ", 1}, {" ms millisecond milliseconds ", 0.001}, {" m min minute minutes ", 60},
-                  {" h hour hours ", 3600},      {" d day days ", 86400},                  {" week weeks ", 604800}};
+    } kUnits[] = {
+        {" s sec second seconds ", 1},
+        {" ms millisecond milliseconds ", 0.001},
+        {" m min minute minutes ", 60},
+        {" h hour hours ", 3600},
+        {" d day days ", 86400},
+        {" week weeks ", 604800},
+    };
     const std::string text = (*this)[place];
     size_t unit = text.find_first_not_of("0123456789.");
     auto number = unit == 0 ? 1 : AsNumber(text.substr(0, unit));   // "a minute"

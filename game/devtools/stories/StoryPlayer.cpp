@@ -124,7 +124,7 @@ namespace {
 
 struct SharedMemory {
     StoryMemory& memory;
-    SharedMemory() : memory(*new (Map()) StoryMemory) {}
+    SharedMemory() : memory(*new(Map()) StoryMemory) {}
     ~SharedMemory() { ::munmap(&memory, sizeof(StoryMemory)); }
     static void* Map() {
         void* place = ::mmap(nullptr, sizeof(StoryMemory), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
@@ -193,7 +193,7 @@ static bool RunUntilItEnds(const std::vector<StoryStepLine>& steps, StoryMemory&
 
         const int last = static_cast<int>(steps.size()) - 1;
         const StoryStepLine& step = steps[std::min(memory.goesOn ? memory.step - 1 : memory.step.load(), last)];
-        std::string why = hangs                ? fmt::format("the game hangs: no frame in {} seconds", kSecondsWithoutSignOfLife)
+        std::string why = hangs                 ? fmt::format("the game hangs: no frame in {} seconds", kSecondsWithoutSignOfLife)
                           : WIFSIGNALED(status) ? fmt::format("the game crashed: {}", ::strsignal(WTERMSIG(status)))
                                                 : fmt::format("the game ended with {}", WEXITSTATUS(status));
         Say(fmt::format("{}: {}\n    {}", step.Place(), step.text, why));
@@ -267,8 +267,9 @@ static void Print(const char* title) {
 }
 
 void PrintStoryPhrases() {
-    fmt::print("(a|b) one of these   [a] may be missing   {{a}} your own words, in quotes where they would be misread\n"
-               "Letter case, and the words a, an and the, do not matter.\n\n");
+    fmt::print(
+        "(a|b) one of these   [a] may be missing   {{a}} your own words, in quotes where they would be misread\n"
+        "Letter case, and the words a, an and the, do not matter.\n\n");
     Print<StoryStep>("Steps, one a line");
     Print<StoryQuestion>("Questions: print, expect and wait for their answers");
     Print<StoryPlace>("Places: tap them, drag from one to another");

@@ -39,7 +39,9 @@ static void Drag(StoryStage& stage, Vec2 from, Vec2 to, float seconds) {
 static void DragAlong(StoryStage& stage, const Words& words) {
     const std::string way = Plain(words["way"]);
     float length = words.Has("pixels") ? static_cast<float>(words.Number("pixels")) : stage.Game().Part<Screen>().Size().x / 4;
-    Vec2 step = way == "left" ? Vec2{-1, 0} : way == "right" ? Vec2{1, 0} : way == "up" ? Vec2{0, 1} : Vec2{0, -1};
+    Vec2 step = way == "left" ? Vec2{-1, 0} : way == "right" ? Vec2{1, 0}
+                                          : way == "up"      ? Vec2{0, 1}
+                                                             : Vec2{0, -1};
     Vec2 from = stage.FindPlace(words.AsWritten("from"));
     Drag(stage, from, from + step * length, kDragSeconds);
 }
@@ -51,7 +53,8 @@ static void MoveTwoFingers(StoryStage& stage, const Words& words) {
     Vec2 middle = stage.FindPlace(words.AsWritten("place"));
     for (int i = 0; i <= kSteps; ++i) {
         float part = static_cast<float>(i) / kSteps, away = comesTogether ? Lerp(kFar, kNear, part) : Lerp(kNear, kFar, part);
-        TouchPhase phase = i == 0 ? TouchPhase::Began : i == kSteps ? TouchPhase::Ended : TouchPhase::Moved;
+        TouchPhase phase = i == 0 ? TouchPhase::Began : i == kSteps ? TouchPhase::Ended
+                                                                    : TouchPhase::Moved;
         Touch(stage, phase, middle - Vec2{away, 0}, 0);
         Touch(stage, phase, middle + Vec2{away, 0}, 1);
         stage.Frame();

@@ -104,7 +104,8 @@ void Chip::Travel(float seconds) {
     Vec3 place = object->LocalPosition();
     auto onwards = [reach](float& at) {   // the last bit is made in one, so that it arrives exactly
         if (std::abs(at) < reach) at = 0;
-        return at > 0 ? -1.f : at < 0 ? 1.f : 0.f;
+        return at > 0 ? -1.f : at < 0 ? 1.f
+                                      : 0.f;
     };
     Vec2 direction{onwards(place.x), onwards(place.y)};   // straight or across a corner
     object->SetLocalPosition({Vec2(place) + direction.Normalized() * reach});

@@ -12,8 +12,7 @@ class Grid {
 
  public:
     Grid() = default;
-    Grid(int width, int height, T value = {}) :
-        width(width), height(height), items(static_cast<size_t>(width) * static_cast<size_t>(height), value) {}
+    Grid(int width, int height, T value = {}) : width(width), height(height), items(static_cast<size_t>(width) * static_cast<size_t>(height), value) {}
 
     bool Has(int x, int y) const { return x >= 0 && y >= 0 && x < width && y < height; }
     Item& operator()(int x, int y) { return items[IndexOf(x, y)]; }

@@ -361,7 +361,8 @@ ContentItem* FieldAssistant::GetGroundContent(const CellData& cell, Vec3 positio
             bomb->HideChip();
         return hidden;
     }
-    int coins = HasText(cell.oldMud, "DOUBLE_DIAMONDS") ? 2 : HasText(cell.oldMud, "DIAMONDS") ? 1 : cell.coins;
+    int coins = HasText(cell.oldMud, "DOUBLE_DIAMONDS") ? 2 : HasText(cell.oldMud, "DIAMONDS") ? 1
+                                                                                               : cell.coins;
     auto* hidden = coins > 0 ? content.GetItem<ContentItem>(Constants::COIN_CONTENT, position) : nullptr;
     if (hidden) hidden->Initialize(coins);
     return hidden;

@@ -200,7 +200,9 @@ int FieldData::CountGroundCoins() const {
     auto holds = [](const CellData& cell, const char* what) { return cell.oldMud.find(what) != std::string::npos; };
     for (const LineData& line : lines)
         for (const CellData& cell : line.cells)
-            coins += (holds(cell, "DOUBLE_DIAMONDS") ? 2 : holds(cell, "DIAMONDS") ? 1 : 0) + std::max(cell.coins, 0);
+            coins += (holds(cell, "DOUBLE_DIAMONDS") ? 2 : holds(cell, "DIAMONDS") ? 1
+                                                                                   : 0) +
+                     std::max(cell.coins, 0);
     return coins;
 }
 

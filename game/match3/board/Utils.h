@@ -24,7 +24,7 @@ struct CellOffset {
 
 // What the whole board shares: sides and their offsets, the corner tables of bordered tiles, choices by chance.
 struct Utils {
-    static constexpr std::array allSides{Side::Top,     Side::Bottom,   Side::Right,       Side::Left,
+    static constexpr std::array allSides{Side::Top, Side::Bottom, Side::Right, Side::Left,
                                          Side::TopLeft, Side::TopRight, Side::BottomRight, Side::BottomLeft};
     static constexpr std::array straightSides{Side::Top, Side::Bottom, Side::Right, Side::Left};
     static constexpr std::array slantedSides{Side::TopLeft, Side::TopRight, Side::BottomRight, Side::BottomLeft};

@@ -9,8 +9,7 @@
 
 using Match3Engine::Constants;
 
-CollectingTask::CollectingTask(int target, int collected, int need) :
-    TargetId(target), _collected(collected), _need(need), _collectedWithoutFly(collected) {}
+CollectingTask::CollectingTask(int target, int collected, int need) : TargetId(target), _collected(collected), _need(need), _collectedWithoutFly(collected) {}
 
 void CollectingTask::SetCollected(int value) {
     _collected = value;

@@ -201,7 +201,8 @@ void HUDController::ShowTaskPanel(int levelNum) {
     panel->OpenWindow();
     InvokeHelper::Invoke([self = Ref(this), panel = Ref(panel)] {
         if (self && taskPanel.Get() == panel) HideTaskPanel();   // else the player was faster, and the board may be on its way out
-    }, panel->autoHideDelay);
+    },
+                         panel->autoHideDelay);
 }
 
 void HUDController::HideTaskPanel() {
@@ -409,7 +410,8 @@ void HUDController::OnInfiniteLivesChanged(bool isInfinite) {
     if (!isInfinite) return RefreshHearts();
     timerUpdater->StartUpdater([this] {
         heartsTimerTextElement->text = TimeFormat(GameController::Instance()->GetInfinityLivesTimeLeft());
-    }, 1);
+    },
+                               1);
 }
 
 void HUDController::RefreshHearts() {
@@ -423,5 +425,6 @@ void HUDController::RefreshHearts() {
     }
     timerUpdater->StartUpdater([this] {
         heartsTimerTextElement->text = TimeFormat(std::max(0, GameController::Instance()->GetHeartRecoveryTimeLeft()));
-    }, 1);
+    },
+                               1);
 }

@@ -2,8 +2,8 @@
 
 #include <optional>
 
-#include "game/core/MonoSingleton.h"
 #include "game/core/EventManager.h"
+#include "game/core/MonoSingleton.h"
 
 class EnergyBar;
 class HammerBoosterButton;

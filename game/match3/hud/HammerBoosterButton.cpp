@@ -95,7 +95,8 @@ void HammerBoosterButton::OfferToBuy() {
         if (wantsIt && !isBought && self) self->ShowBankPopup();
         else ControlAssistant::UnlockInput();
         if (self) self->Refresh();
-    }, false);
+    },
+                     false);
 }
 
 // Whoever comes back from the bank with enough coins has the hammers at once.

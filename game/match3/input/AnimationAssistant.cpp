@@ -108,8 +108,7 @@ namespace {
 // The chips and cells of a swap belong to it until it ends, whatever happens to them meanwhile.
 class SwapMarks {
  public:
-    SwapMarks(AnimationAssistant& animation, std::vector<Ref<Chip>> chips, std::vector<Ref<Slot>> slots) :
-        animation(&animation), chips(std::move(chips)), slots(std::move(slots)) {
+    SwapMarks(AnimationAssistant& animation, std::vector<Ref<Chip>> chips, std::vector<Ref<Slot>> slots) : animation(&animation), chips(std::move(chips)), slots(std::move(slots)) {
         Set(true);
     }
     ~SwapMarks() { Set(false); }

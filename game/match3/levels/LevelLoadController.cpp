@@ -194,7 +194,8 @@ const LevelBalanceGroup* LevelLoadController::CurrLevelBalanceGroup() {
 LevelLoadController::LevelTasks LevelLoadController::GetLevelTasks(int levelNum) {
     bool isCreators = CreatorFieldAssistant::currentLevel != -1;
     bool isLoaded = currFieldData.Get() && loadedAddress.Get() == GetAddress(levelNum);
-    std::shared_ptr<const FieldData> field = isLoaded ? currFieldData.Get() : isCreators ? GetCreatorFieldData(levelNum) : GetFieldData(levelNum);
+    std::shared_ptr<const FieldData> field = isLoaded ? currFieldData.Get() : isCreators ? GetCreatorFieldData(levelNum)
+                                                                                         : GetFieldData(levelNum);
     LevelTasks tasks;
     if (!field) return tasks;
     auto add = [&](const std::string& key, int id, int count) {

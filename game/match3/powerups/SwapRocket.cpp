@@ -77,7 +77,9 @@ void SwapRocket::SetFlyState(Side side) {
     if (rocketRenderer && flyRocket) rocketRenderer->sprite = flyRocket;
     if (fire) fire->SetActive(true);
     if (artRootComponent) artRootComponent->SetLayer(Constants::PARTICLES_RENDER_LAYER);
-    float turn = side == Side::Bottom ? 180.f : side == Side::Right ? -90.f : side == Side::Left ? 90.f : 0.f;
+    float turn = side == Side::Bottom ? 180.f : side == Side::Right ? -90.f
+                                            : side == Side::Left    ? 90.f
+                                                                    : 0.f;
     if (artRoot && turn != 0) artRoot->SetLocalAngles({0, 0, turn});
 }
 

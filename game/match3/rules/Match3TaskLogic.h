@@ -9,7 +9,8 @@ class Match3TaskLogic : public IMatch3TaskLogic {
     int Prior() const override { return m_Prior; }
     void SetPrior(int value) override { m_Prior = value; }
     int CompareTo(const IMatch3TaskLogic& other) const {   // the lower priority comes first
-        return m_Prior == other.Prior() ? 0 : m_Prior > other.Prior() ? 1 : -1;
+        return m_Prior == other.Prior() ? 0 : m_Prior > other.Prior() ? 1
+                                                                      : -1;
     }
 
  private:

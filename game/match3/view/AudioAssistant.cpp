@@ -107,7 +107,8 @@ void AudioAssistant::SwitchSound(bool enable) {
 
 void AudioAssistant::PlayMusic(std::string_view track) {
     if (!music) return;
-    music->clip = track == "Menu" ? menuMusic : track == "Field" ? fieldMusic : nullptr;
+    music->clip = track == "Menu" ? menuMusic : track == "Field" ? fieldMusic
+                                                                 : nullptr;
     music->Play(kMusicFade);
     if (music->muted) music->Pause();
 }

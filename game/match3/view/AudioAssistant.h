@@ -46,4 +46,3 @@ class AudioAssistant : public Component {
     static inline WorldValue<std::vector<std::string>> mixBuffer;            // those that have just sounded
     Ref<SoundSource> music, sfx;
 };
-

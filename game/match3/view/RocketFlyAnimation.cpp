@@ -29,7 +29,8 @@ float RocketFlyAnimation::FlyTo(Vec3 target, float, float) {
     way.Join(Tween::Rotate(object, {0, 0, random.Between(0.f, 180.f)}, 0.1f).Ease(Easing::Linear));
     InvokeHelper::Invoke([self = Ref(this)] {
         if (self) self->Explode();
-    }, way.Duration() - kExplosion);
+    },
+                         way.Duration() - kExplosion);
     return way.Duration() + kExplosion;
 }
 

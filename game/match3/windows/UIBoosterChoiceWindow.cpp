@@ -36,7 +36,8 @@ void UIBoosterChoiceWindow::OnBoosterButtonClick(BoosterType type) {
     if (!offer) return;
     offer->SetData(type, game->BoostersSettings()->GetBoosterPrice(type))->OpenPopup([self = Ref(this), type](const PopupCallbackParameters& answer) {
         if (self) self->ProcessBuyPopupCallback(type, answer);
-    }, false);
+    },
+                                                                                     false);
 }
 
 void UIBoosterChoiceWindow::ProcessBuyPopupCallback(BoosterType booster, const PopupCallbackParameters& par) {

@@ -5,7 +5,9 @@
 
 GameServerAccount::GameServerAccount(std::string id, std::string token, std::string session)
     : LinkingState(session.empty() ? AccountLinkingState::NotLinked : AccountLinkingState::Linked),
-      Id(std::move(id)), Token(std::move(token)), Session(std::move(session)) {}
+      Id(std::move(id)),
+      Token(std::move(token)),
+      Session(std::move(session)) {}
 
 bool GameServerAccount::IsAuthorized(GameServerAuthType type) const {
     switch (type) {

@@ -24,7 +24,9 @@ static LocationBundle WhatIsIn(const std::string& bundle) {
     int location = 0;
     char look[4] = {};
     if (std::sscanf(bundle.c_str(), "loc%d%3[a-z]", &location, look) != 2) return {};
-    return {look == std::string_view("def") ? Look::Default : look == std::string_view("rep") ? Look::Repaired : Look::None, location};
+    return {look == std::string_view("def") ? Look::Default : look == std::string_view("rep") ? Look::Repaired
+                                                                                              : Look::None,
+            location};
 }
 
 // --- what is needed

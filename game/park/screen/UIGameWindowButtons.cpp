@@ -57,7 +57,8 @@ void UIGameWindow::OnSettingsButtonClick() {
     popup->OpenPopup([self = Ref(this)](const auto&) {
         self->ShowBottomElements();
         self->ShowMiddleElements();
-    }, false);
+    },
+                     false);
     HideBottomElements();
     HideMiddleElements();
 }

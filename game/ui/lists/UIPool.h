@@ -62,9 +62,15 @@ class UIPool {
         std::erase(_activedPool, element);
         element->Reset();
     }
-    void DestroyAll() { DestroyIf([](T&) { return true; }); }
-    void DestroyAll(SceneObject* node) { DestroyIf([&](T& element) { return element.object == node; }); }
-    void DestroyAllFrom(SceneObject* node) { DestroyIf([&](T& element) { return element.object->Parent() == node; }); }
+    void DestroyAll() {
+        DestroyIf([](T&) { return true; });
+    }
+    void DestroyAll(SceneObject* node) {
+        DestroyIf([&](T& element) { return element.object == node; });
+    }
+    void DestroyAllFrom(SceneObject* node) {
+        DestroyIf([&](T& element) { return element.object->Parent() == node; });
+    }
     const std::vector<Ref<T>>& GetActived() const { return _activedPool; }
 
  private:

@@ -38,7 +38,7 @@ void UILandscapePlace::Apply() {
     Place place = upright;
     if (screen.x > screen.y) {
         place = {anchorMin.value_or(place.anchorMin), anchorMax.value_or(place.anchorMax), pivot.value_or(place.pivot),
-                 position.value_or(place.position),   size.value_or(place.size),           hidden.value_or(place.hidden),
+                 position.value_or(place.position), size.value_or(place.size), hidden.value_or(place.hidden),
                  scale.value_or(place.scale)};
     }
     UIRect& rect = UIRect::Of(*object);

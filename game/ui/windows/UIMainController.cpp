@@ -118,7 +118,8 @@ void UIMainController::RemoveWindowFromQueue(UIBaseWindow* window) {
     if (_activeWindowsQueue.size() != 1) return;
     InvokeHelper::Invoke([self = Ref(this)] {
         if (self) self->TryOpenWindowFromOpenQueue();
-    }, UIConstants::QUEUE_OPEN_DELAY);
+    },
+                         UIConstants::QUEUE_OPEN_DELAY);
 }
 
 void UIMainController::OpenInQueue(UIBaseWindow* window) {

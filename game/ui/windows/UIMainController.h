@@ -67,7 +67,9 @@ class UIMainController : public MonoSingleton<UIMainController> {
     void TryOpenWindowFromOpenQueue();
     void ReportOpen(UIBaseWindow* window) { OnWindowOpened->Raise(window); }
     void ReportClose(UIBaseWindow* window) { OnWindowClosed->Raise(window); }
-    void AutoCloseAllWindow() { CloseAllBut([](UIBaseWindow&) { return false; }); }
+    void AutoCloseAllWindow() {
+        CloseAllBut([](UIBaseWindow&) { return false; });
+    }
     template <class T>
     void AutoCloseAllWindow() { CloseAllBut(Is<T>); }                  // those of a kind stay, too
     UIBaseWindow* GetLastWindow() const;             // the topmost; none when only the main screen is open

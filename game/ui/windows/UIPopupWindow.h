@@ -20,7 +20,9 @@ class UIPopupWindow : public UIBaseWindow {
     using Callback = std::function<void(PopupCallbackParameters)>;
 
     void OpenPopup(Callback callback, bool queue);
-    void OpenPopup() { OpenPopup([](const PopupCallbackParameters&) {}, false); }
+    void OpenPopup() {
+        OpenPopup([](const PopupCallbackParameters&) {}, false);
+    }
     void AddListener(Callback callback);   // after those that are there
 
     void CloseWindow() override;

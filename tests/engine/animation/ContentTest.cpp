@@ -20,7 +20,8 @@ TEST_CASE("a designer writes movements without any code") {
         {"park/creak.json", R"({"type": "Clip", "tracks": {"Wing:scale": [[0, 1], [0.1, 1.1], [0.2, 1]]}})"},
         {"park/lamp.json", R"({"type": "StateGraph", "parameters": [{"name": "night", "kind": "Bool"}],
             "states": [{"name": "Day", "transitions": [{"to": "Night", "when": ["night"]}]},
-                       {"name": "Night", "clip": "park/creak", "tags": ["Bright"], "transitions": [{"to": "Day", "when": ["!night"], "blend": 0.5}]}]})"}});
+                       {"name": "Night", "clip": "park/creak", "tags": ["Bright"], "transitions": [{"to": "Day", "when": ["!night"], "blend": 0.5}]}]})"},
+    });
     content.assets.LoadNow("park");
     SceneObject* gate = Clone(content.assets.Get<SceneObject>("park/gate"));
     CHECK(content.Mistakes() == "");

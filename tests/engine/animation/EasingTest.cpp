@@ -51,7 +51,10 @@ TEST_CASE("every easing goes from start to end without a jump") {
 }
 
 TEST_CASE("content writes curves in short or in full, and they read back the same") {
-    struct Row { const char* text; float time, value; };
+    struct Row {
+        const char* text;
+        float time, value;
+    };
     for (auto& row : {Row{R"({"curve": 3})", 7, 3},
                       Row{R"({"curve": [[0, 0], [1, 2]]})", 0.25f, 0.5f},
                       Row{R"({"curve": [[0, 0, 0], [1, 2, 0]]})", 0.5f, 1},

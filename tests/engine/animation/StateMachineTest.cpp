@@ -62,7 +62,8 @@ struct Stage : Reading {
             auto& clip = clips.emplace_back(std::make_unique<Clip>());
             clip->name = name;
             std::string tracks = fmt::format(R"({{"loop": {}, "tracks": {{"Diary.pose": {{"shape": "Linear", "keys": [[0, {}], [1, {}]]}}}},
-                "events": [{{"time": 0.5, "call": "Note", "with": "{}!"}}]}})", loop, from, from + 1, name);
+                "events": [{{"time": 0.5, "call": "Note", "with": "{}!"}}]}})",
+                                             loop, from, from + 1, name);
             ReadFields(*FindType("Clip"), clip.get(), Json::Parse(tracks), *this);
         }
         ReadFields(*FindType("StateGraph"), &graph, Json::Parse(text), *this);

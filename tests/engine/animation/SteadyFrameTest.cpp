@@ -1,6 +1,5 @@
 #include <doctest/doctest.h>
 
-
 #include "engine/animation/ClipPlayer.h"
 #include "engine/animation/StateMachine.h"
 #include "engine/animation/Tween.h"
@@ -16,7 +15,8 @@ TEST_CASE("a frame in which things only move asks for no memory") {
     ReadFields(*FindType("Clip"), &clip, Json::Parse(R"({"loop": true, "tracks": {"angles": [[0, 0], [1, 30], [2, 0]], "scale": [[0, 1], [2, 2]]}})"), reading);
     StateGraph graph;
     ReadFields(*FindType("StateGraph"), &graph, Json::Parse(R"({"parameters": [{"name": "a parameter with a long name"}],
-        "states": [{"name": "Idle", "speedParameter": "a parameter with a long name", "transitions": [{"to": "Idle", "when": ["a parameter with a long name > 1"]}]}]})"), reading);
+        "states": [{"name": "Idle", "speedParameter": "a parameter with a long name", "transitions": [{"to": "Idle", "when": ["a parameter with a long name > 1"]}]}]})"),
+               reading);
     for (int i = 0; i < 20; ++i) {
         SceneObject* object = NewObject("Object");
         Tween::Move(object, {1, 2, 3}, 1000).Ease(Easing::OutElastic).OnStep([](float) {});

@@ -98,7 +98,11 @@ TEST_CASE("a sequence plays its parts in order, in small steps and in one great 
 }
 
 TEST_CASE("rounds start over or go there and back, alone and in a sequence") {
-    struct Row { int times; LoopKind kind; float after, x; };
+    struct Row {
+        int times;
+        LoopKind kind;
+        float after, x;
+    };
     for (auto& row : {Row{3, LoopKind::Restart, 1.25f, 0.25f}, Row{3, LoopKind::Restart, 3.1f, 1},
                       Row{2, LoopKind::YoYo, 1.25f, 0.75f}, Row{2, LoopKind::YoYo, 2.1f, 0},
                       Row{3, LoopKind::YoYo, 2.25f, 0.25f}, Row{Tween::Endless, LoopKind::YoYo, 101.25f, 0.75f}}) {
@@ -243,7 +247,9 @@ TEST_CASE("numbers count up whole and colours cross") {
     World world;
     auto* lamp = NewObject("Lamp")->Add<Lamp>();
     std::vector<int> seen;
-    Tween::Value(lamp, [&] { return 10; }, 13, 0.3f, [&](int coins) { seen.push_back(coins); }).Ease(Easing::Linear);
+    Tween::Value(
+        lamp, [&] { return 10; }, 13, 0.3f, [&](int coins) { seen.push_back(coins); })
+        .Ease(Easing::Linear);
     Tween::Tint(lamp, {0, 0.5f, 1, 0}, 0.2f).Ease(Easing::Linear);
     world.Frame(0.1f);
     CHECK(lamp->color.r == doctest::Approx(0.5));

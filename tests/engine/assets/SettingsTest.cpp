@@ -130,7 +130,9 @@ TEST_CASE("files are found by path or name, whatever the letter case") {
                      {"ui/st001.txt", "of the ui"}});
     content.assets.LoadNow("settings");
     content.assets.LoadNow("ui");
-    struct Row { const char *bundle, *path, *text; };
+    struct Row {
+        const char *bundle, *path, *text;
+    };
     for (const Row& row : {Row{"resources", "languages/en_predef", "predef"}, Row{"settings", "Levels/st001.xml", "<level/>"},
                            Row{"Settings", "levels/ST001.json", "{\"status\": \"ok\"}"}, Row{"settings", "st002", "event"},
                            Row{"settings", "Assets/SettingsBundles/Levels/st001.xml", "<level/>"},

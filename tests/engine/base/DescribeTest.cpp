@@ -79,7 +79,8 @@ TEST_CASE("mistakes in content have a line and a key") {
         "baskets": [{"fruit": "Pear"}],
         "place": "north",
         "neighbour": {"type": "Market.FruitStall", "owner": "Lola"}
-    })"), mistakes);
+    })"),
+               mistakes);
     CHECK(mistakes.all == "2: Market.FruitStall has no field 'prise'\n3: Fruit has no value 'Pear'\n4: 'place' must be a list of numbers\n");
     REQUIRE(read.neighbour);
     CHECK(read.neighbour->owner == "Lola");

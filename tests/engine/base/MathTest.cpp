@@ -24,7 +24,9 @@ TEST_CASE("moving by steps lands exactly on the target") {
 TEST_CASE("Euler angles go into a rotation and come back") {
     for (Vec3 angles : {Vec3{0, 90, 0}, Vec3{0, 180, 0}, Vec3{0, 270, 0}, Vec3{0, 0, 30}, Vec3{10, 20, 30}, Vec3{0, 0, 350}}) {
         Vec3 back = Quat::FromEuler(angles).ToEuler();
-        CAPTURE(angles.x); CAPTURE(angles.y); CAPTURE(angles.z);
+        CAPTURE(angles.x);
+        CAPTURE(angles.y);
+        CAPTURE(angles.z);
         CHECK(Distance(back, angles) < 0.01f);
     }
     CHECK(Distance(Quat::Look({1, 0, 0}).ToEuler(), Vec3{0, 90, 0}) < 0.01f);

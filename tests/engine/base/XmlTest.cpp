@@ -116,7 +116,9 @@ TEST_CASE("an absent attribute is not an empty one; broken XML is refused with i
     std::string deep;
     for (int i = 0; i < 100000; ++i) deep += "<a>";
     for (int i = 0; i < 100000; ++i) deep += "</a>";
-    struct Case { std::string text, mistake; };
+    struct Case {
+        std::string text, mistake;
+    };
     for (auto& [text, expected] : {Case{"", "line 1: "}, Case{"<a>\n<b></a>", "line 2: "}, Case{"<!-- nobody -->", "line 1: "},
                                    Case{deep, "line 1: Elements within"}}) {
         CAPTURE(text.substr(0, 20));

@@ -34,8 +34,12 @@ struct Canvas {
     }
 
     void Quad(Rect r, Color32 color, Texture* texture = nullptr, const Material* material = nullptr) {
-        batcher.DrawQuad({{{r.x, r.y}, {0, 0}, {0, 0}, color}, {{r.x, r.Top()}, {0, 1}, {0, 1}, color},
-                          {{r.Right(), r.Top()}, {1, 1}, {1, 1}, color}, {{r.Right(), r.y}, {1, 0}, {1, 0}, color}},
+        batcher.DrawQuad({
+                             {{r.x, r.y}, {0, 0}, {0, 0}, color},
+                             {{r.x, r.Top()}, {0, 1}, {0, 1}, color},
+                             {{r.Right(), r.Top()}, {1, 1}, {1, 1}, color},
+                             {{r.Right(), r.y}, {1, 0}, {1, 0}, color},
+                         },
                          texture, material);
     }
 };

@@ -80,8 +80,12 @@ TEST_CASE("a line bends without covering itself, and its colours sit where the g
         LineCaps caps;
         float covered;
     };
-    for (const Row& row : {Row{LineJoin::Miter, LineCaps::None, 40}, {LineJoin::Bevel, LineCaps::None, 39.5f},
-                           {LineJoin::Miter, LineCaps::Square, 44}, {LineJoin::Miter, LineCaps::Round, 40 + 3.1f}}) {
+    for (const Row& row : {
+             Row{LineJoin::Miter, LineCaps::None, 40},
+             {LineJoin::Bevel, LineCaps::None, 39.5f},
+             {LineJoin::Miter, LineCaps::Square, 44},
+             {LineJoin::Miter, LineCaps::Round, 40 + 3.1f},
+         }) {
         Mesh mesh;
         line.join = row.join;
         line.caps = row.caps;

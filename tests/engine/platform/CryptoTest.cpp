@@ -31,7 +31,9 @@ TEST_CASE("what is enciphered comes back, and damage is noticed") {
 }
 
 TEST_CASE("base64 both ways") {
-    struct Row { std::string bytes, text; };
+    struct Row {
+        std::string bytes, text;
+    };
     for (auto& row : {Row{"", ""}, Row{"f", "Zg=="}, Row{"fo", "Zm8="}, Row{"foo", "Zm9v"}, Row{"foob", "Zm9vYg=="},
                       Row{"\xfb\xff\xfe", "+//+"}}) {
         CAPTURE(row.text);

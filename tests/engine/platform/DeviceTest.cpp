@@ -42,7 +42,9 @@ TEST_CASE("screen and graphics are known once there is a window") {
 }
 
 TEST_CASE("languages have English names, and Chinese has three") {
-    struct Row { const char *code, *country, *name; };
+    struct Row {
+        const char *code, *country, *name;
+    };
     for (auto& row :
          {Row{"en", "US", "English"}, Row{"pt", "BR", "Portuguese"}, Row{"zh", "", "Chinese"},
           Row{"zh", "CN", "ChineseSimplified"}, Row{"zh", "TW", "ChineseTraditional"}, Row{"xx", "", "Unknown"}})

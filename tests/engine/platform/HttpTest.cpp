@@ -73,7 +73,10 @@ const char* const kOk = "HTTP/1.1 200 OK\r\nContent-Length: 2\r\nConnection: clo
 }   // namespace
 
 TEST_CASE("a request carries exactly the given headers and body") {
-    struct Row { HttpRequest request; std::string first, rest; };
+    struct Row {
+        HttpRequest request;
+        std::string first, rest;
+    };
     for (auto& row : {Row{{"GET", "/a b?x={\"й\"}"}, "GET /a%20b?x={\"%D0%B9\"} HTTP/1.1", "\r\n\r\n"},
                       Row{{"POST", "/v2/log", {}, std::string("n\0ull", 5)},
                           "POST /v2/log HTTP/1.1",

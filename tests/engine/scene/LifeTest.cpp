@@ -148,7 +148,8 @@ TEST_CASE("an object may end, hide or copy itself inside any of its callbacks") 
     Log::Print(false);
     for (const char* what : {"destroy", "hide", "remove", "clone", "throw"}) {
         for (const char* when : {"created", "enabled", "started", "frame", "disabled", "destroyed"}) {
-            CAPTURE(what); CAPTURE(when);
+            CAPTURE(what);
+            CAPTURE(when);
             World world;
             SceneObject* object = NewObject("Rash");
             object->SetActive(false);
@@ -250,7 +251,8 @@ TEST_CASE("a chip lands on its cell wherever the board lies, and however large i
     World world;
     for (float away : {0.f, 10.f, 100.f, 1000.f})
         for (float scale : {1.f, 0.87f, 0.01f}) {
-            CAPTURE(away); CAPTURE(scale);
+            CAPTURE(away);
+            CAPTURE(scale);
             SceneObject* board = NewObject("Board");
             board->SetPosition({away, away / 2, 0});
             board->SetLocalScale({scale, scale, scale});

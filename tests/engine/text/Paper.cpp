@@ -35,7 +35,6 @@ static Color Texel(const GlyphAtlas::Page& page, int x, int y) {
     return {at[0] / 255.f, at[1] / 255.f, at[2] / 255.f, at[3] / 255.f};
 }
 
-
 void Paper::Draw(const TextQuad& quad, const GlyphAtlas::Page& page) {
     const Rect& place = quad.place;
     for (int y = static_cast<int>(std::floor(place.y)); y < place.Top(); ++y) {
@@ -46,7 +45,7 @@ void Paper::Draw(const TextQuad& quad, const GlyphAtlas::Page& page) {
             float v = (quad.uvLowerLeft.y + (quad.uvUpperRight.y - quad.uvLowerLeft.y) * up) * page.size - 0.5f;
             int column = static_cast<int>(std::floor(u)), row = static_cast<int>(std::floor(v));
             Color texel = Lerp(Lerp(Texel(page, column, row), Texel(page, column + 1, row), u - column),
-                              Lerp(Texel(page, column, row + 1), Texel(page, column + 1, row + 1), u - column), v - row);
+                               Lerp(Texel(page, column, row + 1), Texel(page, column + 1, row + 1), u - column), v - row);
             auto corner = [&](int i) { return Color::From(quad.colors[i]); };
             Color tint = Lerp(Lerp(corner(0), corner(3), right), Lerp(corner(1), corner(2), right), up);
             Blend(x, y, texel * Color{tint.r * tint.a, tint.g * tint.a, tint.b * tint.a, tint.a});

@@ -56,14 +56,18 @@ TEST_CASE("a page at phone size in five scripts") {
     struct {
         const char *language, *words;
     } rows[] = {
-        {"EN", "Good morning, keeper! The <b>zebras</b> need a new fence: it costs <color=#AE1034>12 500</color> "
-               "<sprite=coin> and a little <i>patience</i>. Will you help us? 😀🦓"},
-        {"RU", "Доброе утро, смотритель! <u>Зебрам</u> нужен новый забор: он стоит <b>12 500</b> <sprite=coin>, и ещё немного "
-               "<s>терпения</s> времени. Поможете?"},
-        {"ZH_CN", "早上好，园长！斑马需要一道新的围栏：它要花<color=#AE1034>12 500</color><sprite=coin>，还需要一点点耐心。“你愿意帮助我们吗？”"
-                  "动物们正在等着你……"},
-        {"JA", "おはようございます、園長さん！シマウマには新しい柵が必要です。<b>12 500</b><sprite=coin>と、ちょっとの忍耐がいります。"
-               "「手伝ってくれますか？」"},
+        {"EN",
+         "Good morning, keeper! The <b>zebras</b> need a new fence: it costs <color=#AE1034>12 500</color> "
+         "<sprite=coin> and a little <i>patience</i>. Will you help us? 😀🦓"},
+        {"RU",
+         "Доброе утро, смотритель! <u>Зебрам</u> нужен новый забор: он стоит <b>12 500</b> <sprite=coin>, и ещё немного "
+         "<s>терпения</s> времени. Поможете?"},
+        {"ZH_CN",
+         "早上好，园长！斑马需要一道新的围栏：它要花<color=#AE1034>12 500</color><sprite=coin>，还需要一点点耐心。“你愿意帮助我们吗？”"
+         "动物们正在等着你……"},
+        {"JA",
+         "おはようございます、園長さん！シマウマには新しい柵が必要です。<b>12 500</b><sprite=coin>と、ちょっとの忍耐がいります。"
+         "「手伝ってくれますか？」"},
         {"KO", "안녕하세요, 원장님! 얼룩말에게 새 울타리가 필요해요. <b>12 500</b><sprite=coin>과 약간의 인내심이 필요합니다. 도와주시겠어요?"},
     };
     float top = 1620;

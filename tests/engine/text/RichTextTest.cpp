@@ -46,7 +46,8 @@ std::string Describe(const RichText& text) {
         size_t end = i + 1 < text.spans.size() ? text.spans[i + 1].from : text.letters.size();
         for (size_t at = text.spans[i].from; at < end; ++at) {
             char32_t letter = text.letters[at];
-            AppendLetter(out, letter == RichText::kIcon ? U'*' : letter == '\n' ? U'/' : letter);
+            AppendLetter(out, letter == RichText::kIcon ? U'*' : letter == '\n' ? U'/'
+                                                                                : letter);
         }
     }
     for (const std::string& icon : text.icons) out += '*' + icon;

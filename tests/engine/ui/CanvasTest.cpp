@@ -9,7 +9,10 @@ TEST_CASE("on the screen a place is a pixel, whatever its size") {
     auto& screen = world.Part<Screen>();
     UICanvas* canvas = NewObject("Canvas")->Add<UICanvas>();
     UIRect& rect = UIRect::Of(*canvas->object);
-    struct Row { Vec2 pixels; float blend, factor; };
+    struct Row {
+        Vec2 pixels;
+        float blend, factor;
+    };
     for (Row row : {Row{{1080, 1920}, 0, 1}, {{540, 1200}, 0, 0.5f}, {{540, 1920}, 1, 1}, {{540, 3840}, 0.5f, 1}}) {
         CAPTURE(row.factor);
         canvas->heightBlend = row.blend;

@@ -122,7 +122,13 @@ TEST_CASE("a grid fills lines from any corner") {
     auto* layout = grid->object->Add<UIGridLayout>();
     layout->spacing = {10, 20};
     for (int i = 0; i < 5; ++i) room.Add({1, 1}, grid->object);
-    struct Row { UICorner corner; Axis axis; UIGridLimit limit; int count; const char* places; };
+    struct Row {
+        UICorner corner;
+        Axis axis;
+        UIGridLimit limit;
+        int count;
+        const char* places;
+    };
     for (Row row : {Row{UICorner::UpperLeft, Axis::Horizontal, UIGridLimit::Flexible, 1, "0,0 110,0 0,120 110,120 0,240 "},
                     {UICorner::LowerRight, Axis::Horizontal, UIGridLimit::Columns, 2, "110,240 0,240 110,120 0,120 110,0 "},
                     {UICorner::UpperLeft, Axis::Vertical, UIGridLimit::Rows, 3, "0,0 0,120 0,240 110,0 110,120 "},

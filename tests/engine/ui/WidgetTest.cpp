@@ -155,7 +155,8 @@ TEST_CASE("what is written passes the filter, up to the limit") {
     field->onEnd.Add([&](std::string text) { ends += text + "|"; });
     field->characterLimit = 6;
     field->filter = [](const std::string& text, int index, char32_t letter) -> char32_t {
-        return letter == ' ' && index == 0 ? 0 : letter == 'z' ? 'Z' : letter;
+        return letter == ' ' && index == 0 ? 0 : letter == 'z' ? 'Z'
+                                                               : letter;
     };
     auto write = [&](const char* letters) {
         InputEvent event = InputEvent::Simple(InputEvent::Kind::Text);

@@ -47,8 +47,9 @@ TEST_CASE("the game waits for its first bundles, and tells who waits with it") {
     CHECK(start.initial.GetProgressValue() == 0);
     CHECK(start.initial.GetBundlesTotalSize() == 100);
     start.Wait();
-    CHECK(start.heard == "early start ui_main commonresources settings uibundle characters audio settings_levels settings_fue "
-                         "settings_ab settings_text loaded game ");
+    CHECK(start.heard ==
+          "early start ui_main commonresources settings uibundle characters audio settings_levels settings_fue "
+          "settings_ab settings_text loaded game ");
     CHECK(start.initial.AllBundlesLoaded());
 
     start.heard.clear();

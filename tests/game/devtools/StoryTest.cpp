@@ -42,7 +42,9 @@ Told Play(const std::string& story) {
 }   // namespace
 
 TEST_CASE("a sentence is understood however it is written") {
-    struct Row { const char *pattern, *sentence, *place, *found; };
+    struct Row {
+        const char *pattern, *sentence, *place, *found;
+    };
     for (auto& row : {Row{"(tap|click) [on] {what}", "Click on the Shop", "what", "Shop"},
                       Row{"(tap|click) [on] {what}", "tap \"The Shop\".", "what", "The Shop"},
                       Row{"(tap|click) [on] {what}", "tap", "what", nullptr},
@@ -59,7 +61,10 @@ TEST_CASE("a sentence is understood however it is written") {
 }
 
 TEST_CASE("times are written as people say them") {
-    struct Row { const char* text; float seconds; };
+    struct Row {
+        const char* text;
+        float seconds;
+    };
     for (auto& row : {Row{"5", 5}, Row{"0.5 s", 0.5f}, Row{"2 hours", 7200}, Row{"a minute", 60}, Row{"30ms", 0.03f}}) {
         CAPTURE(row.text);
         CHECK(SentencePattern("wait {time}").Match("wait " + std::string(row.text))->words.Seconds("time") == doctest::Approx(row.seconds));
@@ -68,7 +73,9 @@ TEST_CASE("times are written as people say them") {
 }
 
 TEST_CASE("what does not come true is told with its line, what was expected and what is") {
-    struct Row { const char *story, *told; };
+    struct Row {
+        const char *story, *told;
+    };
     for (auto& row : {Row{"start\n\nexpect text of Title/Text is Shop\n", "first.story:3: expect text of Title/Text is Shop\n    expected: Shop\n    but is:   Brambu Park\n"},
                       Row{"start\nexpect value of Volume is above 0.4", "expected: above 0.4\n    but is:   0.4\n"},
                       Row{"start\ntap Volme", "there is no 'Volme'; is it one of these?\n    Canvas/Panel/Volume\n"},

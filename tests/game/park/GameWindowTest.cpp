@@ -198,8 +198,13 @@ TEST_CASE("a play button of another track goes when all its levels are won") {
 }
 
 TEST_CASE("prices: in what, how much, and none at all") {
-    for (auto [text, type] : {std::pair("Coins", CurrencyType::GameMoney), {"coins", CurrencyType::GameMoney}, {"GROUP", CurrencyType::Group},
-                              {"$", CurrencyType::RealMoney}, {"USD", CurrencyType::RealMoney}})
+    for (auto [text, type] : {
+             std::pair("Coins", CurrencyType::GameMoney),
+             {"coins", CurrencyType::GameMoney},
+             {"GROUP", CurrencyType::Group},
+             {"$", CurrencyType::RealMoney},
+             {"USD", CurrencyType::RealMoney},
+         })
         CHECK(CurrencyTypeExtensions::GetCurrencyType(text) == type);
     ParkScreen park;
     auto* view = NewObject("Price")->Add<UIPrice>();

@@ -91,14 +91,14 @@ struct Park : Game {
     Quests::Chapter *first, *second;
 
     Park() : Game([] {
-        Game::Content content = kPeople;
-        content["settings/QuestsDatabase.json"] = R"({"type": "QuestsDatabase",
+                 Game::Content content = kPeople;
+                 content["settings/QuestsDatabase.json"] = R"({"type": "QuestsDatabase",
             "quests": [{"id": "Gate", "buildings": [{"name": "Gate", "progressSkin": "new"}, {"name": "Pond"}, {"name": "Hall", "progressSkin": "half", "isAvailableBuilding": true}, {"name": "Gone"}]},
                        {"id": "Today", "buildings": [{"name": "Hall", "progressSkin": "half", "isAvailableBuilding": true}]}],
             "animalQuests": [{"areaKey": "tigers", "questKey": "Gate"}, {"areaKey": "lions", "questKey": "Today"}],
             "characterQuests": [{"characterName": "Keeper", "position": [5, 6, 0], "questKey": "Gate"}, {"characterName": "Bird", "questKey": "Today"}]})";
-        return content;
-    }()) {
+                 return content;
+             }()) {
         LoadPeople(*this);
         Start();
         quests = Quests::QuestSystem::Instance();
@@ -161,7 +161,9 @@ TEST_CASE("what finished quests built, opened and called is there again") {
     auto* training = Training::TrainingController::Instance();
     training->settings = park.assets.Adopt(std::make_unique<Training::TrainingSettings>());
     training->settings->questIDToUnlockTraining = "Gate";
-    training->settings->trainings.push_back(std::make_unique<Training::TrainingItem>("jump", UpgradableItemWithPrice{{0, 9, Match3Type::Training, "jump"}}));
+    training->settings->trainings.push_back(std::make_unique<Training::TrainingItem>("jump", UpgradableItemWithPrice{
+                                                                                                 {0, 9, Match3Type::Training, "jump"},
+                                                                                             }));
     park->GetMatch3Data("jump", Match3Type::Training).level = 4;
 
     RepairSaveManager repair;

@@ -36,7 +36,8 @@ struct Badges : Game {
     void Fill(Quests::BaseQuestPack& pack, int count) {
         for (int i = 0; i <= count; ++i) {
             pack.Quests.push_back(quests->AllQuests.emplace_back(std::make_unique<Quests::Quest>()).get());
-            pack.Quests.back()->Status = i == count ? Quests::Quest::State::Locked : i ? Quests::Quest::State::Available : Quests::Quest::State::Building;
+            pack.Quests.back()->Status = i == count ? Quests::Quest::State::Locked : i ? Quests::Quest::State::Available
+                                                                                       : Quests::Quest::State::Building;
         }
     }
     void AddBadge(Names name) {

@@ -50,7 +50,8 @@ TEST_CASE("a countdown is written at once, then each second, and can stop itself
     int times = 0;
     updater->StartUpdater([&] {
         if (++times == 4) updater->StopUpdater();
-    }, 1);
+    },
+                          1);
     world.RunFor(0.5f);
     CHECK(times == 1);
     world.RunFor(2);

@@ -47,7 +47,8 @@ struct Windows : Content {
         auto popup = [](const std::string& name, const std::string& more = "") {
             return R"({"type": "Template", "rect": {}, "components": [{"type": "UIGroup"}, {"type": "UITweenWindowAnimation", "goTargets": ["."]},
                 {"type": "FadeTween", "id": "open", "from": 0, "to": 1, "duration": 0.2}, {"type": "FadeTween", "id": "close", "to": 0, "duration": 0.2},
-                {"type": "UIPopupWindow", "nameId": ")" + name + "\"" + more + "}]}";
+                {"type": "UIPopupWindow", "nameId": ")" +
+                   name + "\"" + more + "}]}";
         };
         files.insert({
             {"resources/Root.json", R"({"type": "Template", "components": [{"type": "UICanvas"}, {"type": "UIWindowAnimationController"},

@@ -18,7 +18,8 @@ TEST_CASE("a sheet of texts becomes a file for each language") {
 TEST_CASE("what translators forgot or mistyped is told with its line") {
     Mistakes mistakes;
     SplitTexts({"Shop", ".texts", "Shop.texts",
-                "    EN  lost\nPrice\n    EN  {0} coins\n    DE  Münzen\n    XX  ?\n    DE  noch mal\nPrice\n"}, mistakes);
+                "    EN  lost\nPrice\n    EN  {0} coins\n    DE  Münzen\n    XX  ?\n    DE  noch mal\nPrice\n"},
+               mistakes);
     auto has = [&](const char* mistake) { return std::find(mistakes.begin(), mistakes.end(), mistake) != mistakes.end(); };
     CHECK(has("Shop.texts:1: this text has no name above it"));
     CHECK(has("Shop.texts:2: 'Price' has no KO"));

@@ -47,7 +47,11 @@ TEST_CASE("a level is found by its track, key and number, and its row with it") 
     };
     LevelGame game;
     for (auto& [type, current, asked, id, steps, time] :
-         {Row{Match3Type::Default, 0, 7, "st007", 20, 0}, Row{Match3Type::Default, 7, 1000, "st1000", 0, 0}, Row{Match3Type::Event, 3, 99, "st003", 0, 60}}) {
+         {
+             Row{Match3Type::Default, 0, 7, "st007", 20, 0},
+             Row{Match3Type::Default, 7, 1000, "st1000", 0, 0},
+             Row{Match3Type::Event, 3, 99, "st003", 0, 60},
+         }) {
         Levels::Match3Type = type;
         Levels::LevelKey = "Halloween";
         Levels::CurrentLevel = current;
@@ -101,7 +105,8 @@ TEST_CASE("the level creator's files keep a level as it is") {
     REQUIRE(Xml::Read(R"(<root><Level><chipset>CountWeight</chipset>
         <Row><Clmn/><Clmn cell="true" birth="true" rope="2" iceBombHP="3"><riddleBoxItems><RiddleBoxItems itemId="21" weight="1.5"/></riddleBoxItems></Clmn></Row>
         <Fruits><fruit color="3" chance="50"/></Fruits><RainbowProbability probability="0.5"><Sides><side>Top</side></Sides></RainbowProbability>
-        <Jam max_on_field="2" goal="9"/><Goal2 fruit="1" sum="4"/><CollectibleItem id="1007"/></Level></root>)", level, mistake));
+        <Jam max_on_field="2" goal="9"/><Goal2 fruit="1" sum="4"/><CollectibleItem id="1007"/></Level></root>)",
+                      level, mistake));
     FieldData& data = level.levelData;
     const CellData &plain = data.GetCell(0, 0), &cell = data.GetCell(1, 0);
     CHECK((!plain.exists && plain.id == -1 && plain.fruit == -1 && plain.toyBoxPowerLevel == 1 && plain.hp == 1 && plain.IceBombMoveDelay == 1));

@@ -40,8 +40,7 @@ TEST_CASE("the game's own power-ups go off with all that belongs to them") {
          "vvvvvvvvv\n.0..1....\n....*....\n..2...3..\n.........\n....^....\n.........\n.........\n.........",
          [](Board&) {},
          {0, 0.3f, 0.6f, 0.9f}},
-        {"Appear", "vvvvvvvvv\n.........\n.........\n.........\n.........\n.........\n.........\n.........\n.........",
-         [](Board& board) {
+        {"Appear", "vvvvvvvvv\n.........\n.........\n.........\n.........\n.........\n.........\n.........\n.........", [](Board& board) {
              Vec3 place = board.Cell(2, 4)->object->Position();
              board.session->Pool()->Pop(Match3Engine::Constants::COLLAPSE_BOMB_EFFECT, PoolManager::Memento{place});
              ContentAssistant::main->GetItem(Match3Engine::Constants::BOMB_APPEAR_EFFECT,
@@ -52,33 +51,43 @@ TEST_CASE("the game's own power-ups go off with all that belongs to them") {
         {"Bomb1", "", [](Board& board) { Explode(board, 4, 4); }, blast},
         {"Bomb2", "", [](Board& board) { Explode(board, 4, 4); }, blast},
         {"Bomb3", "", [](Board& board) { Explode(board, 4, 4); }, blast},
-        {"Chain",
-         "vvvvvvvvv\n.........\n..1......\n....0....\n....0....\n...20....\n.........\n.........\n.........",
-         [](Board& board) { Explode(board, 2, 6); },
-         {0.1f, 0.27f, 0.35f, 0.52f, 0.6f, 0.8f, 1, 1.3f}},
-        {"MixLine",
-         "vvvvvvvvv\n.........\n.........\n.........\n...00....\n.........\n.........\n.........\n.........",
-         [](Board& board) { Mix(board, 3, 4, 4, 4); },
-         {0.03f, 0.08f, 0.13f, 0.18f, 0.24f, 0.32f, 0.42f, 0.6f}},
-        {"MixCross",
-         "vvvvvvvvv\n.........\n.........\n.........\n...11....\n.........\n.........\n.........\n.........",
-         [](Board& board) { Mix(board, 3, 4, 4, 4); },
-         {0.03f, 0.08f, 0.13f, 0.18f, 0.24f, 0.32f, 0.42f, 0.6f}},
-        {"MixTriple",
-         "vvvvvvvvv\n.........\n.........\n.........\n...33....\n.........\n.........\n.........\n.........",
-         [](Board& board) { Mix(board, 3, 4, 4, 4); },
-         {0.03f, 0.08f, 0.13f, 0.18f, 0.24f, 0.32f, 0.42f, 0.6f}},
-        {"Rainbow",
-         "vvvvvvvvv\n.........\n.........\n.........\n....*....\n.........\n.........\n.........\n.........",
-         [](Board& board) { Strike(board, 4, 4); },
-         {0.2f, 0.5f, 0.9f, 1.4f, 2, 2.2f, 2.4f, 2.6f, 2.7f, 2.8f, 3, 3.2f}},
-        {"RainbowPair",
-         "vvvvvvvvv\n.........\n.........\n.........\n...**....\n.........\n.........\n.........\n.........",
-         [](Board& board) { Mix(board, 3, 4, 4, 4); },
-         {0.02f, 0.08f, 0.14f, 0.22f, 0.3f, 0.45f, 0.6f, 0.9f}},
-        {"Rocket",
-         "vvvvvvvvv\n.........\n.........\n.........\n..^......\n.........\n.......^.\n.........\n.........",
-         [](Board& board) {
+        {
+            "Chain",
+            "vvvvvvvvv\n.........\n..1......\n....0....\n....0....\n...20....\n.........\n.........\n.........",
+            [](Board& board) { Explode(board, 2, 6); },
+            {0.1f, 0.27f, 0.35f, 0.52f, 0.6f, 0.8f, 1, 1.3f},
+        },
+        {
+            "MixLine",
+            "vvvvvvvvv\n.........\n.........\n.........\n...00....\n.........\n.........\n.........\n.........",
+            [](Board& board) { Mix(board, 3, 4, 4, 4); },
+            {0.03f, 0.08f, 0.13f, 0.18f, 0.24f, 0.32f, 0.42f, 0.6f},
+        },
+        {
+            "MixCross",
+            "vvvvvvvvv\n.........\n.........\n.........\n...11....\n.........\n.........\n.........\n.........",
+            [](Board& board) { Mix(board, 3, 4, 4, 4); },
+            {0.03f, 0.08f, 0.13f, 0.18f, 0.24f, 0.32f, 0.42f, 0.6f},
+        },
+        {
+            "MixTriple",
+            "vvvvvvvvv\n.........\n.........\n.........\n...33....\n.........\n.........\n.........\n.........",
+            [](Board& board) { Mix(board, 3, 4, 4, 4); },
+            {0.03f, 0.08f, 0.13f, 0.18f, 0.24f, 0.32f, 0.42f, 0.6f},
+        },
+        {
+            "Rainbow",
+            "vvvvvvvvv\n.........\n.........\n.........\n....*....\n.........\n.........\n.........\n.........",
+            [](Board& board) { Strike(board, 4, 4); },
+            {0.2f, 0.5f, 0.9f, 1.4f, 2, 2.2f, 2.4f, 2.6f, 2.7f, 2.8f, 3, 3.2f},
+        },
+        {
+            "RainbowPair",
+            "vvvvvvvvv\n.........\n.........\n.........\n...**....\n.........\n.........\n.........\n.........",
+            [](Board& board) { Mix(board, 3, 4, 4, 4); },
+            {0.02f, 0.08f, 0.14f, 0.22f, 0.3f, 0.45f, 0.6f, 0.9f},
+        },
+        {"Rocket", "vvvvvvvvv\n.........\n.........\n.........\n..^......\n.........\n.......^.\n.........\n.........", [](Board& board) {
              Launch(board, 0, Side::Right);
              Launch(board, 1, Side::Top);
          },
