@@ -2,6 +2,7 @@
 #include "game/match3/levels/LevelCondition.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/levels/LevelLoaderXML.h"
+#include "game/match3/levels/LevelPlaces.h"
 #include "game/match3/levels/LevelsScheme.h"
 #include "tests/game/Game.h"
 
@@ -135,6 +136,18 @@ TEST_CASE("the level creator's files keep a level as it is") {
     std::filesystem::create_directory(game.folder / "st007.xml");
     CHECK_FALSE(Levels::SaveFieldData(data, 7));
     CHECK_THROWS_WITH(LevelLoaderXML{std::string{}}, "filename");
+}
+
+TEST_CASE("ten levels are played at one place, and after the last place the first one comes again") {
+    LevelPlaces all;
+    CHECK_FALSE(all.Of(1));
+    all.places = {{"pond"}, {"farmyard"}, {"lawns"}};
+    struct Row {
+        int level;
+        const char* place;
+    };
+    for (auto [level, place] : {Row{0, "pond"}, Row{1, "pond"}, Row{10, "pond"}, Row{11, "farmyard"}, Row{30, "lawns"}, Row{31, "pond"}})
+        CHECK(all.Of(level)->name == place);
 }
 
 TEST_CASE("a condition names levels of one track") {
