@@ -1,3 +1,5 @@
+#include "engine/base/Codec.h"
+#include "engine/base/Json.h"
 #include "game/match3/board/LevelData.h"
 #include "game/match3/levels/LevelCondition.h"
 #include "game/match3/levels/LevelLoadController.h"
@@ -151,7 +153,9 @@ TEST_CASE("ten levels are played at one place, and after the last place the firs
 }
 
 TEST_CASE("a condition names levels of one track") {
-    LevelCondition tenth{Match3Type::Default, "", 10, ""};
+    LevelCondition tenth;   // as content writes it
+    Reading reading;
+    ReadFields(*FindType("LevelCondition"), &tenth, Json::Parse(R"({"match3Type": "Default", "match3Level": 10})"), reading);
     struct Row {
         ComparerType comparer;
         bool below, same, above;
