@@ -1,4 +1,4 @@
-#include "game/match3/pieces/ColoredItemResource.h"
+#include "game/match3/pieces/flower/ColoredItemResource.h"
 
 #include "engine/base/Describe.h"
 

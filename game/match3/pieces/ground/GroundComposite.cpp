@@ -1,4 +1,4 @@
-#include "game/match3/pieces/GroundComposite.h"
+#include "game/match3/pieces/ground/GroundComposite.h"
 
 #include "engine/base/Describe.h"
 #include "game/match3/board/ContentComposite.h"

@@ -1,4 +1,4 @@
-#include "game/match3/pieces/ColoredItem.h"
+#include "game/match3/pieces/flower/ColoredItem.h"
 
 #include "engine/base/Describe.h"
 
