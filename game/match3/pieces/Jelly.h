@@ -16,7 +16,7 @@ class Jelly : public Immovable, public IJellyEventHandler {
     std::vector<Ref<Sprite>> sprites;   // by level, from 1 on
 
     void Initialize() override;
-    bool ProcessExplodeIn();
+    virtual bool ProcessExplodeIn();   // a blast hits the bare cell
     void OnChipDestroy(Slot* targetSlot) override;
 
     void WhenCreated() override;
