@@ -26,6 +26,7 @@ class FieldCamera : public MonoSingleton<FieldCamera> {
  private:
     void FitView();
     Vec3 HiddenPlace();
+    bool IsFieldSeen();
 
     enum class Way { None, In, Out };
     struct Slide;
