@@ -7,6 +7,7 @@
 #include "game/core/GameSettings.h"
 #include "game/core/GeneralSettings.h"
 #include "game/core/InvokeHelper.h"
+#include "game/match3/view/LevelScenery.h"
 #include "game/online/friends/FacebookActions.h"
 #include "game/online/server/GameServer.h"
 #include "game/online/server/Server.h"
@@ -105,6 +106,7 @@ void SceneLoader::LoadMainScene() {
 }
 
 void SceneLoader::LoadMatch3() {
+    LevelScenery::Prepare();
     GameController* game = GameController::Instance();
     if (game && game->GameSettings().useNextButtonInMatch3 && CurrentSceneName == kLevel) ReloadMatch3Scene();
     else Load(kLevel, LoadMode::Additive);

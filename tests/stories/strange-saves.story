@@ -8,6 +8,11 @@ for each damage in "cut file data.json to 100 bytes", "write '' to file data.jso
     enter the park
     expect coins are 300
     expect window ServicePopup is open
+    wait 1 second
+    press back
+    wait 1 second
+    expect window ServicePopup is not open
+    expect window QuitGamePopup is not open
     pause
     resume
     expect files contain "data.unreadable"

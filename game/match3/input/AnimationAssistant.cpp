@@ -108,22 +108,18 @@ namespace {
 // The chips and cells of a swap belong to it until it ends, whatever happens to them meanwhile.
 class SwapMarks {
  public:
-    SwapMarks(AnimationAssistant& animation, std::vector<Ref<Chip>> chips, std::vector<Ref<Slot>> slots) : animation(&animation), chips(std::move(chips)), slots(std::move(slots)) {
-        Set(true);
+    SwapMarks(AnimationAssistant& animation, const std::vector<Ref<Chip>>& chips, const std::vector<Ref<Slot>>& slots) : animation(&animation) {
+        animation.swaping = true;
+        for (auto& chip : chips) holds.push_back(chip->swappingAnim.Hold());
+        for (auto& slot : slots) holds.push_back(slot->waitChip.Hold());
     }
-    ~SwapMarks() { Set(false); }
+    ~SwapMarks() {
+        if (animation) animation->swaping = false;
+    }
 
  private:
-    void Set(bool value) {
-        if (animation) animation->swaping = value;
-        for (auto& chip : chips)
-            if (chip) chip->swappingAnim = value;
-        for (auto& slot : slots)
-            if (slot) slot->waitChip = value;
-    }
     Ref<AnimationAssistant> animation;
-    std::vector<Ref<Chip>> chips;
-    std::vector<Ref<Slot>> slots;
+    std::vector<BusyHold> holds;
 };
 
 // What one of the two cells says for a swap: a line, or a power-up that goes off.

@@ -16,6 +16,8 @@
 //               "CCA");
 //   level.Swap(2, 0, Side::Top);
 //   CHECK(level.Rows() == ...);
+//
+// Any piece of the game stands on it by a sign: Level level("AoA", {With('o', {.fruit = 1, .ice = 2})});
 struct Level : Board {
     explicit Level(const std::string& rows, const std::vector<CellSign>& signs = {}, int colours = 6) {
         auto& assets = world.Part<Assets>();

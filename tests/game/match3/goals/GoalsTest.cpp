@@ -4,6 +4,7 @@
 #include "game/match3/goals/TargetHiddenTask.h"
 #include "game/match3/pieces/Gnome.h"
 #include "game/match3/pieces/Jelly.h"
+#include "game/match3/pieces/Juice.h"
 #include "tests/game/match3/Attempt.h"
 
 using Match3Engine::Constants;
@@ -62,7 +63,7 @@ TEST_CASE("what can come no more must not give way to power-ups") {
 
 TEST_CASE("juice comes in as long as the level wants more of it, and never more at once than it allows") {
     Board board;
-    board.AddChip("JuiceChip", Constants::Jam);
+    board.AddChip("JuiceChip", Constants::Jam)->object->Add<Juice>();
     board.data.jam = {.chance = 100, .max = 3, .total = 5};
     board.Build("vvvv\n....");
     auto* juice = board.session->object->Add<JuiceMiniLogic>();
@@ -91,10 +92,8 @@ TEST_CASE("a hidden picture is found when the last grass over it is gone") {
     Attempt level("AABACCDC\nBCDEBCDE", {.steps = 9}, [](FieldData& data) { data.photoFragments = {{0, 0, 0, {}}}; });
     auto* picture = NewObject("Picture")->Add<Gnome>();
     picture->endX = 1;
-    level.field->CacheItem(picture);
     Jelly* grass[] = {NewObject("Grass")->Add<Jelly>(), NewObject("Grass")->Add<Jelly>()};
     for (int x : {0, 1}) {
-        level.field->CacheItem(grass[x]);
         level.Cell(x, 0)->SetJelly(grass[x]);
     }
     auto* pictures = level.logic->GetMatch3MiniLogic<HiddenElemMiniLogic>();
