@@ -1,5 +1,5 @@
 # Boosters that come along into a level, and the trowel in it.
-start with the save {"progressData": {"Match3Level": 14, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 400}], "Boosters": [1, 1, 0, 0, 0, 0, 0, 0]}}
+start with the save {"progressData": {"Match3Level": 31, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 400}], "Boosters": [1, 1, 0, 0, 0, 0, 0, 0]}}
 enter the park
 tap LevelButton
 wait until TasksForLevel is shown

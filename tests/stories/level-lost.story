@@ -1,5 +1,5 @@
 # Out of moves: the first offer is bought, the second refused. That costs a heart, and the level begins anew.
-start with the save {"progressData": {"Hearts": 2, "Match3Level": 2, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 100}]}}
+start with the save {"progressData": {"Hearts": 2, "Match3Level": 12, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 100}]}}
 enter the park
 enter the level
 make a move

@@ -6,6 +6,7 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
+#include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/match3/board/Constants.h"
 #include "game/match3/board/ContentAssistant.h"
 #include "game/match3/board/LevelData.h"
@@ -14,6 +15,7 @@
 #include "game/match3/goals/HiddenElemMiniLogic.h"
 #include "game/match3/goals/JuiceMiniLogic.h"
 #include "game/match3/goals/NutsMiniLogic.h"
+#include "game/match3/goals/TaskDataBase.h"
 #include "game/match3/hud/HUDController.h"
 #include "game/match3/input/ControlAssistant.h"
 #include "game/match3/levels/LevelLoadController.h"
@@ -62,16 +64,11 @@ void LevelLogic::ReadBalance() {
 
 // A level may want pieces that this game does not have. It can be played, and won, without them.
 bool LevelLogic::HasPiece(int goalId) {
-    static constexpr std::pair<int, const char*> kPieces[] = {{Piece::Nut, Piece::ACORN},
-                                                              {Piece::Jam, Piece::JUICE},
-                                                              {Piece::Ground, Piece::GROUND_COMPOSITE},
-                                                              {Piece::IceMushroom, Piece::ICE_MUSHROOM},
-                                                              {Piece::SantaHat, Piece::SANTA_HAT},
-                                                              {Piece::Snowflake, Piece::SNOWFLAKE},
-                                                              {Piece::DragonRocket, Piece::DRAGON_ROCKET}};
-    auto piece = std::ranges::find(kPieces, goalId, &std::pair<int, const char*>::first);
-    bool has = piece == std::end(kPieces) || ContentAssistant::main->HasItem(piece->second);
-    if (!has) Log::Warning("This game has no {} yet", piece->second);
+    auto* bundles = AssetBundlesLoader::Instance();
+    const TaskDataBase* goals = bundles ? bundles->GetTaskSettings() : nullptr;
+    const std::string piece = goals ? goals->GetPieceByID(goalId) : "";
+    const bool has = piece.empty() || ContentAssistant::main->HasItem(piece);
+    if (!has) Log::Warning("This game has no {} yet", piece);
     return has;
 }
 
