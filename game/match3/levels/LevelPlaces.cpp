@@ -3,15 +3,12 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
-#include "engine/graphics/Sprite.h"
-#include "engine/scene/SceneObject.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/match3/levels/LevelLoadController.h"
 
 DESCRIBE(LevelPlaces::Place) {
     type.Field("name", &LevelPlaces::Place::name);
-    type.Field("background", &LevelPlaces::Place::background);
-    type.Field("animal", &LevelPlaces::Place::animal);
+    type.Field("bundle", &LevelPlaces::Place::bundle);
 }
 DESCRIBE(LevelPlaces) {
     type.Base<Asset>();

@@ -4,19 +4,14 @@
 #include <vector>
 
 #include "engine/assets/Asset.h"
-#include "engine/base/Object.h"
 
-class SceneObject;
-class Sprite;
-
-// Where the levels are played: ten of them at one place, with its own background and an animal that watches. After the
-// last place the first one comes again.
+// Where the levels are played: ten of them at one place, with its own scenery and an animal that watches. After the last
+// place the first one comes again.
 class LevelPlaces : public Asset {
  public:
     struct Place {
-        std::string name;         // for who reads the file
-        Ref<Sprite> background;
-        Ref<SceneObject> animal;  // a template
+        std::string name;     // for who reads the file
+        std::string bundle;   // with its template "Place", see LevelPlace
     };
     static constexpr int kLevelsAtAPlace = 10;
 

@@ -112,7 +112,14 @@ static int CountCoins(const std::vector<LevelReward>& rewards) {
     return coins == rewards.end() ? 0 : coins->count;
 }
 
+// The animal that watches the game.
+static StateMachine* FindAnimal() {
+    HUDController* hud = HUDController::HasInstance() ? HUDController::Instance() : nullptr;
+    return hud && hud->ProgressPanel ? hud->ProgressPanel->AnimatedAnimalObject.Get() : nullptr;
+}
+
 void StandardTaskLogic::SendRewardsBeforeConvert(std::vector<LevelReward>& rewards) {
+    if (StateMachine* animal = FindAnimal()) animal->SetTrigger("win");
     coinsBefore = CountCoins(rewards);
     HUDController::ResetProgress();
     HUDController::AddSlotToCollectPanel(Constants::Coin);
@@ -143,8 +150,7 @@ void StandardTaskLogic::OnStartFilling(EnergyBottle*) { filling = SessionAssista
 void StandardTaskLogic::OnFinishFilling(EnergyBottle*) { filling.Release(); }
 
 void StandardTaskLogic::OnBomb(int radius, IExplosion&, Slot*) {
-    HUDController* hud = HUDController::HasInstance() ? HUDController::Instance() : nullptr;
-    StateMachine* animal = hud && hud->ProgressPanel ? hud->ProgressPanel->AnimatedAnimalObject.Get() : nullptr;
+    StateMachine* animal = FindAnimal();
     if (!animal) return;
     animal->SetFloat("bomb_radius", static_cast<float>(radius));
     animal->SetTrigger("interact_bombs");

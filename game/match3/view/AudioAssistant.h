@@ -37,7 +37,9 @@ class AudioAssistant : public Component {
 
  private:
     static constexpr float mixBufferClearDelay = 0.05f, kMusicFade = 0.8f;   // seconds
+    static constexpr const char* kBundle = "audio";
     enum class Mixing { OncePerWhile, Always };
+    static const Clips& ClipsOf(std::string_view group);
     static SoundClip* Draw(std::string_view group, Mixing mixing);
     Routine ClearMixBuffer();
     Routine FadeMusicRoutine(float muteDuration, float muteSpeed, float unmuteSpeed, float unmuteDelay);
