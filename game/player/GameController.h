@@ -169,7 +169,9 @@ class GameController : public MonoSingleton<GameController> {
     bool IsMatch3LevelWasStarted() const;
     void Match3LevelStarted(bool started);
     void AddMatch3Level();
-    void CompleteMatch3Level(const std::vector<LevelReward>& rewards);
+    void CompleteMatch3Level(const std::vector<LevelReward>& rewards);   // as soon as it is won ...
+    void AddLevelRewards(const std::vector<LevelReward>& rewards);       // ... and what the show of the win brings on top
+    void ReportNextLevel();                                              // once the end of this one is reported
     int GetWinningStreakValue() const;
     int GetLosingStreakValue() const;
     bool IsAnyAreaUnlocked() const;
@@ -241,8 +243,6 @@ class GameController : public MonoSingleton<GameController> {
     void UpdateHearts();
     void UpdatePrevTime();
     void Report(const ProductMovement& movement);
-    void GiveLevelRewards(const std::vector<LevelReward>& rewards);
-    void ReportNextLevel();
     Character* FindLive(std::string_view name) const;
     void MoveCharacter(Character& character, Vec3 position, Vec3 rotation);
     void TakeAsMain(Character* character);

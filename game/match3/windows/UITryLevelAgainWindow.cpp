@@ -65,6 +65,7 @@ void UITryLevelAgainWindow::PlayAgain() {
     HUDController::HideAllRuroz();
     HUDController::HideInventory();
     HUDController::ShowHUD();
+    AudioAssistant::Shot("LevelStart");
     CloseWindow();
 }
 
@@ -76,14 +77,13 @@ void UITryLevelAgainWindow::FreeLifeButtonAction() {
     });
 }
 
+// Not while it opens: a double tap on the cross of the window before ends here.
 void UITryLevelAgainWindow::ButtonCloseAction() {
-    if (!IsWindowVisible()) return;
+    if (!IsWindowCompletelyOpen()) return;
     GameController::Instance()->QuitMatch3Level();
     CloseWindow();
 }
-void UITryLevelAgainWindow::TryCloseWindowByEscapeButton() {
-    if (IsWindowCompletelyOpen()) ButtonCloseAction();
-}
+void UITryLevelAgainWindow::TryCloseWindowByEscapeButton() { ButtonCloseAction(); }
 
 void UITryLevelAgainWindow::ShowBankPopup() {
     HUDController::HideRuroz(false);
