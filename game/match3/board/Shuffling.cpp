@@ -36,16 +36,17 @@ void SessionAssistant::ShowHint() {
     const Move& move = moves[static_cast<size_t>(Utils::Chance().Below(static_cast<int>(moves.size())))];
     const Solution& line = *move.solution;
     // The line was found with both chips exchanged: the one in its middle has to come from the other cell.
-    auto flash = [&](int x, int y) {
+    auto flash = [&](int x, int y, Side partner = Side::Null) {
         Chip* chip = x == line.x && y == line.y ? nullptr : board.GetChip(x, y);
-        if (chip) chip->Flashing(EventCount());
+        if (chip) chip->Flashing(EventCount(), partner);
     };
     if (line.h)
         for (int x = line.x - line.negH; x <= line.x + line.posH; ++x) flash(x, line.y);
     if (line.v)
         for (int y = line.y - line.negV; y <= line.y + line.posV; ++y) flash(line.x, y);
-    flash(move.fromX, move.fromY);
-    flash(move.toX, move.toY);
+    const Side onwards = move.fromY == move.toY ? Side::Right : Side::Top;
+    flash(move.fromX, move.fromY, onwards);
+    flash(move.toX, move.toY, Utils::MirrorSide(onwards));
 }
 
 // --- mixing the fruit
