@@ -20,6 +20,7 @@
 #include "game/match3/input/ControlAssistant.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/levels/LevelsBalance.h"
+#include "game/match3/pieces/honey/HoneyMiniLogic.h"
 #include "game/match3/rules/Analyzer.h"
 #include "game/match3/rules/EnergyBottle.h"
 #include "game/match3/view/FieldCamera.h"
@@ -74,7 +75,7 @@ bool LevelLogic::HasPiece(int goalId) {
 
 void LevelLogic::AddMiniLogics(const FieldData& fieldData) {
     auto isMissing = [](const char* what) { Log::Warning("This game has no {} yet", what); };
-    if (HasCoral(fieldData)) isMissing("honey");
+    if (HasCoral(fieldData)) AddMiniLogic<HoneyMiniLogic>()->Initialize(fieldData);
     if (fieldData.jam.total > 0 && HasPiece(fieldData.jam.GoalId())) AddMiniLogic<JuiceMiniLogic>()->Initialize(fieldData);
     if (fieldData.nuts.max > 0 && HasPiece(Piece::Nut)) AddMiniLogic<NutsMiniLogic>()->Initialize(fieldData);
     if (!fieldData.photoFragments.empty()) AddMiniLogic<HiddenElemMiniLogic>()->Initialize(fieldData);
