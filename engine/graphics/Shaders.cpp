@@ -58,6 +58,10 @@ const Recipe kRecipes[] = {
     {"Multiply", Blend::Multiply, {}, ""},
     // _Sat: 0 is grey, 1 has all its colours.
     {"Grey", Blend::Normal, {{"_Sat", 0}}, "paint.rgb = mix(vec3(dot(paint.rgb, vec3(0.299, 0.587, 0.114))), paint.rgb, _Sat);"},
+    // The same with light teal in place of grey: what sleeps and will wake up.
+    {"Pale", Blend::Normal, {{"_Sat", 0}},
+     "float light = dot(paint.rgb, vec3(0.299, 0.587, 0.114));"
+     "paint.rgb = mix(mix(vec3(0.36, 0.70, 0.73) * paint.a, vec3(0.93, 1.0, 0.99) * paint.a, paint.a > 0.0 ? light / paint.a : 0.0), paint.rgb, _Sat);"},
     // Other colours for what is painted once: _Hue turns them, in radians; _Sat 0 is grey; _Light is how bright.
     {"Repaint", Blend::Normal, {{"_Hue", 0}, {"_Sat", 1}, {"_Light", 1}},
      "float grey = dot(paint.rgb, vec3(0.299, 0.587, 0.114));"

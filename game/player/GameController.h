@@ -109,6 +109,7 @@ class GameController : public MonoSingleton<GameController> {
     void SetCurrency(int currencyToSet, SoftCurrencyType type);
     void AddCoins(int addValue, bool ignoreSave);
     void AddRewardCoins(int amount) { AddCoins(amount, false); }           // saves
+    void AddVideoCoins();                                                  // saves
     bool TrySpendCoins(int amount);                                        // saves
     void AddRewardCurrency(int amount, SoftCurrencyType type);             // saves
     bool TryAddRewardFBCoins(int amount);                                  // saves
@@ -127,7 +128,7 @@ class GameController : public MonoSingleton<GameController> {
     void AddHearts(int addValue);
     void RefillHearts();
     void RemoveOneHeart();
-    bool TrySubstractHeart();                                     // the price of a lost level
+    bool TrySubstractHeart();                                     // the price of a lost level, paid once; saves
     bool IsInfiniteLives() const { return isInfiniteLives; }
     void SetIsInfiniteLives(bool value);
     void UseInfinityLives(int seconds);

@@ -249,9 +249,9 @@ void HUDController::HideFreeMovesPanel() {
     Hide(hud->FreeMovesPanelTrans);
 }
 void HUDController::OnFreeMovesButtonClick() {
-    constexpr int kFreeMoves = 5;
     AdsController::ShowRewardVideo([](int) {
-        SessionAssistant::SetMovesCount(SessionAssistant::MovesCount() + kFreeMoves);
+        const GameController* game = GameController::Instance();
+        if (game) SessionAssistant::SetMovesCount(SessionAssistant::MovesCount() + game->GameSettings().videoMoves);
         HideFreeMovesPanel();
     });
 }

@@ -10,6 +10,7 @@
 #include "game/match3/view/FieldCamera.h"
 #include "game/player/GameController.h"
 #include "game/publisher/adverts/AdsController.h"
+#include "game/save/StorageController.h"
 
 DESCRIBE(UITryLevelAgainWindow) {
     type.Base<UIBoosterChoiceWindow>();
@@ -71,6 +72,7 @@ void UITryLevelAgainWindow::PlayAgain() {
 void UITryLevelAgainWindow::FreeLifeButtonAction() {
     AdsController::ShowRewardVideo([self = Ref(this)](int) {
         GameController::Instance()->AddHearts(1);
+        StorageController::Instance()->SaveAll(true);
         if (self && self->_freeLifeButton) self->_freeLifeButton->SetActive(false);
     });
 }

@@ -19,7 +19,7 @@ TEST_CASE("boosters before a level are chosen, bought or still locked") {
     LevelScreens level;
     BoosterEar ear;
     GameController& game = level.Game();
-    game.GetProgress().Match3Level = 13;   // the third one opens at 16
+    game.GetProgress().Match3Level = 21;   // the third one opens at 41
     game.AddBooster(BoosterType::Lightning, 1);
     auto* goals = level.Window<UIMatch3TaskWindow>("TasksForLevel");
     auto* offer = level.Window<UIBuyBoosterWindow>("BuyBooster");
