@@ -22,9 +22,9 @@
 #include "game/match3/pieces/Jelly.h"
 #include "game/match3/pieces/Obstacle.h"
 #include "game/match3/pieces/Portal.h"
-#include "game/match3/pieces/Transporter.h"
 #include "game/match3/pieces/Wall.h"
 #include "game/match3/pieces/Water.h"
+#include "game/match3/pieces/belt/Transporter.h"
 #include "game/match3/pieces/ground/GroundComposite.h"
 
 using Match3Engine::Constants;

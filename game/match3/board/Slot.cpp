@@ -18,7 +18,7 @@
 #include "game/match3/pieces/Jelly.h"
 #include "game/match3/pieces/Obstacle.h"
 #include "game/match3/pieces/Portal.h"
-#include "game/match3/pieces/Transporter.h"
+#include "game/match3/pieces/belt/Transporter.h"
 #include "game/match3/pieces/flower/ColoredItem.h"
 
 using Match3Engine::Constants;

@@ -23,6 +23,7 @@ const LevelPlaces::Place* LevelPlaces::Of(int level) const {
 
 const LevelPlaces::Place* LevelPlaces::Current() {
     AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
-    auto* all = bundles ? bundles->GetBundleAssetByName<LevelPlaces>("settings_levels", "LevelPlaces") : nullptr;
+    if (!bundles || !bundles->IsAssetBundleLoaded("settings_levels")) return nullptr;
+    auto* all = bundles->GetBundleAssetByName<LevelPlaces>("settings_levels", "LevelPlaces");
     return all ? all->Of(LevelLoadController::CurrentLevel) : nullptr;
 }

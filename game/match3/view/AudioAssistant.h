@@ -31,6 +31,7 @@ class AudioAssistant : public Component {
     Clips coinsAdd, rainbowCrush, jamBottom, chipHit, chipCrush, blockCrush, iceCrush, ropeCrush, grassCrush, tileCharge;
     Clips bomb0Crush, bomb1Crush, bomb2Crush, bomb3Crush, swapSuccess, swapFailed, createBomb, createRainbow, getCoin;
     Clips matchFly, timeWarrning, youWin, youLose, buy, flaskFill, tapTiles, tapFreezedTiles, tapJellyTiles, tapStoneTiles;
+    Clips levelStart, goalDone, movesLow, starGet;
     Clips tapTiedTiles, rocketFly, uniqueObjectAppear, fakeMoveSound, snowflakeClickSound, dragonRocketFlySound;
 
     void WhenCreated() override;

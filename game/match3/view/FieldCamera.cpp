@@ -108,7 +108,14 @@ Routine FieldCamera::HideFieldRoutine() {
     for (float t = 0; t < 1;) {
         t += World::Current().clock.unscaledFrameSeconds * Pace(t) * 3;
         target->SetPosition(Lerp(target->Position(), to, t));
+        if (!IsFieldSeen()) break;   // nobody waits before an empty meadow
         co_await NextFrame{};
         if (!slide.IsCurrent()) co_return;
     }
+    target->SetPosition(to);
+}
+
+bool FieldCamera::IsFieldSeen() {
+    const float lowest = Camera()->object->Position().y - Camera()->size;
+    return target->Position().y + HalfBoard().y > lowest;
 }

@@ -34,6 +34,7 @@ class FieldCamera : public MonoSingleton<FieldCamera> {
     void FitView();
     float SizeFor(Vec2 half, Vec2 room, Vec2 screen) const;
     Vec3 HiddenPlace();
+    bool IsFieldSeen();
 
     enum class Way { None, In, Out };
     struct Slide;

@@ -60,7 +60,8 @@ void LevelScenery::Show(const LevelPlace& place) {
     for (auto* part : scenery->GetAllBelow<SceneryPart>(Inactive::Included)) parts.push_back({part, part->object->LocalPosition()});
     if (place.animal && seat) {
         animal = Clone(place.animal.Get(), seat.Get(), Keep::LocalPlace);
-        animal->SetLocalScale(animal->LocalScale() * place.animalSize);
+        animalScale = animal->LocalScale() * place.animalSize;
+        animal->SetLocalScale(animalScale);
     }
     PaintFrame(place);
     if (FieldCamera* camera = FieldCamera::Instance()) camera->onFitted.Add(this, &LevelScenery::Arrange);
@@ -112,7 +113,10 @@ void LevelScenery::PutOrnament(Ref<SceneObject>& ornament, Sprite* sprite, bool 
         picture->sortingOrder = 3;
     }
     const float half = board->slotOffset / 2;
-    ornament->SetLocalPosition(camera->target->ToLocal(corner->object->Position()) + Vec3(isLeft ? -half : half, half));
+    const Vec3 place = camera->target->ToLocal(corner->object->Position()) + Vec3(isLeft ? -half : half, half);
+    ornament->SetLocalPosition(place);
+    const float top = place.y + (1 - sprite->pivot.y) * sprite->Size().y;
+    ornament->SetActive(top / camera->Camera()->size * 5 < FreeSky().y + 0.1f);
 }
 
 void LevelScenery::EachFrameLate() {
@@ -122,6 +126,8 @@ void LevelScenery::EachFrameLate() {
     if (std::abs(now - sunk) < 0.0001f) return;
     sunk = now;
     ArrangeParts();
+    // The animal ducks while the board passes.
+    if (animal) animal->SetLocalScale(animalScale * std::clamp(sunk > 0.5f ? sunk * 8 - 7 : 1 - sunk * 8, 0.001f, 1.f));
 }
 
 void LevelScenery::ArrangeParts() {
@@ -140,14 +146,14 @@ void LevelScenery::ArrangeParts() {
     }
 }
 
-// What is free between the bars and the board, from below to above, in the scenery's units. A screen that lies on its
-// side has its bars elsewhere, and no room there.
+// What is free between the board and the bars, from below to above, in units of which the view is 10 high. A screen that
+// lies on its side has its bars elsewhere.
 Vec2 LevelScenery::FreeSky() const {
     constexpr float kTrayEnds = 312, kEnergyBarEnds = 398;   // in the HUD's own pixels, from above
     const FieldCamera* camera = FieldCamera::Instance();
     const UICanvas* hud = seat ? UICanvas::Above(*seat) : nullptr;
     const Vec2 screen = World::Current().Part<Screen>().Size();
-    if (!camera || !hud || screen.x > screen.y) return {};
+    if (!camera || !hud || screen.x > screen.y) return {5, 5};
     const float bars = (HUDController::HasEnergyPanel() ? kEnergyBarEnds : kTrayEnds) * hud->ScaleFactor();
     return {camera->HalfBoard().y / const_cast<FieldCamera*>(camera)->Camera()->size * 5, 5 - bars / screen.y * 10};
 }

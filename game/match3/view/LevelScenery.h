@@ -44,6 +44,7 @@ class LevelScenery : public MonoSingleton<LevelScenery> {
     RoutineHandle way;
     Ref<LevelPlace> shown;
     Ref<SceneObject> animal, leftOrnament, rightOrnament;
+    Vec3 animalScale;
     std::vector<Part> parts;
     float sunk = 0;           // 1 while the board is out of sight
 };

@@ -1,3 +1,4 @@
+#include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/match3/goals/HiddenElemMiniLogic.h"
 #include "game/match3/goals/JuiceMiniLogic.h"
 #include "game/match3/goals/PanelCollectingTask.h"
@@ -13,6 +14,13 @@ TEST_CASE("goals stand beside the board in their own order") {
     LogBook log;
     for (bool hasPieces : {true, false}) {   // without its pieces a level can still be won
         Board board;
+        auto& assets = board.world.Part<Assets>();
+        assets.LookIn(Files::Join(Folders().streaming, "AssetBundles"));
+        assets.FinishLoadsEachFrame(true);
+        auto* bundles = AssetBundlesLoader::CreateInstance(true);
+        REQUIRE(bundles->StreamingBundlesStorage->LoadFromFile());
+        for (const char* bundle : {"commonresources", "ui_main"}) bundles->LoadAssetBundle(bundle, true);
+        board.world.RunFor(0.2f);
         if (hasPieces)
             for (const char* piece : {"JuiceChip", "Snowflake", "SantaHat", "GroundComposite"}) board.AddTemplate<Chip>(piece);
         board.data.goal1 = {2, 10};

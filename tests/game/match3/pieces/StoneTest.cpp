@@ -9,7 +9,7 @@ TEST_CASE("a stone loses one layer an event; matches beside it harm only the las
         "ABAB",
         {With('S', {.blockFull = true, .boxLevel = 2, .rock = true}), With('T', {.blockFull = true, .boxLevel = 1, .rock = true})});
     level.HoldFruit();
-    auto next = [] { SessionAssistant::SetEventCount(SessionAssistant::EventCount() + 1); };
+    auto next = [&] { level.NextEvent(); };
     Ref<Block> thick = level.Cell(1, 1)->GetBlock(), thin = level.Cell(2, 1)->GetBlock();
     CHECK(level.Rows() == "ABAB\nBSSA\nABAB");
 

@@ -90,6 +90,17 @@ TEST_CASE("a track with an end counts its steps") {
     }
 }
 
+TEST_CASE("who leaves a level leaves no board that plays on") {
+    LevelScreens level;
+    REQUIRE(SessionAssistant::IsPlaying());
+    level.Game().QuitMatch3Level();
+    CHECK_FALSE(SessionAssistant::IsPlaying());
+    CHECK_FALSE(level.Game().IsMatch3Entered());
+    level.Game().QuitMatch3Level();   // a second tap
+    level.world.RunFor(1);
+    CHECK(level.heard == "");
+}
+
 TEST_CASE("prices and levels of boosters") {
     World world;
     BoostersSettings settings;
