@@ -17,6 +17,7 @@
 #include "game/match3/board/LevelData.h"
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/board/Slot.h"
+#include "game/match3/board/SlotGenerator.h"
 #include "game/match3/input/AnimationAssistant.h"
 #include "game/match3/input/ControlAssistant.h"
 #include "game/match3/levels/LevelLoadController.h"
@@ -98,10 +99,17 @@ class TestPlayer::Attempt {
     float waiting = 0, time = 0;   // waiting: nothing has happened on the board for so long
 };
 
-// Cells that no new fruit reaches are a mistake of the level.
+// Fruit that could fall or slide into a cell, and does not, is a mistake. What ice, honey or a crate still holds may wait.
+static bool CouldBeFilled(const Slot& cell) {
+    for (const Slot* above : {cell.topSlot.Get(), cell.topLeftSlot.Get(), cell.topRightSlot.Get()}) {
+        const Chip* chip = above && above->gravity && !above->locked && !above->LockGravity() ? above->GetChip() : nullptr;
+        if (chip && !chip->LockGravity()) return true;
+    }
+    return cell.Get<SlotGenerator>() != nullptr;
+}
 static std::string FindEmptyCell() {
     for (auto& slot : FieldAssistant::main->allSlots)
-        if (slot && !slot->GetChip() && !slot->GetBlock() && !slot->GetObstacle()) return fmt::format("cell {} {} stays empty\n", slot->x, slot->y);
+        if (slot && !slot->GetChip() && !slot->GetBlock() && !slot->GetObstacle() && !slot->LockGravity() && CouldBeFilled(*slot)) return fmt::format("cell {} {} stays empty\n", slot->x, slot->y);
     return {};
 }
 
