@@ -25,7 +25,6 @@
 #include "game/match3/powerups/Bomb.h"
 #include "game/match3/rules/CollectLevelLogic.h"
 #include "tests/game/match3/LevelHud.h"
-#include "tests/game/match3/levels/player/BoardSight.h"
 
 TestPlayer::TestPlayer() {
     auto& assets = world.Part<Assets>();
@@ -126,6 +125,7 @@ TestPlayer::Result TestPlayer::Play(const std::string& level, Way way, int seed,
     LevelLoadController::currLevelBalance = attempt.RowWithSpare(*row);
     LevelLoadController::LoadLevel(std::make_shared<FieldData>(asset->levelData));
     ControlAssistant::UnlockAllInput();
+    painted = BoardSight::FindPainted(asset->levelData);
     Ref<LevelLogic> logic = SessionAssistant::logic.Get();
     SessionAssistant& session = *SessionAssistant::main.Get();
 
@@ -169,8 +169,10 @@ TestPlayer::Result TestPlayer::Play(const std::string& level, Way way, int seed,
 
 // --- what he sees
 
+BoardSight TestPlayer::Look() const { return {static_cast<CollectLevelLogic&>(*SessionAssistant::logic.Get()), painted}; }
+
 std::vector<TestPlayer::Touch> TestPlayer::FindLines(Way way) {
-    const BoardSight sight(static_cast<CollectLevelLogic&>(*SessionAssistant::logic.Get()));
+    const BoardSight sight = Look();
     std::vector<Touch> touches;
     for (const Move& move : SessionAssistant::main->FindMoves()) {
         if (!move.solution) continue;
@@ -183,9 +185,8 @@ std::vector<TestPlayer::Touch> TestPlayer::FindLines(Way way) {
     return touches;
 }
 
-std::vector<TestPlayer::Touch> TestPlayer::FindUsesOf(const Slot& slot) {
+std::vector<TestPlayer::Touch> TestPlayer::FindUsesOf(const Slot& slot, const BoardSight& sight) const {
     const FieldAssistant& board = *FieldAssistant::main.Get();
-    const BoardSight sight(static_cast<CollectLevelLogic&>(*SessionAssistant::logic.Get()));
     const Chip& chip = *slot.GetChip();
     std::vector<Touch> touches;
     if (const auto* bomb = dynamic_cast<const Bomb*>(&chip)) {
@@ -212,11 +213,12 @@ std::vector<TestPlayer::Touch> TestPlayer::FindUsesOf(const Slot& slot) {
     return touches;
 }
 
-std::vector<TestPlayer::Touch> TestPlayer::FindPowerups() {
+std::vector<TestPlayer::Touch> TestPlayer::FindPowerups() const {
+    const BoardSight sight = Look();
     std::vector<Touch> touches;
     for (auto& slot : FieldAssistant::main->allSlots) {
         if (!slot || !slot->GetChip() || slot->GetChip()->powerup == Chip::PowerupType::None || !SessionAssistant::IsChipFree(*slot, {})) continue;
-        std::vector<Touch> uses = FindUsesOf(*slot);
+        std::vector<Touch> uses = FindUsesOf(*slot, sight);
         touches.insert(touches.end(), uses.begin(), uses.end());
     }
     return touches;
