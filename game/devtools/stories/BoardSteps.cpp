@@ -95,18 +95,18 @@ static void MakeMove(StoryStage& stage, const Words&) {
     StoryStep::Find(fmt::format("drag cell {} {} {}", best->fromX, best->fromY, way)).Do(stage);
 }
 
-static const StoryStep steps[] = {
+static const StoryStep boardSteps[] = {
     {"open level {number}", [](StoryStage& stage, const Words& words) { stage.Game(), OpenLevel(words.Whole("number")); }},
     {"make [a] move", MakeMove},
     {"wait (until|till) board (rests|is at rest)", WaitForRest},
 };
 
-static const StoryQuestion questions[] = {
+static const StoryQuestion boardQuestions[] = {
     {"board", PrintBoard},
     {"cell {x} {y}", PrintCell},
 };
 
-static const StoryPlace places[] = {
+static const StoryPlace boardPlaces[] = {
     {"cell {x} {y}",
      [](StoryStage& stage, const Words& words) -> Vec2 {
          const Slot& slot = FindCell(stage, words);

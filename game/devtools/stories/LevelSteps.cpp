@@ -74,7 +74,7 @@ static void PlayUntil(StoryStage& stage, const Words& words) {
     throw StoryFailure(fmt::format("not within {} moves", kMostMoves));
 }
 
-static const StoryStep steps[] = {
+static const StoryStep levelSteps[] = {
     {"(enter|go into) level", EnterLevel},
     {"play [level] (until|till) {condition}", PlayUntil},
     {"{count} (move|moves) (is|are) left",

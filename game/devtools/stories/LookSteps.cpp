@@ -38,7 +38,7 @@ static std::string CountObjects(StoryStage& stage, const Words& words) {
     return std::to_string(std::count_if(found.begin(), found.end(), [](SceneObject* object) { return IsShown(*object); }));
 }
 
-static const StoryStep steps[] = {
+static const StoryStep lookSteps[] = {
     {"expect {condition}",
      [](StoryStage& stage, const Words& words) {
          Verdict verdict = Judge(stage, words.AsWritten("condition"));
@@ -50,7 +50,7 @@ static const StoryStep steps[] = {
      StoryStep::Holds::WholeStory},
 };
 
-static const StoryQuestion questions[] = {
+static const StoryQuestion lookQuestions[] = {
     {"{object}",
      [](StoryStage& stage, const Words& words) -> std::string {
          auto found = FindObjects(stage.Game(), words.AsWritten("object"));

@@ -35,12 +35,12 @@ static void SaveInEveryFrame(StoryStage& stage, const Words&) {
     });
 }
 
-static const StoryStep steps[] = {
+static const StoryStep parkSteps[] = {
     {"(enter|go into) park", EnterPark},
     {"game earns coin and saves in every frame", SaveInEveryFrame},
 };
 
-static const StoryQuestion questions[] = {
+static const StoryQuestion parkQuestions[] = {
     {"coins", [](StoryStage& stage, const Words&) { return stage.Game(), std::to_string(GameController::Instance()->GetCoins()); }},
     {"hearts", [](StoryStage& stage, const Words&) { return stage.Game(), std::to_string(GameController::Instance()->GetHearts()); }},
 };

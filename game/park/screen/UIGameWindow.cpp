@@ -54,7 +54,7 @@ DESCRIBE(UIGameWindow) {
     type.Operation("AnimationsCompleted", &UIGameWindow::AnimationsCompleted);
 }
 
-static GameController& Game() { return *GameController::Instance(); }
+GameController& UIGameWindow::Game() { return *GameController::Instance(); }
 
 // --- its life
 

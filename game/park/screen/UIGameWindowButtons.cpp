@@ -17,7 +17,6 @@
 
 // What the buttons of the park's main screen do.
 
-static GameController& Game() { return *GameController::Instance(); }
 static bool IsCutsceneRunning() { return ActionManager::HasInstance() && ActionManager::Instance()->IsRunning; }
 
 template <class T = UIBaseWindow>

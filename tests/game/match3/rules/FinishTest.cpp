@@ -2,13 +2,13 @@
 
 static constexpr const char* kMeadow = "vvvvvvv\n.......\n.......\n.......\n.......\n.......\nAABA...";
 
-static void WantCherries(FieldData& data) {
+static void WantThreeCherries(FieldData& data) {
     data.goal1 = {0, 3};
     data.fruits.resize(6);
 }
 
 TEST_CASE("each move that is left becomes a bomb that pays; the rest of the board goes off before") {
-    Attempt level("vvvvvvv\n.0...1.\n...*...\n.......\n.......\n.......\nAABA...", {.steps = 21, .coins = 10}, WantCherries);
+    Attempt level("vvvvvvv\n.0...1.\n...*...\n.......\n.......\n.......\nAABA...", {.steps = 21, .coins = 10}, WantThreeCherries);
     level.Swap(3, 0, Side::Left);
     CHECK(level.logic->IsFinished());
     CHECK(ControlAssistant::IsInputLocked());
@@ -21,7 +21,7 @@ TEST_CASE("each move that is left becomes a bomb that pays; the rest of the boar
 }
 
 TEST_CASE("a player in a hurry gets the same coins at once") {
-    Attempt level(kMeadow, {.steps = 31, .coins = 10}, WantCherries);
+    Attempt level(kMeadow, {.steps = 31, .coins = 10}, WantThreeCherries);
     level.Swap(3, 0, Side::Left);
     REQUIRE(level.logic->IsFinished());
     double start = level.world.clock.gameTime;
@@ -35,7 +35,7 @@ TEST_CASE("a player in a hurry gets the same coins at once") {
 }
 
 TEST_CASE("what holds a bomb down keeps it from paying; without coins in the row they begin at none") {
-    Attempt level("vvvvv\n0.0..\n.....\nAABA.", {.steps = 1}, WantCherries);
+    Attempt level("vvvvv\n0.0..\n.....\nAABA.", {.steps = 1}, WantThreeCherries);
     REQUIRE(level.logic->GetConvertableBombs().size() == 2);
     level.field->field->honey(0, 2) = 1;
     CHECK(level.logic->GetConvertableBombs().size() == 1);
@@ -46,7 +46,7 @@ TEST_CASE("what holds a bomb down keeps it from paying; without coins in the row
 }
 
 TEST_CASE("a level on time ends without the show") {
-    Attempt level(kMeadow, {.time = 60, .coins = 10}, WantCherries);
+    Attempt level(kMeadow, {.time = 60, .coins = 10}, WantThreeCherries);
     level.Swap(3, 0, Side::Left);
     level.PlayUntil("won", 10);
     CHECK(level.witness.coins == 10);
