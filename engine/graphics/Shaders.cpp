@@ -58,6 +58,16 @@ const Recipe kRecipes[] = {
     {"Multiply", Blend::Multiply, {}, ""},
     // _Sat: 0 is grey, 1 has all its colours.
     {"Grey", Blend::Normal, {{"_Sat", 0}}, "paint.rgb = mix(vec3(dot(paint.rgb, vec3(0.299, 0.587, 0.114))), paint.rgb, _Sat);"},
+    // The same with light teal in place of grey: what sleeps and will wake up.
+    {"Pale", Blend::Normal, {{"_Sat", 0}},
+     "float light = dot(paint.rgb, vec3(0.299, 0.587, 0.114));"
+     "paint.rgb = mix(mix(vec3(0.36, 0.70, 0.73) * paint.a, vec3(0.93, 1.0, 0.99) * paint.a, paint.a > 0.0 ? light / paint.a : 0.0), paint.rgb, _Sat);"},
+    // Other colours for what is painted once: _Hue turns them, in radians; _Sat 0 is grey; _Light is how bright.
+    {"Repaint", Blend::Normal, {{"_Hue", 0}, {"_Sat", 1}, {"_Light", 1}},
+     "float grey = dot(paint.rgb, vec3(0.299, 0.587, 0.114));"
+     "vec2 chroma = vec2(dot(paint.rgb, vec3(0.596, -0.274, -0.322)), dot(paint.rgb, vec3(0.211, -0.523, 0.312)));"
+     "chroma = mat2(cos(_Hue), sin(_Hue), -sin(_Hue), cos(_Hue)) * chroma * _Sat;"
+     "paint.rgb = clamp(_Light * (grey + chroma.x * vec3(0.956, -0.272, -1.106) + chroma.y * vec3(0.621, -0.647, 1.703)), 0.0, paint.a);"},
     // The fill of a bar or a bottle, from below.
     {"Progress", Blend::Normal, {{"_Progress", 1}}, FILLED_TO("_Progress", "at.y")},
     // _Direction: 0 fills upwards, 1 to the right; _Flip 1 begins at the other end.

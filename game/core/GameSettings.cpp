@@ -55,6 +55,9 @@ DESCRIBE(GameSettings) {
     type.Field("rewardDays", &GameSettings::rewardDays);
     type.Field("failDeals", &GameSettings::failDeals);
     type.Field("speedUpPrices", &GameSettings::speedUpPrices);
+    type.Field("videoMoves", &GameSettings::videoMoves);
+    type.Field("videoMovesAtEnd", &GameSettings::videoMovesAtEnd);
+    type.Field("videoCoins", &GameSettings::videoCoins);
     type.Field("ScreenNeverSleep", &GameSettings::ScreenNeverSleep);
     type.Field("testFunctionality", &GameSettings::testFunctionality);
     type.Field("useNextButtonInMatch3", &GameSettings::useNextButtonInMatch3);

@@ -49,6 +49,9 @@ class GameSettings : public Asset {
     std::vector<int> rewardDays;               // the first one passed counts: the longest absence stands first
     std::vector<DealForFail> failDeals;
     std::vector<SpeedUpPrice> speedUpPrices;   // likewise: the longest time stands first
+    int videoMoves = 0;                        // for a video watched in the middle of a level ...
+    int videoMovesAtEnd = 0;                   // ... and when no moves are left
+    int videoCoins = 0;
     bool ScreenNeverSleep = false;
     bool testFunctionality = false;
     bool useNextButtonInMatch3 = false;

@@ -8,7 +8,7 @@
 #include "game/ui/windows/PopupDatabase.h"
 #include "game/ui/windows/UIMainController.h"
 
-static void LoadAllBundles() {
+void LoadAllBundles() {
     World& world = World::Current();
     auto* loader = AssetBundlesLoader::CreateInstance(true);
     loader->StreamingBundlesStorage->LoadFromFile();

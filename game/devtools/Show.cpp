@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <chrono>
 #include <cstdlib>
+#include <filesystem>
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/Template.h"
@@ -19,6 +20,10 @@
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/content/texts/Language.h"
 #include "game/devtools/OpenLevel.h"
+#include "game/match3/levels/LevelLoadController.h"
+#include "game/player/GameController.h"
+#include "game/save/StorageController.h"
+#include "game/ui/windows/PopupDatabase.h"
 #include "game/ui/windows/UIMainController.h"
 #include "game/ui/windows/UIWindowAnimationController.h"
 
@@ -56,6 +61,16 @@ SceneObject* MakeWindows() {
     return root;
 }
 
+// A window asks what the player has, and which level comes.
+static void BeginGame(SceneObject* windows) {
+    LoadAllBundles();
+    windows->Get<UIMainController>()->popupDatabase = AssetBundlesLoader::Instance()->GetBundleAssetByName<PopupDatabase>("ui_main", PopupDatabase::NAME);
+    GlobalStorageController::Instance().LocalStorage.GetNewLocalSaves();
+    LevelLoadController::CurrentLevel = 12;
+    GameController::CreateInstance(true);
+    World::Current().Frame(0);
+}
+
 static bool Open(const std::string& address) {
     World& world = World::Current();
     Assets& assets = world.Part<Assets>();
@@ -73,6 +88,7 @@ static bool Open(const std::string& address) {
     const bool isUI = shown->Get<UIRect>();
     AddCamera(isUI ? Rect{} : Measure(*shown));
     SceneObject* shownIn = isUI && !shown->Get<UICanvas>() ? MakeWindows() : nullptr;
+    if (shownIn && shown->Get<UIBaseWindow>()) BeginGame(shownIn);
     SceneObject* copy = Clone(shown, shownIn);
     if (auto* window = copy->Get<UIBaseWindow>()) window->OpenWindow();
     copy->SetActive(true);
@@ -96,7 +112,19 @@ static void PrintFrame(World& world, GraphicsDevice& device) {
     fmt::print("{} draw calls, {} triangles; a frame takes {:.2f} ms, {:.2f} ms until it is drawn\n", frame.drawCalls, frame.triangles, own, whole);
 }
 
-int Show(const ShowOptions& options, const Launch& launch) {
+// Nothing of the real player's is touched.
+struct NewPlayersFolder {
+    std::string path = std::filesystem::temp_directory_path() / "brambu-show-XXXXXX";
+    NewPlayersFolder() { path = ::mkdtemp(path.data()) ? path : ""; }
+    ~NewPlayersFolder() {
+        std::error_code ignored;
+        if (!path.empty()) std::filesystem::remove_all(path, ignored);
+    }
+};
+
+int Show(const ShowOptions& options, Launch launch) {
+    const NewPlayersFolder newPlayer;
+    if (launch.dataFolder.empty()) launch.dataFolder = newPlayer.path;
     const bool isPicture = !options.picture.empty();
     if (isPicture) ::setenv("SDL_VIDEODRIVER", "offscreen", 1), ::setenv("SDL_AUDIODRIVER", "dummy", 1);
     auto window = launch.OpenWindow();

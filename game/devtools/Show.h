@@ -12,6 +12,6 @@ struct ShowOptions {
 };
 
 // Shows one window, object or scene alone. Returns what the program ends with.
-int Show(const ShowOptions& options, const Launch& launch);
+int Show(const ShowOptions& options, Launch launch);
 
 SceneObject* MakeWindows();   // what opens windows where the game has not begun

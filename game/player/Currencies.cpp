@@ -4,6 +4,7 @@
 #include "game/analytics/AnalyticsConstants.h"
 #include "game/analytics/AnalyticsController.h"
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
+#include "game/core/GameSettings.h"
 #include "game/core/GeneralSettings.h"
 #include "game/core/SafeSum.h"
 #include "game/player/GameController.h"
@@ -15,7 +16,7 @@ bool GameController::HasCurrency(SoftCurrencyType type) const { return GetProgre
 void GameController::AddCurrency(int addValue, SoftCurrencyType type, bool ignoreSave) {
     int old = GetCurrency(type);
     GetProgress().AddCurrency(addValue, type);
-    if (!ignoreSave) StorageController::Instance()->SaveAll(false);
+    if (!ignoreSave) StorageController::Instance()->SaveAll(true);   // coins are spent in levels, too
     OnCurrencyChanged(type, Change(old, GetCurrency(type)));
 }
 
@@ -40,6 +41,8 @@ void GameController::AddCoins(int addValue, bool ignoreSave) {
     if (addValue < 0) GetProgress().SpendDevToDevCoins(SafeSum(0, -int64_t{addValue}));
     AddCurrency(addValue, SoftCurrencyType::Coins, ignoreSave);
 }
+
+void GameController::AddVideoCoins() { AddRewardCoins(GameSettings().videoCoins); }
 
 bool GameController::TrySpendCoins(int amount) {
     if (amount < 0 || GetCoins() < amount) return false;

@@ -22,6 +22,7 @@
 #include "game/economy/shop/TrainingController.h"
 #include "game/events/EventController.h"
 #include "game/events/bonus/DailyBonusController.h"
+#include "game/match3/board/SessionAssistant.h"
 #include "game/match3/hud/HUDController.h"
 #include "game/match3/levels/LevelBoostersSettingsPack.h"
 #include "game/match3/windows/BoostersSettings.h"
@@ -190,7 +191,6 @@ void GameController::ChargeInterruptedLevel() {
         Match3Entered(false);
     }
     if (!IsMatch3LevelWasStarted()) return;
-    Match3LevelStarted(false);
     TrySubstractHeart();
     wasLoadedFromMatch3 = true;
     const std::string track = GetProgress().mk;
@@ -351,6 +351,7 @@ void GameController::QuitMatch3Level() {
         hud->HideAllRuroz();
     }
     if (ActionManager* cutscenes = ActionManager::Instance()) cutscenes->Pause(false);
+    if (SessionAssistant::main) SessionAssistant::main->EndSession();
     Match3LevelStarted(false);
     Match3Entered(false);
     StorageController::Instance()->SaveAll(true);

@@ -109,6 +109,7 @@ class GameController : public MonoSingleton<GameController> {
     void SetCurrency(int currencyToSet, SoftCurrencyType type);
     void AddCoins(int addValue, bool ignoreSave);
     void AddRewardCoins(int amount) { AddCoins(amount, false); }           // saves
+    void AddVideoCoins();                                                  // saves
     bool TrySpendCoins(int amount);                                        // saves
     void AddRewardCurrency(int amount, SoftCurrencyType type);             // saves
     bool TryAddRewardFBCoins(int amount);                                  // saves
@@ -127,7 +128,7 @@ class GameController : public MonoSingleton<GameController> {
     void AddHearts(int addValue);
     void RefillHearts();
     void RemoveOneHeart();
-    bool TrySubstractHeart();                                     // the price of a lost level
+    bool TrySubstractHeart();                                     // the price of a lost level, paid once; saves
     bool IsInfiniteLives() const { return isInfiniteLives; }
     void SetIsInfiniteLives(bool value);
     void UseInfinityLives(int seconds);
@@ -168,7 +169,9 @@ class GameController : public MonoSingleton<GameController> {
     bool IsMatch3LevelWasStarted() const;
     void Match3LevelStarted(bool started);
     void AddMatch3Level();
-    void CompleteMatch3Level(const std::vector<LevelReward>& rewards);
+    void CompleteMatch3Level(const std::vector<LevelReward>& rewards);   // as soon as it is won ...
+    void AddLevelRewards(const std::vector<LevelReward>& rewards);       // ... and what the show of the win brings on top
+    void ReportNextLevel();                                              // once the end of this one is reported
     int GetWinningStreakValue() const;
     int GetLosingStreakValue() const;
     bool IsAnyAreaUnlocked() const;
@@ -240,8 +243,6 @@ class GameController : public MonoSingleton<GameController> {
     void UpdateHearts();
     void UpdatePrevTime();
     void Report(const ProductMovement& movement);
-    void GiveLevelRewards(const std::vector<LevelReward>& rewards);
-    void ReportNextLevel();
     Character* FindLive(std::string_view name) const;
     void MoveCharacter(Character& character, Vec3 position, Vec3 rotation);
     void TakeAsMain(Character* character);

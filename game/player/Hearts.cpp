@@ -47,6 +47,7 @@ void GameController::RemoveOneHeart() {
     OnLoseLife();
 }
 
+// From here on the level is paid for: a game that ends now owes no second heart.
 bool GameController::TrySubstractHeart() {
     UpdateInfinityLives();
     ProgressData& progress = GetProgress();
@@ -54,6 +55,8 @@ bool GameController::TrySubstractHeart() {
     if (taken) RemoveOneHeart();
     progress.WinningStreak = 0;
     progress.LosingStreak = SafeSum(progress.LosingStreak, 1);
+    Match3LevelStarted(false);
+    StorageController::Instance()->SaveAll(true);
     return taken;
 }
 

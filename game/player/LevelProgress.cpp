@@ -67,15 +67,12 @@ void GameController::AddMatch3Level() {
     Mathc3LevelChanged(Change(old, progress.Match3Level));
 }
 
-// --- a won level. The window that calls this saves afterwards.
+// --- a won level. Who calls these saves afterwards.
 
 void GameController::CompleteMatch3Level(const std::vector<LevelReward>& rewards) {
     const Match3Type type = LevelLoadController::Match3Type;
-    GiveLevelRewards(rewards);
-    if (Match3AnalyiticsController* statistics = Match3AnalyiticsController::Instance()) {
-        statistics->abGroupName.clear();
-        statistics->abGroupVariant = 0;
-    }
+    UIGameWindow::LastMoneyChange = UIGameWindow::LastKeysChange = 0;
+    AddLevelRewards(rewards);
     if (IsDebugMode()) Log::Warning("CompleteMatch3Level {}", FindType(typeid(Match3Type))->EnumName(static_cast<int>(type)));
 
     if (type == Match3Type::Default) {
@@ -89,14 +86,12 @@ void GameController::CompleteMatch3Level(const std::vector<LevelReward>& rewards
     GetProgress().WinningStreak = SafeSum(GetProgress().WinningStreak, 1);
     GetProgress().LosingStreak = 0;
     LevelLoadController::Completed = true;
-    ReportNextLevel();
     FUE()->TryScheduleNewFUE();
 }
 
-void GameController::GiveLevelRewards(const std::vector<LevelReward>& rewards) {
+void GameController::AddLevelRewards(const std::vector<LevelReward>& rewards) {
     int source = AnalyticsConstants::GetMovementSourceId(LevelLoadController::Match3Type);
     const LevelReward* coins = nullptr;
-    UIGameWindow::LastMoneyChange = UIGameWindow::LastKeysChange = 0;
     for (const LevelReward& reward : rewards) {
         AddCurrency(reward.count, reward.type, true);
         auto [id, name] = AnalyticsConstants::GetProductByCurrency(reward.type);
@@ -110,6 +105,10 @@ void GameController::GiveLevelRewards(const std::vector<LevelReward>& rewards) {
 }
 
 void GameController::ReportNextLevel() {
+    if (Match3AnalyiticsController* statistics = Match3AnalyiticsController::Instance()) {
+        statistics->abGroupName.clear();
+        statistics->abGroupVariant = 0;
+    }
     if (!VostrelBackofficeAnalyticsController::HasInstance()) return;
     int override = LevelLoadController::CurrentOverrideLevel;
     TrackLevelData level;

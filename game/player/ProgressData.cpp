@@ -109,6 +109,7 @@ void ProgressData::OnAfterDeserialize() {
     for (std::vector<int>* counts : {&Boosters, &BoostsUsedCounter})
         if (counts->size() < kBoosterTypes) counts->resize(kBoosterTypes);
     Hearts = std::max(Hearts, 0);
+    Match3Level = std::max(Match3Level, 1);
     InitCurrency();
 }
 

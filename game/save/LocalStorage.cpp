@@ -1,7 +1,9 @@
 #include "game/save/LocalStorage.h"
 
 #include <charconv>
+#include <chrono>
 #include <stdexcept>
+#include <thread>
 
 #include "engine/base/Describe.h"
 #include "engine/base/Errors.h"
@@ -47,7 +49,7 @@ LocalStorage::LocalStorage() : m_Path(World::Current().Part<Folders>().persisten
     initVector.resize(16, '0');
 }
 
-std::string LocalStorage::Path() const { return Files::Join(m_Path, SAVE_FILENAME); }
+std::string LocalStorage::PathOf(std::string_view name) const { return Files::Join(m_Path, name); }
 
 std::shared_ptr<SaveUserData> LocalStorage::GetLocalSaves() {
     if (!CachedUserProgress) CachedUserProgress = ReadLocalSaves();
@@ -55,32 +57,61 @@ std::shared_ptr<SaveUserData> LocalStorage::GetLocalSaves() {
 }
 
 std::shared_ptr<SaveUserData> LocalStorage::ReadLocalSaves() {
-    Files::ReadResult file = Files::Read(Path());
-    DebugLog("ReadLocalSaves1:{}", file.state == Files::ReadResult::State::Missing ? "False" : "True");
-    fileIsStrange = false;
-    if (file.state == Files::ReadResult::State::Missing) return nullptr;
-
-    DebugLog("ReadLocalSaves2:{} bytes", file.bytes.size());
-    std::shared_ptr<SaveUserData> save;
-    try {
-        if (!file) throw std::runtime_error("the disk does not give it");
-        save = Decipher(file.bytes);
-    } catch (...) {
-        Log::Error("Cant decrypt saves! {}", Describe(std::current_exception()));
-        asideName = Files::Join(m_Path, fmt::format("data.unreadable{}.json", DateTimeUtils::GetCurrentTime()));
-        fileIsStrange = true;
-    }
-    DebugLog("ReadLocalSaves3:");
+    DebugLog("ReadLocalSaves1:{}", Files::Exists(PathOf(SAVE_FILENAME)) ? "True" : "False");
+    wasLost = isWithheld = fileIsStrange = false;
+    std::shared_ptr<SaveUserData> save = ReadFile(SAVE_FILENAME);
+    fileIsStrange = wasLost || isWithheld;
+    if (fileIsStrange) asideName = PathOf(fmt::format("data.unreadable{}.json", DateTimeUtils::GetCurrentTime()));
+    if (!save) save = ReadFile(PREVIOUS_FILENAME);
     DebugLog("ReadLocalSaves4:{}", save ? "a save" : "");
     if (!save) return nullptr;
     DebugLog("ReadLocalSaves5");
+    wasLost = isWithheld = false;
     save->progressData.LastSaveDate = GetLastSaveDate();
     return save;
 }
 
+// What the disk does not give at once may come a moment later.
+static Files::ReadResult ReadPatiently(const std::string& path) {
+    Files::ReadResult file = Files::Read(path);
+    for (int again = 0; again < 4 && file.state == Files::ReadResult::State::Unreadable; ++again) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(30));
+        file = Files::Read(path);
+    }
+    return file;
+}
+
+std::shared_ptr<SaveUserData> LocalStorage::ReadFile(const char* name) {
+    Files::ReadResult file = ReadPatiently(PathOf(name));
+    DebugLog("ReadLocalSaves2:{} bytes", file.bytes.size());
+    isWithheld = isWithheld || file.state == Files::ReadResult::State::Unreadable;
+    if (!file) return nullptr;
+    std::shared_ptr<SaveUserData> save;
+    try {
+        save = Decipher(file.bytes);
+    } catch (...) {
+        Log::Error("Cant decrypt saves! {} in {}", Describe(std::current_exception()), name);
+        wasLost = true;
+    }
+    DebugLog("ReadLocalSaves3:");
+    return save;
+}
+
+// The first field of a save is the sum over all the others, so that damage shows even where the rest still reads well.
+// An older game passes over it, and wrote none.
+static std::string Seal(std::string_view text) {
+    return fmt::format("{{\"checksum\":\"{:08x}\",", Crypto::Crc32(text)).append(text.substr(1));
+}
+static bool IsDamaged(std::string_view text) {
+    static const size_t added = Seal("{").size();
+    return text.starts_with("{\"checksum\":") && (text.size() < added || Seal("{" + std::string(text.substr(added))) != text);
+}
+
 std::shared_ptr<SaveUserData> LocalStorage::Decipher(const std::string& bytes) const {
+    const std::string text = StringCipher::Decrypt(bytes, passPhrase, initVector);
+    if (IsDamaged(text)) throw std::runtime_error("it is damaged");
     std::string mistake;
-    Json json = Json::Parse(StringCipher::Decrypt(bytes, passPhrase, initVector), &mistake);
+    Json json = Json::Parse(text, &mistake);
     if (!json.IsObject()) throw std::runtime_error(mistake.empty() ? "it holds no save" : mistake);
     auto save = std::make_shared<SaveUserData>();
     int ownBuild = save->progressData.BuildNumber;
@@ -106,11 +137,9 @@ std::string LocalStorage::TakeText(std::shared_ptr<SaveUserData> save) {
 }
 
 void LocalStorage::SaveInBackground(std::shared_ptr<SaveUserData> save) {
-    waitWritting = true;
-    writer.Post([this, text = TakeText(std::move(save))] {
-        WriteLocalSaves(text);
-        waitWritting = false;
-    });
+    ++waitWritting;
+    std::shared_ptr<void> underWay(nullptr, [this](void*) { --waitWritting; });   // until the job is gone, however it ends
+    writer.Post([this, underWay, text = TakeText(std::move(save))] { WriteLocalSaves(text); });
 }
 
 bool LocalStorage::SaveUserProgress(std::shared_ptr<SaveUserData> save) {
@@ -119,14 +148,25 @@ bool LocalStorage::SaveUserProgress(std::shared_ptr<SaveUserData> save) {
 }
 
 bool LocalStorage::WriteLocalSaves(const std::string& text) {
-    if (fileIsStrange) {
-        if (!Files::Rename(Path(), asideName)) return false;
-        fileIsStrange = false;
-        Log::Warning("The save that could not be read is kept as {}", asideName);
-    }
-    if (Files::Write(Path(), StringCipher::Encrypt(text, passPhrase, initVector))) return true;
+    if (isWithheld) return false;
+    if ((!fileIsStrange || SetAside()) && Replace(text)) return true;
     mainThread.Post([this] { OnWriteFailed(); });
     return false;
+}
+
+bool LocalStorage::SetAside() {
+    if (!Files::Rename(PathOf(SAVE_FILENAME), asideName)) return false;
+    fileIsStrange = false;
+    Log::Warning("The save that could not be read is kept as {}", asideName);
+    return true;
+}
+
+// The new file is whole before the old one makes room for it. A game killed between the two finds the old one.
+bool LocalStorage::Replace(const std::string& text) {
+    const std::string newest = PathOf(SAVE_FILENAME), next = PathOf("data.next.json");
+    if (!Files::Write(next, StringCipher::Encrypt(Seal(text), passPhrase, initVector))) return false;
+    if (Files::Exists(newest) && !Files::Rename(newest, PathOf(PREVIOUS_FILENAME))) return false;
+    return Files::Rename(next, newest);
 }
 
 // --- what the game server told

@@ -18,17 +18,19 @@ struct StringCipher {
     static std::string Decrypt(std::string_view cipherText, std::string_view passPhrase, std::string_view initVector);   // throws
 };
 
-// The player's save on this device: read once, then kept here as the live save of the game. A file that cannot be read is
-// never written over: it is set aside under another name.
+// The player's save on this device: read once, then kept here as the live save of the game. The save before the newest
+// one stays beside it, for the day on which the newest is damaged. What cannot be read is never written over: a damaged
+// file is set aside under another name, and while the disk does not give the save nothing is written at all.
 class LocalStorage {
  public:
     static constexpr const char* SAVE_FILENAME = "data.json";
+    static constexpr const char* PREVIOUS_FILENAME = "data.previous.json";
 
     LocalStorage();
 
     std::shared_ptr<SaveUserData> CachedUserProgress;
 
-    std::shared_ptr<SaveUserData> GetLocalSaves();       // the kept one, else the file's, else none
+    std::shared_ptr<SaveUserData> GetLocalSaves();       // the kept one, else the newest readable file's, else none
     std::shared_ptr<SaveUserData> ReadLocalSaves();
     std::shared_ptr<SaveUserData> GetNewLocalSaves();    // the kept one, else a new game
     void ClearSave() { CachedUserProgress.reset(); }
@@ -37,10 +39,12 @@ class LocalStorage {
     // the disk refused it; the old file stays then.
     void SaveInBackground(std::shared_ptr<SaveUserData> save);
     bool SaveUserProgress(std::shared_ptr<SaveUserData> save);
-    bool IsWriting() const { return waitWritting; }
+    bool IsWriting() const { return waitWritting > 0; }
+    void WaitUntilWritten() { writer.WaitUntilIdle(); }
 
     // What the player should know.
-    bool WasUnreadable() const { return !asideName.empty(); }   // the file that lay there at the start
+    bool IsWithheld() const { return isWithheld; }       // there is a save, but the disk does not give it: read it again
+    bool WasUnreadable() const { return wasLost; }       // no file that lay there at the start holds a save
     Event<> OnWriteFailed;
 
     // What the game server told about its own copy, and the account there.
@@ -55,16 +59,21 @@ class LocalStorage {
     void ClearKeyChain();
 
  private:
-    std::string Path() const;
+    std::string PathOf(std::string_view name) const;
+    std::shared_ptr<SaveUserData> ReadFile(const char* name);
     std::shared_ptr<SaveUserData> Decipher(const std::string& bytes) const;
     std::string TakeText(std::shared_ptr<SaveUserData> save);
     bool WriteLocalSaves(const std::string& text);
+    bool SetAside();
+    bool Replace(const std::string& text);
 
     const std::string m_Path;
     std::string passPhrase, initVector;
-    std::string asideName;                     // for a file that the game could not read ...
+    bool wasLost = false;
+    std::string asideName;                     // for a newest file that the game could not read ...
     std::atomic<bool> fileIsStrange = false;   // ... and that still lies there
-    std::atomic<bool> waitWritting = false;
+    std::atomic<bool> isWithheld = false;
+    std::atomic<int> waitWritting = 0;         // writes on their way
     const MainThread mainThread;
     Worker writer;   // last: it ends, with its work done, before the rest goes
 };

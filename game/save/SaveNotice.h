@@ -9,7 +9,6 @@ class SaveNotice : public Component {
 
  private:
     void OnWriteFailed();
-    static void Show(const char* textKey);
 
     bool hasTold = false;   // a full disk once, not with every save
 };

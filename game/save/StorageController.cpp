@@ -18,7 +18,11 @@ GlobalStorageController& GlobalStorageController::Instance() { return World::Cur
 static LocalStorage& Storage() { return GlobalStorageController::Instance().LocalStorage; }
 
 void StorageController::Init() {
-    World::Current().scenes.KeepAcrossLoads(object);
+    World& world = World::Current();
+    world.scenes.KeepAcrossLoads(object);
+    world.OnPass(Pass::Layout, [self = Ref(this)] {   // all that plays has had its turn
+        if (self) self->EndFrame();
+    });
     ready = false;
 }
 
@@ -47,26 +51,35 @@ static T* Existing() {
     return T::HasInstance() || World::Current().WantsToEnd() ? T::Instance() : nullptr;
 }
 
-bool StorageController::MaySave(bool fromMatch3) const {
+bool StorageController::MaySave() const {
     if (!data || WaitForReapply) return false;
-    SceneLoader* scenes = Existing<SceneLoader>();
-    if (!fromMatch3 && scenes && scenes->CurrentSceneName == "Match3Scene") return false;
     ActionManager* cutscenes = Existing<ActionManager>();
     return !cutscenes || !cutscenes->IsRunning;
 }
 
 void StorageController::SaveAll(bool fromMatch3) {
-    if (!MaySave(fromMatch3) || Storage().IsWriting()) return;
-    data->Update();
-    GameServer::Instance().UploadSave(*data);
+    SceneLoader* scenes = Existing<SceneLoader>();
+    if (fromMatch3 || !scenes || scenes->CurrentSceneName != "Match3Scene") isWished = true;
+}
+
+void StorageController::SaveThisFrame() { mustSave = mustSave || MaySave(); }
+
+void StorageController::EndFrame() {
+    if (!mustSave && (!isWished || Storage().IsWriting() || !MaySave())) return;
+    TakeState();
     Storage().SaveInBackground(data);
 }
 
 void StorageController::SaveAllNow() {
-    if (!MaySave(true)) return;
+    if (!mustSave && !MaySave()) return;
+    TakeState();
+    Storage().SaveUserProgress(data);
+}
+
+void StorageController::TakeState() {
+    isWished = mustSave = false;
     data->Update();
     GameServer::Instance().UploadSave(*data);
-    Storage().SaveUserProgress(data);
 }
 
 // --- the characters that the story has placed

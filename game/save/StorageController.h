@@ -17,7 +17,8 @@ class GlobalStorageController {
     ::LocalStorage LocalStorage;
 };
 
-// Holds the live save and writes it. A save is a wish: it may come while the game cannot be saved, and is then dropped.
+// Holds the live save and writes it. A save is a wish: it is taken at the end of the frame, so that all that changed hands
+// in this frame stands in one file, and waits while another one is being written or the game cannot be saved.
 class StorageController : public MonoSingleton<StorageController> {
  public:
     std::shared_ptr<SaveUserData> data;     // none until it was read
@@ -33,8 +34,10 @@ class StorageController : public MonoSingleton<StorageController> {
     ::IAPHistory& IAPHistory() const { return Data().iapData.IAPHistory; }
     int GetLastSessionTime() const;
 
-    // Callers inside a level say so; for all others a level holds back the save.
+    // Callers inside a level say so; the wish of all others is dropped there.
     void SaveAll(bool fromMatch3);
+    // Saves are about to be held back, by a cutscene or by the way out of a level: this frame is still saved at its end.
+    void SaveThisFrame();
     // The game goes to the background or ends: the last state is in the file when this returns.
     void SaveAllNow();
 
@@ -43,7 +46,11 @@ class StorageController : public MonoSingleton<StorageController> {
     void SpawnSavedCharacters();
 
  private:
-    bool MaySave(bool fromMatch3) const;
+    bool MaySave() const;
+    void EndFrame();
+    void TakeState();
 
     bool ready = false;
+    bool isWished = false;
+    bool mustSave = false;   // in this frame, whatever holds saves back by its end
 };

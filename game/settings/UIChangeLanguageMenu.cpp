@@ -1,7 +1,5 @@
 #include "game/settings/UIChangeLanguageMenu.h"
 
-#include <algorithm>
-
 #include "engine/base/Describe.h"
 #include "engine/scene/World.h"
 #include "game/content/texts/Language.h"
@@ -23,6 +21,7 @@ DESCRIBE(UIChangeLanguageMenu) {
 void UIChangeLanguageMenu::WhenEnabled() {
     Language::OnAbortSwitch().Add(this, &UIChangeLanguageMenu::OnAbortSwitchLanguage);
     Language::OnSuccessSwitch().Add(this, &UIChangeLanguageMenu::OnSuccessSwitchLanguage);
+    MarkCurrent();
 }
 void UIChangeLanguageMenu::WhenDisabled() {
     Language::OnAbortSwitch().Remove(this, &UIChangeLanguageMenu::OnAbortSwitchLanguage);
@@ -30,39 +29,36 @@ void UIChangeLanguageMenu::WhenDisabled() {
     CloseWindow();   // it does not come back with the window around it
 }
 
+static LanguageCode CodeAt(int index) { return Language::AvailableLanguages()[static_cast<size_t>(index)]; }
+std::string UIChangeLanguageMenu::GetLanguageName() const { return settings->GetName(Language::CurrentLanguage()); }
+
 void UIChangeLanguageMenu::CreateButtons() {
     SceneObject* row = languageBtnTmplate->object;
-    const auto& languages = Language::AvailableLanguages();
-    for (int i = 0; i < static_cast<int>(languages.size()); ++i) {
-        LanguageCode code = languages[static_cast<size_t>(i)];
+    for (int i = 0; i < static_cast<int>(Language::AvailableLanguages().size()); ++i) {
+        const LanguageCode code = CodeAt(i);
         UILanguageButton* entry = Clone(languageBtnTmplate.Get(), row->Parent());
         entry->object->SetAsLastSibling();
         entry->object->SetActive(true);
-        std::string name = NameOf(code);
-        std::replace(name.begin(), name.end(), '_', ' ');
-        if (entry->text) entry->text->text = name;
-        if (entry->icon) entry->icon->sprite = settings ? FindIcon(settings->icons, code) : nullptr;
+        if (entry->text) entry->text->text = settings->GetName(code);
+        if (entry->icon) entry->icon->sprite = FindIcon(settings->icons, code);
         if (entry->button) entry->button->onClick.Add(this, [this, i] { SwitchLanguage(i); });
-        bool isCurrent = code == Language::CurrentLanguage();
-        if (isCurrent) currentIndex = i;
-        if (entry->toggle) entry->toggle->SetOn(isCurrent);
         languageButtons[i] = entry;
     }
     row->SetActive(false);
+    MarkCurrent();
 }
 
-void UIChangeLanguageMenu::SwitchLanguage(int languageIndex) {
-    lastIndex = std::exchange(currentIndex, languageIndex);
-    Language::SwitchLanguage(Language::AvailableLanguages()[static_cast<size_t>(languageIndex)], false);
+void UIChangeLanguageMenu::MarkCurrent() {
+    for (auto& [index, button] : languageButtons)
+        if (button && button->toggle) button->toggle->SetOn(CodeAt(index) == Language::CurrentLanguage());
 }
 
-void UIChangeLanguageMenu::OnAbortSwitchLanguage() {
-    currentIndex = lastIndex;
-    Ref<UILanguageButton> button = languageButtons[lastIndex];
-    if (button && button->toggle) button->toggle->SetOn(true);
-}
+void UIChangeLanguageMenu::SwitchLanguage(int languageIndex) { Language::SwitchLanguage(CodeAt(languageIndex), false); }
+
+void UIChangeLanguageMenu::OnAbortSwitchLanguage() { MarkCurrent(); }
 
 void UIChangeLanguageMenu::OnSuccessSwitchLanguage() {
     Language::OnLanguageSwitch();
+    MarkCurrent();
     CloseWindow();
 }

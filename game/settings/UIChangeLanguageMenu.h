@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <string>
 
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UIImage.h"
@@ -24,6 +25,8 @@ class UIChangeLanguageMenu : public Component {
     Ref<UILanguageButton> languageBtnTmplate;
     Ref<LanguageIconSettings> settings;
 
+    std::string GetLanguageName() const;   // of the one played in
+
     void CreateButtons();
     void SwitchLanguage(int languageIndex);
     void OnAbortSwitchLanguage();
@@ -35,6 +38,7 @@ class UIChangeLanguageMenu : public Component {
     void WhenDisabled() override;
 
  private:
-    int lastIndex = 0, currentIndex = 0;
+    void MarkCurrent();
+
     std::map<int, Ref<UILanguageButton>> languageButtons;   // by their places in the menu
 };

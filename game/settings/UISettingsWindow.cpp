@@ -24,6 +24,7 @@ DESCRIBE(UISettingsWindow) {
     type.Field("_musicToggle", &UISettingsWindow::_musicToggle);
     type.Field("_soundToggle", &UISettingsWindow::_soundToggle);
     type.Field("_languageCodeTextElement", &UISettingsWindow::_languageCodeTextElement);
+    type.Field("_nameTextElement", &UISettingsWindow::_nameTextElement);
     type.Field("languageMenu", &UISettingsWindow::languageMenu);
     type.Field("_buttonFacebook", &UISettingsWindow::_buttonFacebook);
     type.Field("_gpButton", &UISettingsWindow::_gpButton);
@@ -73,6 +74,7 @@ void UISettingsWindow::OpenWindow() {
     testPopup->SetActive(false);
     testButton->SetActive(GameController::HasInstance() && GameController::Instance()->GameSettings().IsTest());
     UpdateLanguageCodeText();
+    UpdateNameText();
     UpdateFacebookButton();
     UpdateGpButton();
     UpdateShareButton();
@@ -124,7 +126,10 @@ void UISettingsWindow::OnLanguageSwitch() {
     UpdatePushText();
 }
 
-void UISettingsWindow::UpdateLanguageCodeText() { _languageCodeTextElement->text = NameOf(Language::CurrentLanguage()); }
+void UISettingsWindow::UpdateLanguageCodeText() { _languageCodeTextElement->text = languageMenu->GetLanguageName(); }
+void UISettingsWindow::UpdateNameText() {
+    if (GameController* game = GameController::Instance()) _nameTextElement->text = game->GetUserInput(Constants::USER_INPUT_NAME).value_or("");
+}
 void UISettingsWindow::UpdatePushText() { _pushEnableText->text = Text(_pushEnableToggle->IsOn() ? PUSH_ENABLE_TEXT_KEY : PUSH_DISABLED_TEXT_KEY); }
 void UISettingsWindow::UpdateFacebookButton() {
     _fbButtonText->text = Text(FacebookActions::IsFacebookLoggedIn() ? LOG_OUT_TEXT_KEY : LOG_IN_TEXT_KEY);
@@ -165,8 +170,9 @@ void UISettingsWindow::OnChangeNameButtonClick() {
 
 void UISettingsWindow::OnNameChanged(const PopupCallbackParameters& answer) {
     auto* name = std::any_cast<std::string>(&answer.CustomData);
-    if (answer.CallbackType == PopupCallbackType::Accepted && name && !name->empty())
-        GameController::Instance()->SetUserInput(Constants::USER_INPUT_NAME, *name);
+    if (answer.CallbackType != PopupCallbackType::Accepted || !name || name->empty()) return;
+    GameController::Instance()->SetUserInput(Constants::USER_INPUT_NAME, *name);
+    UpdateNameText();
 }
 
 // --- accounts
@@ -212,8 +218,7 @@ void UISettingsWindow::OnVisitPrivacyPolicyButtonClick() {
         if (how.CallbackType == PopupCallbackType::Accepted) AppUtils::OpenLinkInNewTab(Constants::LINK_PRIVACY_POLICY, false);
     };
     popup->OpenPopup(answer, Text(Constants::LOCALIZATION_KEY_ABOUT_US),
-                     Language::Get(Constants::LOCALIZATION_KEY_PRIVACY_POLICY_TITLE_NEW_USER, Constants::LOCALIZATION_SHEET_PREDEF),
-                     Text(Constants::LOCALIZATION_KEY_ABOUT_US_CONTINUE), Text(Constants::LOCALIZATION_KEY_ABOUT_US_TEXT));
+                     Text(PRIVACY_TEXT_KEY), Text(Constants::LOCALIZATION_KEY_ABOUT_US_CONTINUE), Text(Constants::LOCALIZATION_KEY_ABOUT_US_TEXT));
 }
 
 void UISettingsWindow::OnShareButtonClick() {

@@ -3,6 +3,7 @@
 #include "engine/ui/UIText.h"
 #include "engine/ui/UIToggle.h"
 #include "game/content/texts/ILocalize.h"
+#include "game/settings/UIChangeLanguageMenu.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
 // Music, sounds, language and the player's name, and the publisher's pages as far as it has some.
@@ -13,10 +14,11 @@ class UISettingsWindow : public UIPopupWindow, public ILocalize {
     static constexpr const char* PUSH_ENABLE_TEXT_KEY = "SettingsWindow.PushEnabled";
     static constexpr const char* PUSH_DISABLED_TEXT_KEY = "SettingsWindow.PushDisabled";
     static constexpr const char* CHANGE_NAME_TEXT_KEY = "SettingsWindow.ChangeName";
+    static constexpr const char* PRIVACY_TEXT_KEY = "SettingsWindow.Privacy";   // the policy's full name needs more room than a button has
 
     Ref<UIToggle> _musicToggle, _soundToggle;
-    Ref<UIText> _languageCodeTextElement;
-    Ref<SceneObject> languageMenu;
+    Ref<UIText> _languageCodeTextElement, _nameTextElement;
+    Ref<UIChangeLanguageMenu> languageMenu;
     Ref<SceneObject> _buttonFacebook, _gpButton, _sharingButton;   // hidden in this edition
     Ref<UIText> _fbButtonText, _pushEnableText;
     Ref<UIToggle> _gpToggle, _pushEnableToggle;
@@ -31,7 +33,7 @@ class UISettingsWindow : public UIPopupWindow, public ILocalize {
     // --- what its controls do
     void OnSwitchMusic(bool value);
     void OnSwitchSound(bool value);
-    void OnSwitchLanguage() { languageMenu->SetActive(true); }
+    void OnSwitchLanguage() { languageMenu->object->SetActive(true); }
     void OnSwitchPushEnable(bool value);
     void OnChangeNameButtonClick();
     void ClickFbButtonAction();
@@ -49,6 +51,7 @@ class UISettingsWindow : public UIPopupWindow, public ILocalize {
  private:
     void UpdatePushText();
     void UpdateLanguageCodeText();
+    void UpdateNameText();
     void UpdateFacebookButton();
     void UpdateGpButton();
     void UpdateShareButton() { _sharingButton->SetActive(false); }

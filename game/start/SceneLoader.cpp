@@ -7,6 +7,7 @@
 #include "game/core/GameSettings.h"
 #include "game/core/GeneralSettings.h"
 #include "game/core/InvokeHelper.h"
+#include "game/match3/view/LevelScenery.h"
 #include "game/online/friends/FacebookActions.h"
 #include "game/online/server/GameServer.h"
 #include "game/online/server/Server.h"
@@ -54,7 +55,11 @@ void SceneLoader::StartGame(bool) {
     else Login();
 }
 
+// The login takes the player's save, or begins a new one. It must not do so while there is one that the disk holds back.
 void SceneLoader::Login() {
+    LocalStorage& storage = GlobalStorageController::Instance().LocalStorage;
+    isSaveWithheld = !storage.GetLocalSaves() && storage.IsWithheld();
+    if (isSaveWithheld) return;
     _waitServer = true;
     GameServer::Instance().Login([this] { OnLogin(); }, [this] { StopWatchLogin(); });
 }
@@ -68,6 +73,11 @@ void SceneLoader::OnLogin() {
 
 void SceneLoader::ForceLogin() {
     if (std::exchange(_waitServer, false)) Server::CreateInstance(true)->ForceEnterGame();
+}
+
+void SceneLoader::Retry() {
+    if (isSaveWithheld) Login();
+    else InitialBundlesLoader.Retry();
 }
 
 void SceneLoader::LoadInitialBundles() {
@@ -105,6 +115,7 @@ void SceneLoader::LoadMainScene() {
 }
 
 void SceneLoader::LoadMatch3() {
+    LevelScenery::Prepare();
     GameController* game = GameController::Instance();
     if (game && game->GameSettings().useNextButtonInMatch3 && CurrentSceneName == kLevel) ReloadMatch3Scene();
     else Load(kLevel, LoadMode::Additive);
@@ -112,11 +123,20 @@ void SceneLoader::LoadMatch3() {
 
 void SceneLoader::Load(std::string name, LoadMode mode) {
     if (_loadingQueue) return;
+    if (!loadUnderWay.expired()) return void(Run(LoadAfterwards(std::move(name), mode)));
     _asyncProgress = 0;
     LastSceneName = std::exchange(CurrentSceneName, name);
-    if (LastSceneName == kLevel && StorageController::Instance()) StorageController::Instance()->WaitForReapply = true;
+    if (StorageController* storage = StorageController::Instance(); storage && LastSceneName == kLevel) {
+        storage->SaveThisFrame();
+        storage->WaitForReapply = true;
+    }
     if (SceneLoadingScreen()) Run(ShowScreenAndLoad(std::move(name), mode));
     else World::Current().scenes.Load(std::move(name), mode);   // nobody hears of the change
+}
+
+Routine SceneLoader::LoadAfterwards(std::string name, LoadMode mode) {
+    while (!loadUnderWay.expired()) co_await NextFrame{};
+    Load(std::move(name), mode);
 }
 
 Routine SceneLoader::ShowScreenAndLoad(std::string name, LoadMode mode) {
@@ -137,6 +157,8 @@ void SceneLoader::AfterLoadScene() {
 
 Routine SceneLoader::LoadScene(std::string name, LoadMode mode, std::function<bool()> mustWait) {
     Scenes& scenes = World::Current().scenes;
+    const auto underWay = std::make_shared<char>();
+    loadUnderWay = underWay;
     while (mustWait && mustWait()) co_await NextFrame{};
     if (FadeManager::Instance) FadeManager::Instance->Fade(false, 0);   // the loading screen hides all by now
 

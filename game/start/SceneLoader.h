@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <string>
 
 #include "game/core/MonoSingleton.h"
@@ -25,6 +26,9 @@ class SceneLoader : public MonoSingleton<SceneLoader> {
     void StartGame(bool fbLoginRequired);             // once; later presses change nothing
     void LoadInitialBundles();                        // when the list of the bundles was read
     void ForceLogin();                                // without the answer that a login still waits for
+    bool IsSaveWithheld() const { return isSaveWithheld; }   // by the disk: the way into the park waits for it
+    bool HasFailed() const { return isSaveWithheld || InitialBundlesLoader.HasFailed(); }
+    void Retry();
     void StartFacebook();
     // The park waits for the end of the first pictures.
     bool SplashScene() const { return splashScene; }
@@ -32,7 +36,8 @@ class SceneLoader : public MonoSingleton<SceneLoader> {
     void ShowSplashScreen() { splashScene = true; }
 
     // --- between the scenes
-    void Load(std::string name, LoadMode mode);       // dropped while the loading screen opens for another one
+    // Dropped while the loading screen opens for another scene; waits for one that is on its way.
+    void Load(std::string name, LoadMode mode);
     void LoadMainScene();
     void LoadMatch3();
     void ReloadMatch3Scene();                         // the next level, without a way through the park
@@ -55,6 +60,7 @@ class SceneLoader : public MonoSingleton<SceneLoader> {
     void OnInitialAssetsStartLoadCallback();
     void ContinueStartGame();
 
+    Routine LoadAfterwards(std::string name, LoadMode mode);
     Routine ShowScreenAndLoad(std::string name, LoadMode mode);
     Routine LoadScene(std::string name, LoadMode mode, std::function<bool()> mustWait);
     Routine ReloadLevel();
@@ -66,5 +72,7 @@ class SceneLoader : public MonoSingleton<SceneLoader> {
     bool hasStarted = false;
     bool _loadingQueue = false;
     bool _waitServer = false;
+    bool isSaveWithheld = false;
+    std::weak_ptr<void> loadUnderWay;
     static inline WorldValue<float> _asyncProgress;
 };

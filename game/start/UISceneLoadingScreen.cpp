@@ -26,6 +26,7 @@ DESCRIBE(UISceneLoadingScreen) {
     type.Field("tooltipPrefabs", &UISceneLoadingScreen::tooltipPrefabs);
     type.Field("progressPart", &UISceneLoadingScreen::progressPart);
     type.Field("failedPart", &UISceneLoadingScreen::failedPart);
+    type.Field("failedText", &UISceneLoadingScreen::failedText);
     type.Operation("Retry", &UISceneLoadingScreen::Retry);
 }
 
@@ -80,12 +81,12 @@ void UISceneLoadingScreen::StartUpdater() {
 }
 
 void UISceneLoadingScreen::UpdateProgressBar() {
+    ShowFailure(SceneLoader::Instance()->HasFailed());
     if (!_currentLoadingMode) return;
     const float value = _currentLoadingMode->GetProgressValue();
     if (value > progressBar->Value()) MoveBarTo(value);
     else progressBar->SetValue(value);
     lastTextElement->text = _currentLoadingMode->GetProgressText();
-    ShowFailure(SceneLoader::Instance()->InitialBundlesLoader.HasFailed());
 }
 
 void UISceneLoadingScreen::MoveBarTo(float value) {
@@ -98,11 +99,14 @@ void UISceneLoadingScreen::MoveBarTo(float value) {
 void UISceneLoadingScreen::ShowFailure(bool value) {
     progressPart->SetActive(!value);
     failedPart->SetActive(value);
+    if (!value) return;
+    failedText->SetTextKey(SceneLoader::Instance()->IsSaveWithheld() ? "SaveProblem.Withheld" : "LoadingScreen.Failed", "");
+    failedText->UpdateLocalizedText();
 }
 
 void UISceneLoadingScreen::Retry() {
-    SceneLoader::Instance()->InitialBundlesLoader.Retry();
-    ShowFailure(false);
+    SceneLoader::Instance()->Retry();
+    ShowFailure(SceneLoader::Instance()->HasFailed());
 }
 
 // --- something to read

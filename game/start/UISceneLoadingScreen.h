@@ -8,7 +8,7 @@
 #include "engine/ui/UIImage.h"
 #include "engine/ui/UISlider.h"
 #include "engine/ui/UIText.h"
-#include "game/content/texts/ILocalize.h"
+#include "game/content/texts/GlyfLocalize.h"
 #include "game/start/BaseLoadingMode.h"
 #include "game/ui/parts/UIUpdater.h"
 #include "game/ui/windows/IUIDisableAutoClose.h"
@@ -36,6 +36,7 @@ class UISceneLoadingScreen : public UIBaseWindow, public ILocalize, public IUIDi
     Ref<SceneObject> tooltipContainer;
     Ref<GameObjectArraySO> tooltipPrefabs;           // pictures on the way into a level
     Ref<SceneObject> progressPart, failedPart;       // one of them is shown
+    Ref<GlyfLocalize> failedText;
 
     void ChangeLoadingMode(LoadingMode mode);
     void Retry();

@@ -96,6 +96,12 @@ struct Game {
     static std::string SavePath() { return Files::Join(World::Current().Part<Folders>().persistent, "data.json"); }
     // What the file says now.
     static std::shared_ptr<SaveUserData> Saved() { return LocalStorage().ReadLocalSaves(); }
+    // The same when this frame has ended, and what is being written is written.
+    std::shared_ptr<SaveUserData> SavedByNow() {
+        Pass();
+        GlobalStorageController::Instance().LocalStorage.WaitUntilWritten();
+        return Saved();
+    }
 
  private:
     int listener;

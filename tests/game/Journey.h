@@ -18,19 +18,20 @@
 #include "game/start/UIStartScreenWindow.h"
 #include "game/ui/windows/UIMainController.h"
 
-// The real game up to the gate; behind it a level with nothing in it, and such a park unless it has to be the real one.
+// The real game up to the gate; behind it a park and a level with nothing in them, unless they have to be the real ones.
 struct Journey {
     enum class Park { Empty, Real };
+    enum class Level { Empty, Real };
 
     std::filesystem::path folder = std::filesystem::temp_directory_path() / ("brambu-journey-" + std::to_string(::getpid()));
     World world;
     Assets& assets = world.Part<Assets>();
     std::string told;
 
-    explicit Journey(Park park = Park::Empty) {
+    explicit Journey(Park park = Park::Empty, Level level = Level::Empty) {
         std::filesystem::create_directories(folder / "resources");
         if (park == Park::Empty) std::ofstream(folder / "resources/BrambuScene.json") << R"({"type": "Scene", "children": [{"name": "Game", "components": [{"type": "GameController"}]}]})";
-        std::ofstream(folder / "resources/Match3Scene.json") << R"({"type": "Scene", "children": [{"name": "Board"}]})";
+        if (level == Level::Empty) std::ofstream(folder / "resources/Match3Scene.json") << R"({"type": "Scene", "children": [{"name": "Board"}]})";
         assets.LookIn(Files::Join(world.Part<Folders>().streaming, "AssetBundles"));
         assets.LookIn(folder);
         assets.FinishLoadsEachFrame(true);

@@ -18,6 +18,7 @@ expect text of Moves/Count is 49
 wait until the board rests
 
 set the screen to 1920x1080
+wait 1 second
 repeat 3 times
     make a move
     wait until the board rests

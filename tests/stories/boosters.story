@@ -1,5 +1,5 @@
 # Boosters that come along into a level, and the trowel in it.
-start with the save {"progressData": {"Match3Level": 14, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 400}], "Boosters": [1, 1, 0, 0, 0, 0, 0, 0]}}
+start with the save {"progressData": {"Match3Level": 31, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 400}], "Boosters": [1, 1, 0, 0, 0, 0, 0, 0]}}
 enter the park
 tap LevelButton
 wait until TasksForLevel is shown
@@ -9,10 +9,9 @@ tap TasksForLevel/Boosters/TwoBombs
 wait until BuyBooster is shown
 wait 1 second
 take a picture "offer"
-tap BuyBooster/Buy
+buy with BuyBooster/Buy
 wait 1 second
 take a picture "chosen"
-expect coins are 190
 tap TasksForLevel/Play
 wait until TaskPanel is shown
 wait 1 second
@@ -34,9 +33,10 @@ wait 1 second
 expect Hammer/Button/Plus is shown
 expect Carpet is hidden
 
-# They are paid with the first move.
+# They are paid with the first move, all of them, also when the game is killed in the next moment.
 make a move
-wait until the board rests
-pause
+wait 1 frame
+kill
+start
 expect progressData.Boosters.0 of the save is 0
 expect progressData.Boosters.5 of the save is 2

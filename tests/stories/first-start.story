@@ -4,6 +4,7 @@ wait 0.2 seconds
 take a picture "1 splash"
 wait 1 second
 take a picture "2 gate"
+expect sounds contain ParkDay
 press back
 expect StartButton is shown
 expect preference IsPrivacyPolicyShown is missing

@@ -6,7 +6,7 @@ for each language in EN, DE, ES, FR, ID, IT, NL, JA, KO, NO, PT, PT_BR, RU, TR, 
     enter the park
     tap Top/SettingsButton
     wait 1 second
-    expect text of Rows/Language/Value is {language}
+    expect preference K3V_lastLanguage is {language}
     expect tree does not contain "#!#"
 end
 

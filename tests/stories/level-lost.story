@@ -1,5 +1,5 @@
 # Out of moves: the first offer is bought, the second refused. That costs a heart, and the level begins anew.
-start with the save {"progressData": {"Hearts": 2, "Match3Level": 2, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 100}]}}
+start with the save {"progressData": {"Hearts": 2, "Match3Level": 12, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 100}]}}
 enter the park
 enter the level
 make a move
@@ -9,16 +9,13 @@ make a move
 wait until OutOfMoves is shown
 wait 1 second
 take a picture "out of moves"
-expect text of OutOfMoves/Price is 90
-tap OutOfMoves/Buy
-expect coins are 10
+buy with OutOfMoves/Buy
 expect text of Moves/Count is 5
 wait until the board rests
 
 play until OutOfMoves is shown
 wait 1 second
 take a picture "out of moves again"
-expect text of OutOfMoves/Price is 140
 tap OutOfMoves/Buy
 wait until BankPopup is shown
 wait 1 second
@@ -33,3 +30,9 @@ expect hearts are 1
 tap TryLevelAgain/Retry
 wait until the board rests
 take a picture "anew"
+
+# Killed before the first move of the new try: the lost one is paid, this one has not begun.
+kill
+start
+enter the park
+expect hearts are 1

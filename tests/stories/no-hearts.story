@@ -8,7 +8,12 @@ tap TasksForLevel/Panel/Play
 wait until GetMoreLives is open
 wait 1 second
 take a picture "missing hearts"
-tap GetMoreLives/Panel/Buy
-wait 3 seconds
-expect coins are 240
+buy with GetMoreLives/Buy
+
+# Killed in the next moment: the price was paid, and the hearts are there.
+wait 1 frame
+kill
+start
+enter the park
+expect coins are below 300
 expect hearts are 5

@@ -28,6 +28,7 @@ DESCRIBE(AudioManager) {
     type.Field("uiAudioSource", &AudioManager::uiAudioSource);
     type.Field("sceneAudioSource", &AudioManager::sceneAudioSource);
     type.Field("ambientPlayers", &AudioManager::ambientPlayers);
+    type.Operation("PlayMusic", &AudioManager::PlayMusic);
 }
 
 void AudioManager::WhenStarted() {
@@ -76,7 +77,7 @@ void AudioManager::UpdateAll() {
     SwitchSound(!IsMuted(Constants::PLAYER_PREFS_MUTE_SOUND), false);
     UpdateUISource();
     UpdateSoundSources();
-    StopMusic();   // it begins with the park
+    StopMusic();   // it begins at the gate, behind the first pictures
 }
 
 void AudioManager::UpdateMusicPlayers() {

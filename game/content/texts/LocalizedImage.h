@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "engine/assets/Asset.h"
@@ -13,12 +14,14 @@ class UIImage;
 struct LanguageIcon {
     LanguageCode code = LanguageCode::N;
     Ref<Sprite> icon;
+    std::string name;   // of the language, as those who speak it say
 };
 
-// A flag for each language.
+// A flag and a name for each language.
 class LanguageIconSettings : public Asset {
  public:
     std::vector<LanguageIcon> icons;
+    std::string GetName(LanguageCode code) const;   // its code when it has none
 };
 
 Sprite* FindIcon(const std::vector<LanguageIcon>& icons, LanguageCode code);   // none when there is none

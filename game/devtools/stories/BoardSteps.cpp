@@ -12,6 +12,7 @@
 #include "game/match3/board/FieldAssistant.h"
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/board/Slot.h"
+#include "game/match3/input/SwapAnswer.h"
 #include "game/match3/pieces/Block.h"
 
 // The board of a level. Cells are counted as the game does: columns from the left, rows from the bottom, both from 0.
@@ -101,9 +102,18 @@ static const StoryStep boardSteps[] = {
     {"wait (until|till) board (rests|is at rest)", WaitForRest},
 };
 
+static std::string AskWhyNot(StoryStage& stage, const Words& words, Side side) {
+    Chip* chip = FindCell(stage, words).GetChip();
+    return chip ? SwapAnswer::AskSwap(*chip, side).ToString() : "there is nothing";
+}
+
 static const StoryQuestion boardQuestions[] = {
     {"board", PrintBoard},
     {"cell {x} {y}", PrintCell},
+    {"why cell {x} {y} (cannot|can't) go up", [](StoryStage& stage, const Words& words) { return AskWhyNot(stage, words, Side::Top); }},
+    {"why cell {x} {y} (cannot|can't) go down", [](StoryStage& stage, const Words& words) { return AskWhyNot(stage, words, Side::Bottom); }},
+    {"why cell {x} {y} (cannot|can't) go left", [](StoryStage& stage, const Words& words) { return AskWhyNot(stage, words, Side::Left); }},
+    {"why cell {x} {y} (cannot|can't) go right", [](StoryStage& stage, const Words& words) { return AskWhyNot(stage, words, Side::Right); }},
 };
 
 static const StoryPlace boardPlaces[] = {

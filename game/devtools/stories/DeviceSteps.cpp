@@ -54,6 +54,15 @@ static void CutFile(StoryStage& stage, const Words& words) {
     if (error) throw StoryFailure("the file cannot be cut: " + error.message());
 }
 
+// A folder in its place reads as an error.
+static void WithholdFile(StoryStage& stage, const Words& words) {
+    const std::string there = PathOf(stage, words), away = there + ".withheld";
+    const bool comesBack = Plain(words["way"]) == "gives";
+    if (comesBack) Files::Delete(there);
+    if (!Files::Rename(comesBack ? away : there, comesBack ? there : away)) throw StoryFailure("there is no such file");
+    if (!comesBack) Files::MakeFolder(there);
+}
+
 static std::string PrintFiles(StoryStage& stage, const Words&) {
     std::string text;
     for (const std::string& name : Files::List(stage.world.Part<Folders>().persistent)) text += name + "\n";
@@ -92,6 +101,7 @@ static const StoryStep deviceSteps[] = {
          RoomForStory room;
          if (!Files::Write(PathOf(stage, words), words["text"])) throw StoryFailure("the file cannot be written");
      }},
+    {"disk {way:withholds|gives} file {file} [again]", WithholdFile},
     {"cut file {file} to {count} bytes", CutFile},
     {"delete file {file}", [](StoryStage& stage, const Words& words) { Files::Delete(PathOf(stage, words)); }},
 };

@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include "game/devtools/stories/ObjectSearch.h"
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/devtools/stories/StoryStage.h"
@@ -35,8 +37,18 @@ static void SaveInEveryFrame(StoryStage& stage, const Words&) {
     });
 }
 
+// Whatever it costs today: the player pays what stands on the button.
+static void Buy(StoryStage& stage, const Words& words) {
+    const std::string price = stage.Ask("text of " + words["button"] + "/Price");
+    const int before = GameController::Instance()->GetCoins();
+    Say(stage, "tap " + words.AsWritten("button"));
+    const int paid = before - GameController::Instance()->GetCoins();
+    if (AsNumber(price) != paid) throw StoryFailure(fmt::format("it said '{}' and took {} coins", price, paid));
+}
+
 static const StoryStep parkSteps[] = {
     {"(enter|go into) park", EnterPark},
+    {"buy with {button}", Buy},
     {"game earns coin and saves in every frame", SaveInEveryFrame},
 };
 

@@ -1,6 +1,3 @@
-#include <chrono>
-#include <thread>
-
 #include "engine/base/Json.h"
 #include "engine/platform/Files.h"
 #include "game/content/bundles/ResourceManager.h"
@@ -20,8 +17,7 @@ static const GeneralSettings& Settings() {
 static std::string PathOfSave(StoryStage& stage) { return Files::Join(stage.world.Part<Folders>().persistent, LocalStorage::SAVE_FILENAME); }
 
 static Json ReadSave(StoryStage& stage) {
-    auto* storage = stage.world.FindPart<GlobalStorageController>();
-    while (storage && storage->LocalStorage.IsWriting()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    if (auto* storage = stage.world.FindPart<GlobalStorageController>()) storage->LocalStorage.WaitUntilWritten();
     auto file = Files::Read(PathOfSave(stage));
     if (!file) throw StoryFailure("there is no save");
     try {

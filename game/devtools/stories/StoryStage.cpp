@@ -15,6 +15,7 @@
 #include "engine/platform/Window.h"
 #include "game/devtools/stories/Disk.h"
 #include "game/devtools/stories/StoryPhrase.h"
+#include "game/save/StorageController.h"
 
 StoryStage::StoryStage(const std::vector<StoryStepLine>& steps, StoryMemory& memory, const Launch& launch)
     : memory(memory), firstScene(launch.scene), steps(steps) {
@@ -84,6 +85,7 @@ void StoryStage::BecomeNewPlayer() {
 void StoryStage::Frame() {
     memory.utcMilliseconds += frameSeconds * 1000.;
     ++memory.signsOfLife;
+    if (auto* storage = world.FindPart<GlobalStorageController>()) storage->LocalStorage.WaitUntilWritten();   // the story's time is not the disk's
     world.Frame(frameSeconds);
     if (!world.WantsToEnd()) return;
     memory.step = memory.step + 1;

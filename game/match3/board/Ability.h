@@ -16,10 +16,10 @@ class Ability : public Component {
     bool _lockSwap = false, _lockDestroy = false, _lockGravity = false;
     bool _lockMatch = false, _lockReplace = false, _lockMatchNear = false;
 
-    int X() const;
+    int X() const;   // of the cell that it lies on, or lay on last
     int Y() const;
     AbilityRoot* GetRoot() const { return _root; }
-    void SetRoot(AbilityRoot* root) { _root = root; }
+    void SetRoot(AbilityRoot* root);
 
     // What the level's cell says of this layer, when the board is built; and once all of its kind lie in their places.
     virtual void ReadCell(const CellData& /*cell*/) {}
@@ -42,4 +42,5 @@ class Ability : public Component {
 
  private:
     Ref<AbilityRoot> _root;
+    int lastX = -1, lastY = -1;
 };

@@ -25,8 +25,15 @@ DESCRIBE(AbilityRoot) {
     type.Field("lockMatchNear", &AbilityRoot::_lockMatchNear);
 }
 
-int Ability::X() const { return _root->X(); }
-int Ability::Y() const { return _root->Y(); }
+int Ability::X() const { return _root ? _root->X() : lastX; }
+int Ability::Y() const { return _root ? _root->Y() : lastY; }
+void Ability::SetRoot(AbilityRoot* root) {
+    if (_root) {
+        lastX = _root->X();
+        lastY = _root->Y();
+    }
+    _root = root;
+}
 
 bool AbilityRoot::IsLocked(bool own, bool Ability::*lock) const {
     if (own) return true;

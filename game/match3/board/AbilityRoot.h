@@ -75,6 +75,7 @@ class AbilityRoot : public Component {
 
  protected:
     friend struct Description;
+    friend class ChipDef;
     bool _lockSwap = false, _lockDestroy = false, _lockGravity = false;
     bool _lockMatch = false, _lockReplace = false, _lockMatchNear = false;
 

@@ -3,7 +3,7 @@
 #include <memory>
 #include <utility>
 
-// Keeps a busy counter of the session raised for as long as it lives. What a routine holds is let go however it ends.
+// Keeps a counter raised for as long as it lives. What a routine holds is let go however it ends.
 class [[nodiscard]] BusyHold {
  public:
     BusyHold() = default;
@@ -25,13 +25,17 @@ class [[nodiscard]] BusyHold {
     std::shared_ptr<int> counter;
 };
 
-// How many processes of a kind run on the board. It changes through holds alone, so it is never below 0.
+// How many hold something: the board's time, a chip, a cell. It changes through holds alone, so it is never below 0,
+// and a hold may outlive what it held.
 class BusyCounter {
  public:
-    operator int() const { return *count; }
-    BusyHold Hold() { return BusyHold(count); }
-    void Reset() { count = std::make_shared<int>(0); }   // older holds count for nothing from now on
+    operator int() const { return count ? *count : 0; }
+    BusyHold Hold() {
+        if (!count) count = std::make_shared<int>(0);
+        return BusyHold(count);
+    }
+    void Reset() { count = nullptr; }   // older holds count for nothing from now on
 
  private:
-    std::shared_ptr<int> count = std::make_shared<int>(0);
+    std::shared_ptr<int> count;   // none before the first hold
 };

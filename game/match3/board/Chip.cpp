@@ -58,7 +58,10 @@ void Chip::FindParts() {
 void Chip::WhenCreated() {
     velocity = 1;   // until it has travelled once
     FindParts();
-    if (FieldAssistant* board = FieldAssistant::main.Get()) board->allChips.push_back(this);
+    if (FieldAssistant* board = FieldAssistant::main.Get()) {
+        board->allChips.push_back(this);
+        board->StepWithBoard(this);
+    }
     ChipSet::OnCreate(id);
 }
 
@@ -69,6 +72,7 @@ void Chip::WhenDisabled() {
 }
 
 void Chip::WhenDestroyed() {
+    for (Ability* layer : GetAbility()) layer->SetRoot(nullptr);   // they keep their cell in mind
     Animating(false);
     SessionAssistant::OnEventCountWasChanged->Remove(this, &Chip::StopFlashing);
     if (FieldAssistant* board = FieldAssistant::main.Get()) std::erase(board->allChips, Ref<Chip>(this));
@@ -154,7 +158,9 @@ int Chip::GetPotencial(int powerId) {
 // --- leaving
 
 void Chip::ParentRemove() {
-    if (parentSlot && parentSlot->chip == this) parentSlot->chip = nullptr;
+    if (!parentSlot) return;
+    lastCell = parentSlot->slot;
+    if (parentSlot->chip == this) parentSlot->chip = nullptr;
     parentSlot = nullptr;
 }
 
@@ -167,14 +173,16 @@ void Chip::HideChip() {
 void Chip::DestroyChip(bool notify) {
     if (destroing) return;
     destroing = true;
-    object->Call(Constants::DESTROY_CHIP_FUNC, notify);
+    if (!object->Call(Constants::DESTROY_CHIP_FUNC, notify)) destroing = false;
 }
 
 void Chip::ActivatePowerupNow() {
     if (destroing) return;
     SetLockDestroy(false);
     destroing = true;
-    if (!object->Call(Constants::DESTROY_CHIP_FUNC, true)) Log::Error("{} has nothing to set off", object->Path());
+    if (object->Call(Constants::DESTROY_CHIP_FUNC, true)) return;
+    destroing = false;
+    Log::Error("{} has nothing to set off", object->Path());
 }
 
 // --- touches, hits
@@ -247,8 +255,9 @@ void Chip::Animating(bool value) {
 // --- its cell, and its place in the order of drawing
 
 AbilityRoot* Chip::GetRoot() const { return parentSlot ? parentSlot->slot.Get() : nullptr; }
-int Chip::X() const { return parentSlot->slot->x; }
-int Chip::Y() const { return parentSlot->slot->y; }
+const Slot* Chip::Cell() const { return parentSlot ? parentSlot->slot.Get() : lastCell.Get(); }
+int Chip::X() const { return Cell() ? Cell()->x : -1; }
+int Chip::Y() const { return Cell() ? Cell()->y : -1; }
 int Chip::GetInstanceLayer() const {
     return artRootComponent ? artRootComponent->GetOrderLayer() : Constants::DEFAULT_RENDER_LAYER_ORDER;
 }

@@ -6,15 +6,17 @@
 #include "engine/base/Event.h"
 #include "game/match3/board/AbilityRoot.h"
 #include "game/match3/board/BusyCounter.h"
+#include "game/match3/board/IBoardStep.h"
 
 class ArtRootComponent;
 class ChipAnimations;
 class ClipPlayer;
+class Slot;
 class SlotForChip;
 
 // Whatever stands in a cell: fruit, power-ups, the park's odd things. The cells decide who belongs where; the chip
 // travels to its cell by itself, lands there exactly, and counts as busy on the way.
-class Chip : public AbilityRoot {
+class Chip : public AbilityRoot, public IBoardStep {
  public:
     enum class PowerupType { None, Bomb, Rainbow, SwapRocket };
     enum class BonusType { None, Bonus, Trash, Coin };
@@ -46,7 +48,9 @@ class Chip : public AbilityRoot {
     Ref<SlotForChip> prevSlot;     // whose it left last
     Ref<ClipPlayer> animController, childAnimController;
     bool collapseToPowerup = false;   // it is being merged into a power-up
-    bool swappingAnim = false;        // a swap moves it
+    // A routine that moves the chip by itself holds this: the chip does not fly home meanwhile, and nobody swaps it.
+    //   auto carried = chip->swappingAnim.Hold();
+    BusyCounter swappingAnim;
     bool swapping = false;
     bool matching = false;   // a match destroys it
     bool move = false;       // on its way to its cell
@@ -62,9 +66,10 @@ class Chip : public AbilityRoot {
     int GetPotencial() const { return GetPotencial(powerId); }
     static int GetPotencial(int powerId);
 
-    void ParentRemove();                     // leaves its cell
-    void HideChip();                         // gone without a sound or a goal
-    virtual void DestroyChip(bool notify);   // asks its behaviours to end it, once
+    void ParentRemove();   // leaves its cell
+    void HideChip();       // gone without a sound or a goal
+    // Asks its behaviours to end it, once: those that have the operation "DestroyChipFunction". Without one it stays.
+    virtual void DestroyChip(bool notify);
     void ActivatePowerupNow();
 
     void AddImpulse(Vec3 impulse, float delay);
@@ -76,9 +81,9 @@ class Chip : public AbilityRoot {
     // What the level's cell says of this chip, for kinds that need more than their template.
     virtual void ReadCell(const CellData& /*cell*/) {}
     // A stretch of the board's time. Kinds add their own after this.
-    virtual void Step(float seconds);
+    void Step(float seconds) override;
 
-    int X() const override;   // only while it stands in a cell
+    int X() const override;   // of its cell, or of the last one; -1 when it never had one
     int Y() const override;
     int GetInstanceLayer() const override;
     void SetInstanceLayer(int layer) override;
@@ -105,11 +110,13 @@ class Chip : public AbilityRoot {
 
  private:
     bool RestsInItsCell() const;
+    const Slot* Cell() const;   // or the last one
     void Travel(float seconds);
     void Land();
 
     float velocity = 0;
     bool _focused = false;
+    Ref<Slot> lastCell;
     BusyHold falling, _animating;
     Tween _impulseAnimation;
 };

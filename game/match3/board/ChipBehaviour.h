@@ -5,7 +5,8 @@
 class Chip;
 class IHandlerVisitor;
 
-// Answers for a chip, or for a piece that belongs to a cell.
+// Answers for a chip, or for a piece that belongs to a cell. The board has a list of each kind: whoever wants to know
+// all stones asks FieldAssistant::GetCachedItems<Stone>().
 class ChipBehaviour : public Component {
  public:
     virtual int Priority() const { return priority; }
@@ -16,6 +17,9 @@ class ChipBehaviour : public Component {
 
     // A tap on its chip: kinds that a mode of input knows by name hand themselves to it and answer true.
     virtual bool OnPointerClick(IHandlerVisitor& /*visitor*/) { return false; }
+
+    void WhenCreated() override;   // kinds call these two first
+    void WhenDestroyed() override;
 
  private:
     int priority = 0;

@@ -2,18 +2,18 @@
 
 #include "game/match3/board/Chip.h"
 
-// The locks of a chip as they are now, to put them back later.
+// The chip's own locks as they are now, to put them back later. Those of its layers are left to the layers.
 class ChipDef {
  public:
     ChipDef() = default;
     explicit ChipDef(const Chip& chip) { Set(chip); }
 
     void Set(const Chip& chip) {
-        _lockSwap = chip.LockSwap();
-        _lockDestroy = chip.LockDestroy();
-        _lockGravity = chip.LockGravity();
-        _lockMatch = chip.LockMatch();
-        _lockReplace = chip.LockReplace();
+        _lockSwap = chip._lockSwap;
+        _lockDestroy = chip._lockDestroy;
+        _lockGravity = chip._lockGravity;
+        _lockMatch = chip._lockMatch;
+        _lockReplace = chip._lockReplace;
     }
     void Restore(Chip& chip) const {
         chip.SetLockSwap(_lockSwap);

@@ -1,5 +1,6 @@
 #include "game/match3/board/ContentAssistant.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 
@@ -9,6 +10,7 @@ DESCRIBE(ContentAssistant::ContentAssistantItem) {
 }
 DESCRIBE(ContentAssistant) {
     type.Base<Component>();
+    type.Field("bundle", &ContentAssistant::bundle);
     type.Field("items", &ContentAssistant::cItems);
 }
 
@@ -18,9 +20,14 @@ void ContentAssistant::WhenCreated() {
         if (item) content.emplace(item->name, item);
 }
 
+SceneObject* ContentAssistant::Find(std::string_view key) {
+    auto [found, isNew] = content.try_emplace(std::string(key));
+    if (isNew && !bundle.empty()) found->second = World::Current().Part<Assets>().Get<SceneObject>(bundle, key);
+    return found->second;
+}
+
 SceneObject* ContentAssistant::GetItem(std::string_view key) {
-    auto found = content.find(std::string(key));
-    if (found != content.end() && found->second) return Clone(found->second.Get());
+    if (SceneObject* item = Find(key)) return Clone(item);
     if (missing.emplace(key).second) Log::Error("Cant find item {}", key);
     return nullptr;
 }

@@ -8,7 +8,8 @@
 
 #include "engine/scene/World.h"
 
-// Every slot, chip, layer and effect of the board is a copy of one of these templates.
+// Every slot, chip, layer and effect of the board is a copy of a template, which is asked for by its name alone. It lies
+// anywhere in the bundle; nobody keeps a list of them.
 class ContentAssistant : public Component {
  public:
     struct ContentAssistantItem {
@@ -16,7 +17,8 @@ class ContentAssistant : public Component {
         std::string category;   // for whoever reads the list
     };
     static inline WorldValue<Ref<ContentAssistant>> main;
-    std::vector<ContentAssistantItem> cItems;
+    std::string bundle;                         // where templates lie; none: only those of the list
+    std::vector<ContentAssistantItem> cItems;   // these go before
 
     // None, and a line in the log, when there is no template of that name.
     SceneObject* GetItem(std::string_view key);
@@ -30,7 +32,8 @@ class ContentAssistant : public Component {
     T* GetItem(std::string_view key, Vec3 position) {
         return PartOf<T>(GetItem(key, position));
     }
-    bool HasItem(std::string_view key) const { return content.contains(std::string(key)); }
+    bool HasItem(std::string_view key) { return Find(key) != nullptr; }
+    SceneObject* Find(std::string_view key);   // the template itself; none without a word when it is missing
 
     void WhenCreated() override;
 
@@ -40,6 +43,6 @@ class ContentAssistant : public Component {
         return copy ? copy->Get<T>() : nullptr;
     }
 
-    std::unordered_map<std::string, Ref<SceneObject>> content;   // by the template's own name
+    std::unordered_map<std::string, Ref<SceneObject>> content;   // by name, all that were asked for; none: there is none
     std::unordered_set<std::string> missing;                     // the log has them once
 };

@@ -5,7 +5,7 @@
 #include "engine/scene/World.h"
 #include "game/match3/board/Chip.h"
 #include "game/match3/board/Slot.h"
-#include "game/match3/pieces/GroundComposite.h"
+#include "game/match3/pieces/ground/GroundComposite.h"
 #include "game/match3/view/ArtRootComponent.h"
 #include "game/match3/view/ChipAnimations.h"
 

@@ -7,6 +7,7 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Errors.h"
 #include "game/match3/board/Chip.h"
+#include "game/match3/board/IBoardStep.h"
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/board/Slot.h"
 #include "game/match3/board/SlotForChip.h"
@@ -23,19 +24,19 @@ void FieldAssistant::WhenCreated() { main = this; }
 
 // --- the board's time
 
-// An error ends the turn of one piece, not that of the board.
-template <class T, class Call>
-static void EachOf(const std::vector<Ref<T>>& list, const char* what, Call&& call) {
+// An error ends the turn of one piece, not that of the board. The list may grow meanwhile.
+template <class List, class Call>
+static void EachOf(const List& list, const char* what, Call&& call) {
     for (size_t i = 0; i < list.size(); ++i) {
-        T* item = list[i];
-        if (!item || !item->IsActiveAndEnabled()) continue;
         try {
-            call(*item);
+            call(list[i]);
         } catch (...) {
             LogError(std::current_exception(), what);
         }
     }
 }
+template <class T>
+static bool Acts(const Ref<T>& piece) { return piece && piece->IsActiveAndEnabled(); }
 
 // A slow frame is played as the short ones that it stands for: chips find the same way on every device. After some
 // seconds every board is at rest, so nobody plays through an hour in the background.
@@ -44,19 +45,21 @@ void FieldAssistant::EachFrameLate() {
     float time = std::min(clock.frameSeconds, 5.f);
     int steps = std::max(1, static_cast<int>(std::lround(time * 60)));
     float seconds = time / static_cast<float>(steps);
+    std::erase_if(stepped, [](const Stepped& each) { return !each.piece; });
     for (int i = 1; i <= steps; ++i) Step(seconds, clock.gameTime - time + static_cast<double>(seconds) * i);
 }
 
 void FieldAssistant::Step(float seconds, double boardTime) {
-    for (auto* chips : {&allChips, &allRockets})
-        EachOf(*chips, "a chip on its way", [&](Chip& chip) { chip.Step(seconds); });
+    EachOf(stepped, "a piece of the board", [&](Stepped each) {
+        if (Acts(each.piece)) each.step->Step(seconds);
+    });
     SessionAssistant* session = SessionAssistant::main.Get();
     if (!session) return;
-    EachOf(allSlotGenerators, "a cell where chips come in", [&](SlotGenerator& generator) {
-        if (session->CanIGravity()) generator.Generate(boardTime);
+    EachOf(allSlotGenerators, "a cell where chips come in", [&](Ref<SlotGenerator> generator) {
+        if (Acts(generator) && session->CanIGravity()) generator->Generate(boardTime);
     });
-    EachOf(allSlotGravities, "a cell whose chip may fall", [&](SlotGravity& gravity) {
-        if (session->CanIGravity()) gravity.GravityReaction();
+    EachOf(allSlotGravities, "a cell whose chip may fall", [&](Ref<SlotGravity> gravity) {
+        if (Acts(gravity) && session->CanIGravity()) gravity->GravityReaction();
     });
 }
 
@@ -122,7 +125,10 @@ Slot* FieldAssistant::GetRandomSlotToReplaceChip(const ReplaceSearch& search) co
 
 // --- the registry
 
-void FieldAssistant::CacheItem(Component* item) { allOther[typeid(*item)].push_back(item); }
+void FieldAssistant::CacheItem(Component* item) {
+    Items& items = allOther[typeid(*item)];
+    if (std::ranges::find(items, Ref<Component>(item)) == items.end()) items.push_back(item);
+}
 void FieldAssistant::RemoveCachedItem(Component* item) {
     auto list = allOther.find(typeid(*item));
     if (list == allOther.end()) return;

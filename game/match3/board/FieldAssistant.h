@@ -12,10 +12,13 @@
 #include "game/match3/board/LevelData.h"
 #include "game/match3/board/Side.h"
 
+class Ability;
+class AbilityRoot;
 class Block;
 class Chip;
 class ContentItem;
 class GroundComposite;
+class IBoardStep;
 class Jelly;
 class Slot;
 class SlotForChip;
@@ -53,7 +56,7 @@ class FieldAssistant : public Component {
 
     // Everything joins and leaves these lists by itself.
     std::vector<Ref<Chip>> allChips;
-    std::vector<Ref<Chip>> allRockets;   // they travel like all chips, but don't count as such
+    std::vector<Ref<Chip>> allRockets;   // they look like chips, but don't count as such
     std::vector<Ref<Slot>> allSlots;   // column by column, from the bottom up
     std::vector<Ref<Water>> allWaters;
     std::vector<Ref<SlotForChip>> allSlotsForChip;
@@ -77,7 +80,7 @@ class FieldAssistant : public Component {
 
     // --- the registry of pieces by their exact kind; a list stays when its last item has left
     using Items = std::vector<Ref<Component>>;
-    void CacheItem(Component* item);
+    void CacheItem(Component* item);   // a second time changes nothing
     void RemoveCachedItem(Component* item);
     Items* GetCachedItems(const std::type_info& type);   // none when there never was one
     Items& ForceCachedItemsList(const std::type_info& type) { return allOther[type]; }
@@ -85,6 +88,19 @@ class FieldAssistant : public Component {
     bool HasCachedItems(const std::type_info& type) const { return GetCachedItemsCount(type) > 0; }
     template <class T>
     std::vector<T*> GetCachedItems() const;
+
+    // --- the board's time
+    // From now on, and until it is gone, the piece's Step is called. Every chip of allChips has it already.
+    template <class Piece>
+    void StepWithBoard(Piece* piece) { stepped.push_back({piece, piece}); }
+
+    // --- layers: ice, rope, honey. During play, too.
+    // Puts one on top of a chip or a cell: its template, and what a level's cell would say of it. None without template.
+    Ability* AddLayer(std::string_view templateName, AbilityRoot& root, const CellData& cell = {});
+    static void RemoveLayer(Ability& layer);   // off and gone
+
+    // Puts a block on a cell, where it locks what lies there. None without template.
+    Block* AddBlock(std::string_view templateName, Slot& slot, const CellData& cell = {});
 
     // --- building
     virtual void CreateField(Field f, FieldData fd);
@@ -129,6 +145,7 @@ class FieldAssistant : public Component {
                     ChipPlace place = ChipPlace::InSlot);
     Chip* GetNewFirework(int x, int y, Vec3 position, int id);
     Chip* GetNewEmptyChip(int x, int y, Vec3 position);
+    Chip* GetNewDummyChip(int x, int y, ChipLayers layers);   // keeps the cell until its last layer is gone
     Chip* GetNewLizard(int x, int y, Vec3 position, int id);
     Chip* GetNewBombByRadius(Vec3 position, int radius);
     Chip* GetNewBombByRadius(int x, int y, Vec3 position, int radius, ChipLayers layers = {});
@@ -181,8 +198,14 @@ class FieldAssistant : public Component {
     Chip* MakeChip(std::string_view templateName, Vec3 position, const CellData* cell = nullptr);
     Chip* Into(int x, int y, Chip* chip, ChipPlace place = ChipPlace::InSlot);
     Chip* WithLayers(Chip* chip, ChipLayers layers);
+    Ability* PutLayer(std::string_view templateName, AbilityRoot& root, const CellData& cell);
     Slot* RandomSlotForPowerup(bool simple);
 
+    struct Stepped {
+        Ref<Component> piece;
+        IBoardStep* step;
+    };
+    std::vector<Stepped> stepped;
     Grid<Ref<Slot>> slots;
     std::map<std::type_index, Items> allOther;
 };

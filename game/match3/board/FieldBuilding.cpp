@@ -19,13 +19,13 @@
 #include "game/match3/pieces/Block.h"
 #include "game/match3/pieces/Collector.h"
 #include "game/match3/pieces/Gnome.h"
-#include "game/match3/pieces/GroundComposite.h"
 #include "game/match3/pieces/Jelly.h"
 #include "game/match3/pieces/Obstacle.h"
 #include "game/match3/pieces/Portal.h"
-#include "game/match3/pieces/Transporter.h"
 #include "game/match3/pieces/Wall.h"
 #include "game/match3/pieces/Water.h"
+#include "game/match3/pieces/belt/Transporter.h"
+#include "game/match3/pieces/ground/GroundComposite.h"
 
 using Match3Engine::Constants;
 
@@ -104,14 +104,6 @@ static T* PutOnSlot(std::string_view templateName, std::string name, Slot& slot,
     piece->slot = &slot;
     piece->ReadCell(cell);
     return piece;
-}
-
-static Ability* PutLayer(std::string_view templateName, Slot& slot, const CellData& cell) {
-    auto* layer = ContentAssistant::main->GetItem<Ability>(templateName);
-    if (!layer) return nullptr;
-    layer->ReadCell(cell);
-    slot.AddAbility(layer, SetParent::Yes);
-    return layer;
 }
 
 // --- cells, and what lies under the chips
@@ -446,6 +438,15 @@ void FieldAssistant::GenerateBlocks() {
         else
             PlaceBlockChip(*slot, cell);
     });
+}
+
+Block* FieldAssistant::AddBlock(std::string_view templateName, Slot& slot, const CellData& cell) {
+    auto* block = PutOnSlot<Block>(templateName, Named(fmt::format("{}_", templateName), slot), slot, cell);
+    if (!block) return nullptr;
+    block->Initialize();
+    slot.SetBlock(block);
+    field->blocks(slot.x, slot.y) = block->level;
+    return block;
 }
 
 void FieldAssistant::PlaceMachine(const char* templateName, Slot& slot, const CellData& cell) {

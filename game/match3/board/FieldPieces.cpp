@@ -155,6 +155,25 @@ void FieldAssistant::PlacePumpkin(Slot& slot, const CellData& cell) {
     pumpkin->Initialize();
 }
 
+// --- layers
+
+Ability* FieldAssistant::PutLayer(std::string_view templateName, AbilityRoot& root, const CellData& cell) {
+    auto* layer = ContentAssistant::main->GetItem<Ability>(templateName);
+    if (!layer) return nullptr;
+    layer->ReadCell(cell);
+    root.AddAbility(layer, SetParent::Yes);
+    return layer;
+}
+Ability* FieldAssistant::AddLayer(std::string_view templateName, AbilityRoot& root, const CellData& cell) {
+    Ability* layer = PutLayer(templateName, root, cell);
+    if (layer) layer->Initialize();
+    return layer;
+}
+void FieldAssistant::RemoveLayer(Ability& layer) {
+    if (AbilityRoot* root = layer.GetRoot()) root->RemoveAbility(&layer);
+    Destroy(layer.object);
+}
+
 // --- makers
 
 Chip* FieldAssistant::MakeChip(std::string_view templateName, Vec3 position, const CellData* cell) {
@@ -174,14 +193,8 @@ Chip* FieldAssistant::WithLayers(Chip* chip, ChipLayers layers) {
     CellData cell;
     cell.ice = layers.shellPow;
     cell.locks = layers.lockPow;
-    auto cover = [&](int power, const char* templateName) {
-        auto* layer = chip && power > 0 ? ContentAssistant::main->GetItem<Ability>(templateName) : nullptr;
-        if (!layer) return;
-        layer->ReadCell(cell);
-        chip->AddAbility(layer, SetParent::Yes);
-    };
-    cover(layers.shellPow, Constants::ICE_ABILITY);
-    cover(layers.lockPow, Constants::LOCK_ABILITY);
+    if (chip && cell.ice > 0) AddLayer(Constants::ICE_ABILITY, *chip, cell);
+    if (chip && cell.locks > 0) AddLayer(Constants::LOCK_ABILITY, *chip, cell);
     return chip;
 }
 
@@ -211,6 +224,9 @@ Chip* FieldAssistant::GetNewFirework(int x, int y, Vec3 position, int id) {
 }
 Chip* FieldAssistant::GetNewEmptyChip(int x, int y, Vec3 position) {
     return Into(x, y, MakeChip(Constants::EMPTY_CHIP, position));
+}
+Chip* FieldAssistant::GetNewDummyChip(int x, int y, ChipLayers layers) {
+    return Into(x, y, WithLayers(MakeChip(Constants::DUMMY_CHIP, GetSlot(x, y)->object->Position()), layers));
 }
 Chip* FieldAssistant::GetNewLizard(int x, int y, Vec3 position, int id) {
     return Into(x, y, MakeChip(fmt::format("{}{}", Constants::LIZARD, id), position));
@@ -259,10 +275,7 @@ Chip* FieldAssistant::GetNewPanther(Vec3 position) { return MakeChip(Constants::
 
 Chip* FieldAssistant::GetNewIceChestnut(const CellData& cell, Vec3 position) {
     Chip* acorn = MakeChip(Constants::ACORN, position);
-    auto* layer = acorn ? ContentAssistant::main->GetItem<Ability>(Constants::ICE_CHESTNUT_ABILITY) : nullptr;
-    if (!layer) return acorn;
-    layer->ReadCell(cell);
-    acorn->AddAbility(layer, SetParent::Yes);
+    if (acorn) AddLayer(Constants::ICE_CHESTNUT_ABILITY, *acorn, cell);
     return acorn;
 }
 

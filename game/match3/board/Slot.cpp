@@ -15,11 +15,11 @@
 #include "game/match3/input/IHandlerVisitor.h"
 #include "game/match3/pieces/Block.h"
 #include "game/match3/pieces/Collector.h"
-#include "game/match3/pieces/ColoredItem.h"
 #include "game/match3/pieces/Jelly.h"
 #include "game/match3/pieces/Obstacle.h"
 #include "game/match3/pieces/Portal.h"
-#include "game/match3/pieces/Transporter.h"
+#include "game/match3/pieces/belt/Transporter.h"
+#include "game/match3/pieces/flower/ColoredItem.h"
 
 using Match3Engine::Constants;
 

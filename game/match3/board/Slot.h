@@ -6,6 +6,7 @@
 
 #include "engine/animation/Tween.h"
 #include "game/match3/board/AbilityRoot.h"
+#include "game/match3/board/BusyCounter.h"
 #include "game/match3/board/IInputHandler.h"
 
 class Block;
@@ -32,9 +33,9 @@ class Slot : public AbilityRoot, public IInputHandler {
     bool passable = false;                  // chips fall through without stopping here
     bool locked = false;                    // it holds its chip: no falling, no swap
     bool gravity = true;                    // chips may fall into it and through it
-    bool waitChip = false;                  // kept free for a chip on its way
     bool simpleBack = false;                // a chequerboard, else the background follows the missing neighbours
     int x = 0, y = 0;                       // row 0 is the bottom
+    BusyCounter waitChip;                   // kept free for a chip on its way: auto kept = slot->waitChip.Hold()
     Ref<Sprite> typeAsprite, typeBsprite;
     std::vector<Ref<Sprite>> sprites;   // in the order of Utils::SimpleSideMask, as the rims
     Ref<SpriteRenderer> rim;            // the frame's inner edge, which lies over the neighbours

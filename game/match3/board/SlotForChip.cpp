@@ -23,8 +23,7 @@ Slot* SlotForChip::operator[](Side side) const { return slot->GetNearSlot(side);
 void SlotForChip::SetChip(Chip* newChip) {
     if (chip) {
         chip->prevSlot = this;
-        chip->parentSlot = nullptr;
-        chip = nullptr;
+        chip->ParentRemove();
     }
     int base = slot->GetLayer();
     chip = newChip;

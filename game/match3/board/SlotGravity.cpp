@@ -9,9 +9,9 @@
 #include "game/match3/board/SlotGenerator.h"
 #include "game/match3/board/Utils.h"
 #include "game/match3/pieces/Block.h"
-#include "game/match3/pieces/ColoredItem.h"
 #include "game/match3/pieces/Obstacle.h"
 #include "game/match3/pieces/Portal.h"
+#include "game/match3/pieces/flower/ColoredItem.h"
 
 DESCRIBE(SlotGravity) { type.Base<Component>(); }
 

@@ -10,17 +10,20 @@
 
 DESCRIBE(SpawnMiniLogic) { type.Base<LevelMiniLogic>(); }
 
-void SpawnMiniLogic::Begin(int chance, int max, int generatedId, int chipId) {
+void SpawnMiniLogic::Begin(int chance, int max, int generatedId, const std::type_info& kind) {
     _playing = true;
     _bornChance = chance;
     _maxOnField = max;
     _generatedId = generatedId;
-    _chipId = chipId;
+    _kind = &kind;
 }
 
 int SpawnMiniLogic::OnField() const {
-    auto isMine = [this](auto& chip) { return chip && chip->id == _chipId; };
-    return static_cast<int>(std::ranges::count_if(FieldAssistant::main->allChips, isMine));
+    return FieldAssistant::main->GetCachedItemsCount(*_kind);
+}
+bool SpawnMiniLogic::IsMine(const Chip& chip) const {
+    const FieldAssistant::Items* mine = FieldAssistant::main->GetCachedItems(*_kind);
+    return mine && std::ranges::any_of(*mine, [&](auto& piece) { return piece && piece->object == chip.object; });
 }
 
 void SpawnMiniLogic::EachFrame() {
@@ -32,7 +35,7 @@ void SpawnMiniLogic::EachFrame() {
 }
 
 void SpawnMiniLogic::ChipGenerated(Chip* chip, SlotGenerator*) {
-    if (!_waitForGeneration || !chip || chip->id != _chipId) return;
+    if (!_waitForGeneration || !chip || !IsMine(*chip)) return;
     WhenBorn(*chip);
     if (WantsMore()) return;
     ChipSet::RemoveChip(_generatedId);

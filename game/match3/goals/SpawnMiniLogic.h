@@ -1,5 +1,7 @@
 #pragma once
 
+#include <typeinfo>
+
 #include "game/match3/goals/LevelMiniLogic.h"
 
 class Chip;
@@ -13,7 +15,8 @@ class SpawnMiniLogic : public LevelMiniLogic {
     void WhenDestroyed() override;
 
  protected:
-    void Begin(int chance, int max, int generatedId, int chipId);   // the chip set and the chips may number it apart
+    // Its number in the chip set, and the kind by which the board lists it: a piece's chip may wear another one's id.
+    void Begin(int chance, int max, int generatedId, const std::type_info& kind);
     virtual bool WantsMore() const = 0;
     virtual void WhenBorn(Chip& chip) = 0;
     int OnField() const;
@@ -24,6 +27,9 @@ class SpawnMiniLogic : public LevelMiniLogic {
     void ChipGenerated(Chip* chip, SlotGenerator* generator);
     void StopListening();
 
-    int _generatedId = 0, _chipId = 0;
+    bool IsMine(const Chip& chip) const;
+
+    int _generatedId = 0;
+    const std::type_info* _kind = nullptr;
     bool _waitForGeneration = false;   // it is in the chip set
 };

@@ -8,6 +8,7 @@ DESCRIBE(TaskDataBase::TaskData) {
     type.Field("localizationKey", &TaskDataBase::TaskData::localizationKey);
     type.Field("icon", &TaskDataBase::TaskData::icon);
     type.Field("nearWinValue", &TaskDataBase::TaskData::nearWinValue);
+    type.Field("piece", &TaskDataBase::TaskData::piece);
 }
 DESCRIBE(TaskDataBase) {
     type.Base<Asset>();
@@ -36,6 +37,10 @@ Sprite* TaskDataBase::GetIconByID(int id) const {
 std::optional<float> TaskDataBase::GetNearWinValueByID(int id) const {
     const TaskData* task = Find(id);
     return task ? std::optional(task->nearWinValue) : std::nullopt;
+}
+std::string TaskDataBase::GetPieceByID(int id) const {
+    const TaskData* task = Find(id);
+    return task ? task->piece : "";
 }
 int TaskDataBase::GetIDByName(std::string_view name) const {
     for (const TaskData& task : taskDatas)

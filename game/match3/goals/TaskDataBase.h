@@ -17,6 +17,7 @@ class TaskDataBase : public Asset {
         std::string localizationKey;   // in the sheet "Match3", with plural forms
         Ref<Sprite> icon;
         float nearWinValue = 0;
+        std::string piece;             // template of what is collected; empty: it is always there
     };
 
     float generalNearWinValue = 3;
@@ -26,6 +27,7 @@ class TaskDataBase : public Asset {
     std::optional<std::string> GetLocalizationKeyByID(int id) const;
     Sprite* GetIconByID(int id) const;
     std::optional<float> GetNearWinValueByID(int id) const;
+    std::string GetPieceByID(int id) const;
     int GetIDByName(std::string_view name) const;   // 0 when there is none
 
  private:

@@ -22,10 +22,12 @@
 #include "game/match3/hud/UICollectTaskInfo.h"
 #include "game/match3/hud/UIExplosionChainPopupTween.h"
 #include "game/match3/hud/UILevelProgressPanel.h"
+#include "game/match3/hud/UIMatch3SettingsPanel.h"
 #include "game/match3/hud/UITaskPanelWindow.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/pieces/Water.h"
 #include "game/match3/rules/LevelLogic.h"
+#include "game/match3/view/AudioAssistant.h"
 #include "game/match3/view/FieldCamera.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/GameController.h"
@@ -61,6 +63,7 @@ DESCRIBE(HUDController) {
     type.Field("BoosterButton", &HUDController::BoosterButton);
     type.Field("BlackCarpet", &HUDController::BlackCarpet);
     type.Field("ShufflePopup", &HUDController::ShufflePopup);
+    type.Field("WinCheer", &HUDController::WinCheer);
     type.Field("ExplosionChainPopup", &HUDController::ExplosionChainPopup);
     type.Field("SpecialItemsRoot", &HUDController::SpecialItemsRoot);
     type.Operation("OnFreeMovesButtonClick", &HUDController::OnFreeMovesButtonClick);
@@ -93,8 +96,10 @@ void HUDController::SetMovesCount(int count) {
     HUDController* hud = Find();
     if (!hud) return;
     hud->ProgressPanel->SetMovesCount(count);
-    hud->ProgressPanel->AlertsGlow->SetActive(count <= UIConstants::MOVE_ALERT_LIMIT);
     const bool isComplete = SessionAssistant::logic && SessionAssistant::logic->IsComplete();
+    const bool isAlert = count <= UIConstants::MOVE_ALERT_LIMIT && !isComplete;
+    if (isAlert && !hud->ProgressPanel->AlertsGlow->IsActive()) AudioAssistant::Shot("MovesLow");
+    hud->ProgressPanel->AlertsGlow->SetActive(isAlert);
     if (count == UIConstants::MOVE_ALERT_LIMIT && !hud->showFreeMoves && !isComplete) ShowFreeMovesPanel();
 }
 
@@ -106,10 +111,24 @@ void HUDController::SetTimeLimitMode(bool enabled) {
     if (HUDController* hud = Find()) hud->ProgressPanel->SetTimeLimitMode(enabled);
 }
 
+void HUDController::ShowWin() {
+    HUDController* hud = Find();
+    if (!hud) return;
+    hud->ProgressPanel->AlertsGlow->SetActive(false);
+    if (hud->WinCheer) hud->WinCheer->SetActive(true);
+}
+
+void HUDController::LeaveLevel() {
+    HUDController* hud = Find();
+    auto* menu = hud && hud->SettingsPanelTrans ? hud->SettingsPanelTrans->Get<UIMatch3SettingsPanel>() : nullptr;
+    if (menu) menu->OnButtonCloseMatch3Click();
+}
+
 void HUDController::ResetToInitialState() {
     HUDController* hud = Find();
     if (!hud) return;
     hud->StopAllRoutines();
+    if (hud->WinCheer) hud->WinCheer->SetActive(false);
     hud->EnergyBarSlider->SetFilled(0);
     hud->ProgressPanel->SetLevelNum(0);
     hud->ProgressPanel->SetMovesCount(0);
@@ -212,6 +231,7 @@ void HUDController::HideTaskPanel() {
         ShowHUD();
         panel->CloseWindow();
         taskPanel = nullptr;
+        AudioAssistant::Shot("LevelStart");
     }
     camera->ShowField();
 }
@@ -229,9 +249,9 @@ void HUDController::HideFreeMovesPanel() {
     Hide(hud->FreeMovesPanelTrans);
 }
 void HUDController::OnFreeMovesButtonClick() {
-    constexpr int kFreeMoves = 5;
     AdsController::ShowRewardVideo([](int) {
-        SessionAssistant::SetMovesCount(SessionAssistant::MovesCount() + kFreeMoves);
+        const GameController* game = GameController::Instance();
+        if (game) SessionAssistant::SetMovesCount(SessionAssistant::MovesCount() + game->GameSettings().videoMoves);
         HideFreeMovesPanel();
     });
 }

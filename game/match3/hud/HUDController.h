@@ -30,6 +30,8 @@ class HUDController : public MonoSingleton<HUDController> {
     static int GetMovesCount() { return moves; }
     static void SetTimeLeft(float time);
     static void SetTimeLimitMode(bool enabled);               // seconds instead of moves
+    static void ShowWin();                                    // all is collected: a cheer over the board
+    static void LeaveLevel();                                 // as the pause menu's button does
     static void ResetToInitialState();
     static void ResetProgress();                              // no goals any more
 
@@ -94,7 +96,7 @@ class HUDController : public MonoSingleton<HUDController> {
     Ref<HammerBoosterButton> hammerButton;
     Ref<UIToggle> PauseButton;
     Ref<UIButton> QuitButton, BoosterButton;
-    Ref<SceneObject> BlackCarpet, ShufflePopup;
+    Ref<SceneObject> BlackCarpet, ShufflePopup, WinCheer;
     Ref<SceneObject> ExplosionChainPopup;                     // a template
     Ref<UIRect> SpecialItemsRoot;                             // where flying things may be put
 

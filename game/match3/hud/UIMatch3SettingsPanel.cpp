@@ -78,13 +78,13 @@ Routine UIMatch3SettingsPanel::QuitRoutine() {
     ControlAssistant::LockInput();
     co_await Held([] { return SessionAssistant::main->CanIFinish() || !SessionAssistant::IsPlaying(); }, 0.5f);
     if (SessionAssistant::logic->IsComplete()) co_return;
-    if (IsLost()) {
-        ControlAssistant::UnlockInput();
+    if (!IsLost())
+        if (FieldCamera* camera = FieldCamera::Instance()) co_await camera->HideFieldRoutine();
+    ControlAssistant::UnlockInput();
+    if (IsLost()) {   // time may have run out meanwhile
         isPaused = false;
         co_return;
     }
-    if (FieldCamera* camera = FieldCamera::Instance()) co_await camera->HideFieldRoutine();
-    ControlAssistant::UnlockInput();
     SessionAssistant::main->PauseSession();
     if (!SessionAssistant::logic->IsFirstMoveMaked) {
         GameController::Instance()->QuitMatch3Level();

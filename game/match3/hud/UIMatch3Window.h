@@ -2,7 +2,7 @@
 
 #include "game/ui/windows/UIBaseWindow.h"
 
-// The main screen while a level is played. The back key leads out of the level.
+// The main screen while a level is played. The back key leads out of the level, as the pause menu does.
 class UIMatch3Window : public UIBaseWindow {
  public:
     void TryCloseWindowByEscapeButton() override;

@@ -6,13 +6,14 @@
 #include "engine/animation/Tween.h"
 #include "engine/base/Describe.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "game/core/GeneralSettings.h"
 #include "game/match3/board/Chip.h"
 #include "game/match3/board/Constants.h"
 #include "game/match3/board/FieldAssistant.h"
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/board/Slot.h"
 #include "game/match3/board/SlotForChip.h"
-#include "game/match3/input/SwapExtension.h"
+#include "game/match3/input/SwapAnswer.h"
 #include "game/match3/powerups/BoostManager.h"
 #include "game/match3/view/AnimationExtension.h"
 #include "game/match3/view/AudioAssistant.h"
@@ -77,24 +78,23 @@ void AnimationAssistant::ShowSwapEffect(Vec3 swappedPosition, Side swapSide) {
 // --- swaps
 
 void AnimationAssistant::SwapChipTo(Chip* swappedChip, Side swapSide) {
-    const SessionAssistant& session = *SessionAssistant::main.Get();
-    Slot* slot = swappedChip->parentSlot ? swappedChip->parentSlot->slot.Get() : nullptr;
-    if (!session.isPlaying || session.matching > 0 || !slot) return;
-    if (!SwapExtension::SwapUnlocked(*swappedChip) || !SwapExtension::SwapUnlocked(*slot)) return;
-    Slot* target = slot->GetNearSlot(swapSide);
-    if (!target || !SwapExtension::SwapUnlocked(*target)) return FakeSwapHandler(swappedChip, swapSide);
-    Chip* other = target->GetChip();
-    if (!other)
-        Run(SwapOneItemRoutine(swappedChip, target, swapSide));
-    else if (SwapExtension::SwapUnlocked(*other))
+    const SwapAnswer answer = SwapAnswer::AskSwap(*swappedChip, swapSide);
+    if (!answer.Begins()) DebugLog("{} is not swapped: {}", swappedChip->object->name, answer.ToString());
+    if (answer.Tries()) return FakeSwapHandler(swappedChip, swapSide);
+    if (!answer.Begins()) return;
+    Slot* target = swappedChip->parentSlot->slot->GetNearSlot(swapSide);
+    if (Chip* other = target->GetChip())
         SwapChipsHandler(swappedChip, other, swapSide);
     else
-        FakeSwapHandler(swappedChip, swapSide);
+        Run(SwapOneItemRoutine(swappedChip, target, swapSide));
+}
+
+bool AnimationAssistant::IsTaught(Chip& swapped, Chip& target) const {
+    return !SwapChecker || (SwapChecker(swapped, target) && SwapChecker(target, swapped));
 }
 
 void AnimationAssistant::SwapChipsHandler(Chip* swappedChip, Chip* targetChip, Side swapSide) {
-    if (SwapChecker && !(SwapChecker(*swappedChip, *targetChip) && SwapChecker(*targetChip, *swappedChip))) return;
-    Run(SwapTwoItemRoutine(swappedChip, targetChip, swapSide));
+    if (IsTaught(*swappedChip, *targetChip)) Run(SwapTwoItemRoutine(swappedChip, targetChip, swapSide));
 }
 
 void AnimationAssistant::FakeSwapHandler(Chip* swappedChip, Side swapSide) {
@@ -108,41 +108,19 @@ namespace {
 // The chips and cells of a swap belong to it until it ends, whatever happens to them meanwhile.
 class SwapMarks {
  public:
-    SwapMarks(AnimationAssistant& animation, std::vector<Ref<Chip>> chips, std::vector<Ref<Slot>> slots) : animation(&animation), chips(std::move(chips)), slots(std::move(slots)) {
-        Set(true);
+    SwapMarks(AnimationAssistant& animation, const std::vector<Ref<Chip>>& chips, const std::vector<Ref<Slot>>& slots) : animation(&animation) {
+        animation.swaping = true;
+        for (auto& chip : chips) holds.push_back(chip->swappingAnim.Hold());
+        for (auto& slot : slots) holds.push_back(slot->waitChip.Hold());
     }
-    ~SwapMarks() { Set(false); }
+    ~SwapMarks() {
+        if (animation) animation->swaping = false;
+    }
 
  private:
-    void Set(bool value) {
-        if (animation) animation->swaping = value;
-        for (auto& chip : chips)
-            if (chip) chip->swappingAnim = value;
-        for (auto& slot : slots)
-            if (slot) slot->waitChip = value;
-    }
     Ref<AnimationAssistant> animation;
-    std::vector<Ref<Chip>> chips;
-    std::vector<Ref<Slot>> slots;
+    std::vector<BusyHold> holds;
 };
-
-// What one of the two cells says for a swap: a line, or a power-up that goes off.
-struct Claim {
-    std::optional<Solution> line;
-    bool stands = false;
-};
-
-Claim ClaimOf(const SlotForChip& holder, const Chip& partner) {
-    switch (holder.GetChip()->powerup) {
-        case Chip::PowerupType::Bomb: return {{}, true};
-        case Chip::PowerupType::Rainbow:
-            return {{}, partner.powerup != Chip::PowerupType::SwapRocket && partner.bonus != Chip::BonusType::Bonus};
-        case Chip::PowerupType::SwapRocket: return {};
-        case Chip::PowerupType::None: break;
-    }
-    auto line = holder.MatchAnaliz();
-    return {line, line.has_value()};
-}
 
 void PutInto(SlotForChip& holder, Chip& chip) {
     chip.movementID = SessionAssistant::main->GetMovementID();
@@ -213,7 +191,7 @@ Routine AnimationAssistant::SwapTwoItemRoutine(Ref<Chip> swappedChip, Ref<Chip> 
     PutInto(*holderB, *swappedChip);
     PutInto(*holderA, *targetChip);
     swappedChip->swapping = targetChip->swapping = true;
-    Claim atA = ClaimOf(*holderA, *swappedChip), atB = ClaimOf(*holderB, *targetChip);
+    SwapClaim atA = SwapClaim::Of(*holderA, swappedChip), atB = SwapClaim::Of(*holderB, targetChip);
     swappedChip->swapping = targetChip->swapping = false;
 
     const bool stands = atA.stands || atB.stands || forceSwap;
@@ -252,11 +230,9 @@ Routine AnimationAssistant::SwapOneItemRoutine(Ref<Chip> swappedChip, Ref<Slot> 
 
     PutInto(*holderB, *swappedChip);
     swappedChip->swapping = true;
-    const Chip::PowerupType powerup = swappedChip->powerup;
-    auto line = powerup == Chip::PowerupType::None ? holderB->MatchAnaliz() : std::nullopt;
+    const SwapClaim claim = SwapClaim::Of(*holderB, nullptr);
     swappedChip->swapping = false;
-    const bool isBomb = powerup == Chip::PowerupType::Bomb;
-    const bool stands = line || isBomb || forceSwap;
+    const bool stands = claim.stands || forceSwap;
     PlaySwapSound(stands);
     if (!stands) {
         co_await Carry(swappedChip, posB, posA, nullptr);
@@ -265,8 +241,8 @@ Routine AnimationAssistant::SwapOneItemRoutine(Ref<Chip> swappedChip, Ref<Slot> 
     }
     marks.reset();
     CountSwap(stands);
-    Match(line);
-    if (swappedChip && isBomb) swappedChip->DestroyChip(true);
+    Match(claim.line);
+    if (swappedChip && swappedChip->powerup == Chip::PowerupType::Bomb) swappedChip->DestroyChip(true);
 }
 
 void AnimationAssistant::SwapTwoItemNow(Chip* a, Chip* b) {

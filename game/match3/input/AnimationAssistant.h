@@ -24,7 +24,9 @@ class AnimationAssistant : public Component {
     std::function<bool(Chip& swapped, Chip& target)> SwapChecker;   // a lesson allows only what it teaches
 
     // --- swaps
-    void SwapChipTo(Chip* swappedChip, Side swapSide);   // the player's wish; nothing happens where it cannot be
+    // The player's wish. SwapAnswer::AskSwap says beforehand what comes of it.
+    void SwapChipTo(Chip* swappedChip, Side swapSide);
+    bool IsTaught(Chip& swapped, Chip& target) const;   // no lesson forbids it
     void SwapChipsHandler(Chip* swappedChip, Chip* targetChip, Side swapSide);
     void FakeSwapHandler(Chip* swappedChip, Side swapSide);   // it tries, and cannot
     Routine SwapTwoItemRoutine(Ref<Chip> swappedChip, Ref<Chip> targetChip, Side swapSide);

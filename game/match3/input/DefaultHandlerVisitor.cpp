@@ -8,7 +8,7 @@
 #include "game/match3/input/ControlAssistant.h"
 #include "game/match3/input/SwapExtension.h"
 #include "game/match3/input/SwapRocketHandlerVisitor.h"
-#include "game/match3/pieces/LaterPieces.h"
+#include "game/match3/pieces/panther/Panther.h"
 #include "game/match3/powerups/Bomb.h"
 #include "game/match3/powerups/SwapRocket.h"
 #include "game/match3/view/AudioAssistant.h"

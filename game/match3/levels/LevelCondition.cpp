@@ -1,5 +1,21 @@
 #include "game/match3/levels/LevelCondition.h"
 
+#include "engine/base/Describe.h"
+
+DESCRIBE(ComparerType) {
+    type.Value("Equal", ComparerType::Equal);
+    type.Value("GreaterEqual", ComparerType::GreaterEqual);
+    type.Value("LessEqual", ComparerType::LessEqual);
+    type.Value("Greater", ComparerType::Greater);
+    type.Value("Less", ComparerType::Less);
+}
+DESCRIBE(LevelCondition) {
+    type.Field("match3Type", &LevelCondition::match3Type);
+    type.Field("match3TypeKey", &LevelCondition::match3TypeKey);
+    type.Field("match3Level", &LevelCondition::match3Level);
+    type.Field("abGroup", &LevelCondition::abGroup);
+}
+
 bool LevelCondition::IsEqual(Match3Type type, std::string_view typeKey, int level) const {
     return IsReady(ComparerType::Equal, type, typeKey, level);
 }

@@ -26,6 +26,7 @@
 #include "game/match3/view/FieldCamera.h"
 #include "game/player/GameController.h"
 #include "game/save/StorageController.h"
+#include "game/ui/windows/UIServicePopup.h"
 
 using Piece = Match3Engine::Constants;
 
@@ -97,7 +98,10 @@ void LevelLoadController::BuildBoard(const FieldData& fieldData) {
 // Better back in the park than before an empty board.
 void LevelLoadController::LeaveEmptyScene() {
     Log::Error("There is no level {} on the track '{}'", loadedLevelNum.Get(), LevelKey.Get());
-    if (GameController* game = GameController::Instance()) game->QuitMatch3Level();
+    GameController* game = GameController::Instance();
+    if (!game) return;
+    game->OnMainSceneLoaded.Add([] { UIServicePopup::Tell("LevelMissing"); });
+    game->QuitMatch3Level();
 }
 
 // --- finding it

@@ -1,12 +1,13 @@
 #include "game/match3/pieces/Empty.h"
 
 #include "engine/base/Describe.h"
+#include "engine/scene/SceneObject.h"
 #include "game/match3/board/Chip.h"
-#include "game/match3/board/FieldAssistant.h"
 
 DESCRIBE(Empty) { type.Base<Component>(); }
 
 void Empty::WhenCreated() {
+    ChipBehaviour::WhenCreated();
     chip = Get<Chip>();
     chip->chipType = Chip::EMPTY_CHIP_TYPE;
     chip->SetLockSwap(true);
@@ -14,8 +15,4 @@ void Empty::WhenCreated() {
     chip->SetLockMatch(true);
     chip->SetLockGravity(true);
     chip->SetLockReplace(true);
-    if (FieldAssistant* board = FieldAssistant::main.Get()) board->CacheItem(this);
-}
-void Empty::WhenDestroyed() {
-    if (FieldAssistant* board = FieldAssistant::main.Get()) board->RemoveCachedItem(this);
 }

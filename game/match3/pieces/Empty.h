@@ -9,5 +9,4 @@ class Empty : public ChipBehaviour {
     Chip* GetChip() const override { return chip; }
 
     void WhenCreated() override;
-    void WhenDestroyed() override;
 };

@@ -11,5 +11,4 @@ class Gnome : public Collectible {
     virtual void Initialize() {}
     bool CellInObject(int x, int y) const { return x >= startX && x <= endX && y >= startY && y <= endY; }
     virtual void Crush(bool /*destroy*/) {}   // the last grass over it is gone
-    Chip* GetChip() const override { return nullptr; }
 };

@@ -7,7 +7,6 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/match3/board/Chip.h"
 #include "game/match3/board/Constants.h"
-#include "game/match3/board/FieldAssistant.h"
 #include "game/match3/board/Handlers.h"
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/board/Slot.h"
@@ -29,18 +28,13 @@ DESCRIBE(SimpleChip) {
 }
 
 void SimpleChip::WhenCreated() {
+    Collectible::WhenCreated();
     if (!Sr) Sr = object->GetBelow<SpriteRenderer>(Inactive::Included);
-    chip = Get<Chip>();
     chip->chipType = Chip::BERRY_CHIP_TYPE;
-    cId = chip->id;
-    if (FieldAssistant* board = FieldAssistant::main.Get()) board->CacheItem(this);
     if (Sr && !sprites.empty())
         Sr->sprite = sprites[static_cast<size_t>(Utils::Chance().Below(static_cast<int>(sprites.size())))];
 }
 void SimpleChip::WhenDisabled() { SetMatching(false); }   // its routines end, too
-void SimpleChip::WhenDestroyed() {
-    if (FieldAssistant* board = FieldAssistant::main.Get()) board->RemoveCachedItem(this);
-}
 
 void SimpleChip::SetMatching(bool value) {
     if (value == matching()) return;

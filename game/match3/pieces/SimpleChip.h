@@ -13,18 +13,15 @@ class SimpleChip : public Collectible {
  public:
     Ref<SpriteRenderer> Sr;
     std::vector<Ref<Sprite>> sprites;   // it wears one of them
-    Ref<Chip> chip;
 
     bool matching() const { return static_cast<bool>(_matching); }
     void SetMatching(bool value);   // holds the session's counter
 
-    Chip* GetChip() const override { return chip; }
     Routine DestroyChipFunction(bool notify);
     Routine DestroyChipNowRoutine();
 
     void WhenCreated() override;
     void WhenDisabled() override;
-    void WhenDestroyed() override;
 
  private:
     BusyHold _matching;

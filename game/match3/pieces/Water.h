@@ -2,11 +2,12 @@
 
 #include "engine/scene/Component.h"
 
+class BorderedTile;
 class Slot;
 
-// Water under a cell.
+// Water under a cell, with a shore where it ends.
 class Water : public Component {
  public:
     Ref<Slot> slot;
-    virtual void Initialize() {}   // when all the water is there
+    void Initialize();   // when all the water is there
 };

@@ -33,7 +33,10 @@ DESCRIBE(SwapRocket) {
 // Not one of the board's chips: hints, shuffles and rainbows pass over it, and the level does not count it.
 void SwapRocket::WhenCreated() {
     FindParts();
-    if (FieldAssistant* board = FieldAssistant::main.Get()) board->allRockets.push_back(this);
+    if (FieldAssistant* board = FieldAssistant::main.Get()) {
+        board->allRockets.push_back(this);
+        board->StepWithBoard(this);
+    }
     _explosion = MapExplosionInstruction::OfRadius(explosionRadius);
     if (speed <= 0) speed = 5;   // it must arrive
     if (fire) fire->SetActive(false);

@@ -12,6 +12,7 @@
 #include "game/match3/goals/HiddenElemMiniLogic.h"
 #include "game/match3/goals/PanelCollectingTask.h"
 #include "game/match3/hud/HUDController.h"
+#include "game/match3/view/AudioAssistant.h"
 
 using Match3Engine::Constants;
 
@@ -96,6 +97,7 @@ void CollectLevelLogic::TaskUpdated(CollectingTask* task) {
 }
 void CollectLevelLogic::TaskCompleted(CollectingTask* task) {
     StopListening(*task);
+    if (!IsComplete()) AudioAssistant::Shot("GoalDone");
     CheckComplete();
 }
 void CollectLevelLogic::UpdateCollectingDataInHUD() const {

@@ -42,7 +42,10 @@ void LevelLogic::CollectEnergy(int energy, SceneObject* from) {
     if (!IsComplete()) Run(CollectEnergyFromBombs(from, energy));
 }
 void LevelLogic::CollectEnergy(int energy, Chip* powerup) {
-    if (IsComplete()) return CollectCoinsFromBombs(powerup->object, Constants::GetCoinsByChip(*powerup));
+    if (IsComplete()) {
+        if (TakePay(*powerup)) CollectCoinsFromBombs(powerup->object, Constants::GetCoinsByChip(*powerup));
+        return;
+    }
     auto* bomb = dynamic_cast<Bomb*>(powerup);
     if (!bomb) return;
     CheckForExplosionChain(*bomb);

@@ -31,8 +31,6 @@
 using Match3Engine::Constants;
 using Match3Engine::Core::EventSystem::EventManager;
 
-static bool IsQuiet() { return SessionAssistant::main->CanIWait(); }
-
 void LevelLogic::CheckComplete() {
     if (IsComplete() && !_finished) Run(FinishLevelRoutine());
 }
@@ -54,12 +52,8 @@ Routine LevelLogic::FinishLevelRoutine() {
     EndLesson();
     ControlAssistant::LockInput();
     HUDController::HiddenLockBoosterButton(true);
-    if (GameController* game = GameController::Instance()) {   // from now on nothing can cost a heart
-        game->Match3LevelStarted(false);
-        game->Match3Entered(false);
-    }
-    SaveProgress();
     EventManager::Notify<IMatch3TaskLogic>([this](auto& logic) { logic.SendRewardsBeforeConvert(*rewards); });
+    BookWin();
     co_await Until([] { return SessionAssistant::main->CanIFinish(); });
     if (auto* chips = ResourceManager::GetResource<ChipsetResource>(Constants::PATH_TO_CHIPSET_SETTINGS))
         ChipSet::SetChipset(chips->GetChipSet());
@@ -72,13 +66,39 @@ Routine LevelLogic::FinishLevelRoutine() {
         EventManager::RemoveHandler(this);
         HUDController::HideSkipEndButton();
     }
-    if (!_skipReward) co_await Utils::WaitFor(IsQuiet, 1);
+    if (!_skipReward) co_await Utils::WaitFor([] { return SessionAssistant::main->CanIWait(); }, 1);
     co_await HideField();
     if (coinsOnTheirWay > 0) AddCollectSlotValue(Constants::Coin, std::exchange(coinsOnTheirWay, 0));
     EventManager::Notify<IMatch3TaskLogic>([this](auto& logic) { logic.SendRewardsAfterConvert(*rewards); });
+    BookExtraRewards();
     SessionAssistant::main->EndSession();
     HUDController::HiddenLockBoosterButton(false);
     co_await RunTaskLogics(&IMatch3TaskLogic::FinishLevelRoutine);
+}
+
+// --- the player's own
+
+// The level is won before anybody sees it: whatever happens to the phone now, only the show is lost.
+void LevelLogic::BookWin() {
+    GameController* game = GameController::Instance();
+    if (!game) return;
+    game->Match3LevelStarted(false);
+    game->Match3Entered(false);
+    booked = *rewards;
+    game->CompleteMatch3Level(booked);
+    SaveProgress();
+}
+
+// What the show has brought on top. Rewards are added to the list and grow, nothing leaves it.
+void LevelLogic::BookExtraRewards() {
+    GameController* game = GameController::Instance();
+    if (!game) return;
+    std::vector<LevelReward> extra = *rewards;
+    for (size_t i = 0; i < booked.size(); ++i) extra[i].count -= booked[i].count;
+    std::erase_if(extra, [](const LevelReward& reward) { return reward.count <= 0; });
+    if (extra.empty()) return;
+    game->AddLevelRewards(extra);
+    SaveProgress();
 }
 
 // --- rewards
@@ -108,6 +128,13 @@ void LevelLogic::AddCollectSlotValue(int slotId, int count) {
     if (!coins) coins = &rewards->emplace_back(SoftCurrencyType::Coins, 0);
     coins->count += count;
     EventManager::Notify<IMatch3TaskLogic>([&](auto& logic) { logic.AddCollectItem(slotId, coins->count); });
+}
+
+// Each power-up pays once, whether it goes off or is left over.
+bool LevelLogic::TakePay(Chip& powerup) {
+    if (std::ranges::any_of(paid, [&](auto& each) { return each.Get() == &powerup; })) return false;
+    paid.emplace_back(&powerup);
+    return true;
 }
 
 void LevelLogic::CollectCoinsFromBombs(SceneObject* from, int coins) {
@@ -162,16 +189,22 @@ static Ref<Chip> TakeOne(std::vector<Ref<Chip>>& chips) {
     return chip;
 }
 
+// Nobody waits for a player in a hurry.
+Routine LevelLogic::WaitForBoard(float seconds) {
+    co_await Utils::WaitFor([this] { return _skipReward || SessionAssistant::main->CanIWait(); }, seconds);
+}
+
 Routine LevelLogic::ConvertToRewardRoutine() {
     co_await Utils::WaitFor([] { return SessionAssistant::main->CanIFinish(); }, 0.15f);
     co_await ConvertRainbowsRoutine();
     co_await ConvertBombsRoutine();
     co_await ConvertMovesRoutine();
-    if (!_skipReward) co_await Utils::WaitFor(IsQuiet, 0.1f);
+    co_await WaitForBoard(0.1f);
     while (!_skipReward && HaveBombs()) {   // lines have made more of them
         co_await ConvertBombsRoutine();
-        co_await Utils::WaitFor(IsQuiet, 0.1f);
+        co_await WaitForBoard(0.1f);
     }
+    if (_skipReward) PayWhatIsLeft();
 }
 
 // Each one goes off against the colour of some fruit. Without any it stays.
@@ -185,12 +218,8 @@ Routine LevelLogic::ConvertRainbowsRoutine() {
             rainbow->SetLockDestroy(false);
             rainbow->DestroyChip(true);
         }
-        co_await Utils::WaitFor(IsQuiet, 0.1f);
+        co_await WaitForBoard(0.1f);
     }
-    if (rainbows.empty()) co_return;
-    AddCollectSlotValue(Constants::Coin, Constants::RAINBOW_TO_COIN_REWARD * static_cast<int>(rainbows.size()));
-    for (size_t i = 0; i < rainbows.size(); ++i)
-        EventManager::Notify<IRainbowHandler>([](auto& handler) { handler.OnRainbow(); });
 }
 
 Routine LevelLogic::ConvertBombsRoutine() {
@@ -199,17 +228,11 @@ Routine LevelLogic::ConvertBombsRoutine() {
         if (Ref<Chip> bomb = TakeOne(bombs)) bomb->DestroyChip(true);
         co_await Seconds(0.1f);
     }
-    for (auto& each : bombs) {
-        auto* bomb = dynamic_cast<Bomb*>(each.Get());
-        if (!bomb || bomb->IsExploding()) continue;   // it pays by itself
-        AddCollectSlotValue(Constants::Coin, bomb->Radius + 1);
-        EventManager::Notify<IBombDestroyHandler>([&](auto& handler) { handler.OnBomb(bomb->Radius); });
-    }
 }
 
 Routine LevelLogic::ConvertMovesRoutine() {
     while (_movesCount > 0 && !_skipReward) {
-        co_await Utils::WaitFor(IsQuiet, 0.1f);
+        co_await WaitForBoard(0.1f);
         for (int left = std::min(_movesCount, Constants::CONVERT_TO_POWERUP_MAX_BOMBS_COUNT); left > 0 && !_skipReward; --left) {
             SessionAssistant::SetMovesCount(_movesCount - 1);
             Ref<Slot> slot = FieldAssistant::main->GetRandomSlotToReplaceChip({.simple = true});
@@ -219,8 +242,27 @@ Routine LevelLogic::ConvertMovesRoutine() {
             int radius = Utils::Chance().Value() < Constants::R2_BOMB_CHANCE ? 1 : 0;
             co_await AddPowerupWithDelay(slot->x, slot->y, radius, Constants::WAIT_BOMB_APPEAR_EFFECT);
         }
+        if (_skipReward) break;
         co_await Seconds(0.5f);
         co_await ConvertBombsRoutine();
+    }
+}
+
+// What the player does not want to see pays as it lies there. Bombs that go off have paid already, a rainbow pays only
+// when its flashes have struck.
+void LevelLogic::PayWhatIsLeft() {
+    for (Rainbow* rainbow : FieldAssistant::main->GetCachedItems<Rainbow>())
+        if (rainbow->chip && rainbow->chip->matching && TakePay(*rainbow->chip)) AddCollectSlotValue(Constants::Coin, Constants::RAINBOW_TO_COIN_REWARD);
+    for (auto& rainbow : GetConvertableRainbows()) {
+        if (!TakePay(*rainbow)) continue;
+        AddCollectSlotValue(Constants::Coin, Constants::RAINBOW_TO_COIN_REWARD);
+        EventManager::Notify<IRainbowHandler>([](auto& handler) { handler.OnRainbow(); });
+    }
+    for (auto& each : GetConvertableBombs()) {
+        if (!TakePay(*each)) continue;
+        const int radius = static_cast<Bomb&>(*each).Radius;
+        AddCollectSlotValue(Constants::Coin, radius + 1);
+        EventManager::Notify<IBombDestroyHandler>([&](auto& handler) { handler.OnBomb(radius); });
     }
     if (_movesCount > 0) AddCollectSlotValue(Constants::Coin, _movesCount * Constants::MOVE_TO_COIN_REWARD);
 }

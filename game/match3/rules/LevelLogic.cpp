@@ -6,6 +6,7 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
+#include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/match3/board/Constants.h"
 #include "game/match3/board/ContentAssistant.h"
 #include "game/match3/board/LevelData.h"
@@ -14,10 +15,12 @@
 #include "game/match3/goals/HiddenElemMiniLogic.h"
 #include "game/match3/goals/JuiceMiniLogic.h"
 #include "game/match3/goals/NutsMiniLogic.h"
+#include "game/match3/goals/TaskDataBase.h"
 #include "game/match3/hud/HUDController.h"
 #include "game/match3/input/ControlAssistant.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/levels/LevelsBalance.h"
+#include "game/match3/pieces/honey/HoneyMiniLogic.h"
 #include "game/match3/rules/Analyzer.h"
 #include "game/match3/rules/EnergyBottle.h"
 #include "game/match3/view/FieldCamera.h"
@@ -62,22 +65,17 @@ void LevelLogic::ReadBalance() {
 
 // A level may want pieces that this game does not have. It can be played, and won, without them.
 bool LevelLogic::HasPiece(int goalId) {
-    static constexpr std::pair<int, const char*> kPieces[] = {{Piece::Nut, Piece::ACORN},
-                                                              {Piece::Jam, Piece::JUICE},
-                                                              {Piece::Ground, Piece::GROUND_COMPOSITE},
-                                                              {Piece::IceMushroom, Piece::ICE_MUSHROOM},
-                                                              {Piece::SantaHat, Piece::SANTA_HAT},
-                                                              {Piece::Snowflake, Piece::SNOWFLAKE},
-                                                              {Piece::DragonRocket, Piece::DRAGON_ROCKET}};
-    auto piece = std::ranges::find(kPieces, goalId, &std::pair<int, const char*>::first);
-    bool has = piece == std::end(kPieces) || ContentAssistant::main->HasItem(piece->second);
-    if (!has) Log::Warning("This game has no {} yet", piece->second);
+    auto* bundles = AssetBundlesLoader::Instance();
+    const TaskDataBase* goals = bundles ? bundles->GetTaskSettings() : nullptr;
+    const std::string piece = goals ? goals->GetPieceByID(goalId) : "";
+    const bool has = piece.empty() || ContentAssistant::main->HasItem(piece);
+    if (!has) Log::Warning("This game has no {} yet", piece);
     return has;
 }
 
 void LevelLogic::AddMiniLogics(const FieldData& fieldData) {
     auto isMissing = [](const char* what) { Log::Warning("This game has no {} yet", what); };
-    if (HasCoral(fieldData)) isMissing("honey");
+    if (HasCoral(fieldData)) AddMiniLogic<HoneyMiniLogic>()->Initialize(fieldData);
     if (fieldData.jam.total > 0 && HasPiece(fieldData.jam.GoalId())) AddMiniLogic<JuiceMiniLogic>()->Initialize(fieldData);
     if (fieldData.nuts.max > 0 && HasPiece(Piece::Nut)) AddMiniLogic<NutsMiniLogic>()->Initialize(fieldData);
     if (!fieldData.photoFragments.empty()) AddMiniLogic<HiddenElemMiniLogic>()->Initialize(fieldData);

@@ -7,6 +7,7 @@
 #include "engine/base/Event.h"
 #include "engine/scene/SceneObject.h"
 #include "game/match3/board/Handlers.h"
+#include "game/match3/levels/LevelReward.h"
 #include "game/match3/rules/Goods.h"
 
 class Chip;
@@ -14,7 +15,6 @@ class EnergyBottle;
 class LevelMiniLogic;
 struct CollectItemData;
 struct FieldData;
-struct LevelReward;
 struct ReplaceSearch;
 
 // The rules of the level being played: moves or time, what it counts, what is won and lost. What must be collected is
@@ -113,10 +113,15 @@ class LevelLogic : public Component, public ISkipRewardEventHandler {
     static Routine RunTaskLogics(TaskRoutine routine);
 
     void TakeRewards();
+    void BookWin();
+    void BookExtraRewards();
+    Routine WaitForBoard(float seconds);
     Routine ConvertToRewardRoutine();
     Routine ConvertRainbowsRoutine();
     Routine ConvertBombsRoutine();
     Routine ConvertMovesRoutine();
+    void PayWhatIsLeft();
+    bool TakePay(Chip& powerup);                         // false: it has paid before
     Routine AddPowerupWithDelay(int x, int y, int radius, float delay);
     void AddCollectSlotValue(int slotId, int count);
     void CollectCoinsFromBombs(SceneObject* from, int coins);
@@ -137,6 +142,8 @@ class LevelLogic : public Component, public ISkipRewardEventHandler {
     bool _playing = true, _finished = false, _timerSession = false, _skipReward = false;
     RoutineHandle _mainRoutineRef, _timerRoutineRef;
     std::shared_ptr<std::vector<LevelReward>> rewards;   // its own, or those of the balance row
+    std::vector<LevelReward> booked;                     // those that the player has already
+    std::vector<Ref<Chip>> paid;                         // power-ups, since the level was won
     int coinsOnTheirWay = 0;
 
     Ref<EnergyBottle> _energyBottle;

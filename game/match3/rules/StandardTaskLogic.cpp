@@ -41,11 +41,8 @@ static T* FindWindow(const char* name) {
 
 // --- the end
 
-static void ReportWin(const LevelLogic& logic) {
-    if (auto* analytics = Match3AnalyiticsController::Instance()) {
-        analytics->OnGetCurrency(logic.Rewards());
-        analytics->EndMatch3(true, false);
-    }
+// What counts won levels besides the player's progress, which goes on in the same frame.
+static void CountWin() {
     if (GameController* game = GameController::Instance()) {
         int level = game->GetMatch3Level();
         if (auto* achievements = Achievements::Instance()) achievements->LevelComleted(level);
@@ -58,11 +55,18 @@ static void ReportWin(const LevelLogic& logic) {
         if (auto* buildings = Business::BuildManager::Instance()) buildings->TryIncreaseCurrentBusinessItemProgress();
 }
 
+static void ReportEnd(const LevelLogic& logic) {
+    if (auto* analytics = Match3AnalyiticsController::Instance()) {
+        analytics->OnGetCurrency(logic.Rewards());
+        analytics->EndMatch3(true, false);
+    }
+    if (GameController* game = GameController::Instance()) game->ReportNextLevel();
+}
+
 Routine StandardTaskLogic::FinishLevelRoutine() {
     const LevelLogic& logic = *SessionAssistant::logic.Get();
-    AudioAssistant::ShotWithFadeMusic(Constants::YOU_WIN_SOUND, 0.5f, 0.5f, 0);
     if (AudioAssistant::main) AudioAssistant::main->PlayMusic(Constants::MENU_MUSIC_SOUND);
-    ReportWin(logic);
+    ReportEnd(logic);
     if (auto* window = FindWindow<UILevelCompleteWindow>(UIConstants::WINDOW_COMPLETE_LEVEL)) {
         window->SetData(logic.Rewards(), coinsBefore, coinsAfter - coinsBefore, logic.IsTimerSession());
         window->OpenWindow();
@@ -112,7 +116,17 @@ static int CountCoins(const std::vector<LevelReward>& rewards) {
     return coins == rewards.end() ? 0 : coins->count;
 }
 
+// The animal that watches the game.
+static StateMachine* FindAnimal() {
+    HUDController* hud = HUDController::HasInstance() ? HUDController::Instance() : nullptr;
+    return hud && hud->ProgressPanel ? hud->ProgressPanel->AnimatedAnimalObject.Get() : nullptr;
+}
+
 void StandardTaskLogic::SendRewardsBeforeConvert(std::vector<LevelReward>& rewards) {
+    AudioAssistant::ShotWithFadeMusic(Constants::YOU_WIN_SOUND, 0.5f, 0.5f, 0);
+    HUDController::ShowWin();
+    CountWin();
+    if (StateMachine* animal = FindAnimal()) animal->SetTrigger("win");
     coinsBefore = CountCoins(rewards);
     HUDController::ResetProgress();
     HUDController::AddSlotToCollectPanel(Constants::Coin);
@@ -143,8 +157,7 @@ void StandardTaskLogic::OnStartFilling(EnergyBottle*) { filling = SessionAssista
 void StandardTaskLogic::OnFinishFilling(EnergyBottle*) { filling.Release(); }
 
 void StandardTaskLogic::OnBomb(int radius, IExplosion&, Slot*) {
-    HUDController* hud = HUDController::HasInstance() ? HUDController::Instance() : nullptr;
-    StateMachine* animal = hud && hud->ProgressPanel ? hud->ProgressPanel->AnimatedAnimalObject.Get() : nullptr;
+    StateMachine* animal = FindAnimal();
     if (!animal) return;
     animal->SetFloat("bomb_radius", static_cast<float>(radius));
     animal->SetTrigger("interact_bombs");

@@ -1,8 +1,12 @@
 #include "game/match3/view/AudioAssistant.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
+#include "engine/assets/Assets.h"
 #include "engine/base/Describe.h"
+#include "engine/base/Log.h"
 
 // The groups of sounds: as callers name them, and as the level's scene lists their clips.
 struct SoundGroup {
@@ -33,6 +37,10 @@ static constexpr SoundGroup kGroups[] = {
     {"TimeWarning", "timeWarrning", &AudioAssistant::timeWarrning},
     {"YouWin", "youWin", &AudioAssistant::youWin},
     {"YouLose", "youLose", &AudioAssistant::youLose},
+    {"LevelStart", "levelStart", &AudioAssistant::levelStart},
+    {"GoalDone", "goalDone", &AudioAssistant::goalDone},
+    {"MovesLow", "movesLow", &AudioAssistant::movesLow},
+    {"StarGet", "starGet", &AudioAssistant::starGet},
     {"Buy", "buy", &AudioAssistant::buy},
     {"FlaskFill", "flaskFill", &AudioAssistant::flaskFill},
     {"TapTiles", "tapTiles", &AudioAssistant::tapTiles},
@@ -66,15 +74,31 @@ Routine AudioAssistant::ClearMixBuffer() {
     }
 }
 
+// A sound that the scene does not list is its own group, with its variants Name_1, Name_2 ... when it has some.
+const AudioAssistant::Clips& AudioAssistant::ClipsOf(std::string_view group) {
+    auto [found, isNew] = data->try_emplace(std::string(group));
+    Clips& clips = found->second;
+    if (!isNew) return clips;
+    auto& assets = World::Current().Part<Assets>();
+    auto add = [&](const std::string& name) {
+        auto* clip = assets.IsLoaded(kBundle) ? assets.Get<SoundClip>(kBundle, name) : nullptr;
+        if (clip) clips.push_back(clip);
+        return clip != nullptr;
+    };
+    if (add(found->first)) return clips;
+    for (int variant = 1; add(fmt::format("{}_{}", group, variant));) ++variant;
+    if (clips.empty() && assets.IsLoaded(kBundle)) Log::Error("There is no sound named {}", group);
+    return clips;
+}
+
 // One clip of the group; none when it cannot be played now.
 SoundClip* AudioAssistant::Draw(std::string_view group, Mixing mixing) {
     if (!main || !main->sfx || main->sfx->volume == 0) return nullptr;
-    auto found = data->find(std::string(group));
-    if (found == data->end() || found->second.empty()) return nullptr;
+    const Clips& clips = ClipsOf(group);
+    if (clips.empty()) return nullptr;
     std::vector<std::string>& buffer = mixBuffer.Get();
     if (mixing == Mixing::OncePerWhile && std::find(buffer.begin(), buffer.end(), group) != buffer.end()) return nullptr;
     buffer.emplace_back(group);
-    const Clips& clips = found->second;
     return clips[static_cast<size_t>(World::Current().random.Below(static_cast<int>(clips.size())))];
 }
 

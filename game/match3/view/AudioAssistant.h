@@ -31,13 +31,16 @@ class AudioAssistant : public Component {
     Clips coinsAdd, rainbowCrush, jamBottom, chipHit, chipCrush, blockCrush, iceCrush, ropeCrush, grassCrush, tileCharge;
     Clips bomb0Crush, bomb1Crush, bomb2Crush, bomb3Crush, swapSuccess, swapFailed, createBomb, createRainbow, getCoin;
     Clips matchFly, timeWarrning, youWin, youLose, buy, flaskFill, tapTiles, tapFreezedTiles, tapJellyTiles, tapStoneTiles;
+    Clips levelStart, goalDone, movesLow, starGet;
     Clips tapTiedTiles, rocketFly, uniqueObjectAppear, fakeMoveSound, snowflakeClickSound, dragonRocketFlySound;
 
     void WhenCreated() override;
 
  private:
     static constexpr float mixBufferClearDelay = 0.05f, kMusicFade = 0.8f;   // seconds
+    static constexpr const char* kBundle = "audio";
     enum class Mixing { OncePerWhile, Always };
+    static const Clips& ClipsOf(std::string_view group);
     static SoundClip* Draw(std::string_view group, Mixing mixing);
     Routine ClearMixBuffer();
     Routine FadeMusicRoutine(float muteDuration, float muteSpeed, float unmuteSpeed, float unmuteDelay);

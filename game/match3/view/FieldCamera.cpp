@@ -12,6 +12,8 @@ DESCRIBE(FieldCamera) {
     type.Field("MinFOV", &FieldCamera::MinFOV);
     type.Field("MaxFOV", &FieldCamera::MaxFOV);
     type.Field("target", &FieldCamera::target);
+    type.Field("roomUpright", &FieldCamera::roomUpright);
+    type.Field("roomLying", &FieldCamera::roomLying);
 }
 
 // A phone can be turned in the middle of a level.
@@ -26,10 +28,10 @@ Vec3 FieldCamera::WorldToScreenPoint(Vec3 world) { return Instance()->Camera()->
 
 // --- the view
 
-// Half of the board with its frame, in units of the world.
-static Vec2 HalfBoard() {
+static constexpr float kFrame = 0.21f;
+
+Vec2 FieldCamera::HalfBoard() const {
     if (!FieldAssistant::width()) return {};
-    constexpr float kFrame = 0.21f;
     float cell = FieldAssistant::main->slotOffset;
     return {static_cast<float>(FieldAssistant::width()) * cell / 2 + kFrame,
             static_cast<float>(FieldAssistant::height()) * cell / 2 + kFrame};
@@ -47,6 +49,20 @@ void FieldCamera::FitView() {
     const float byHeight = static_cast<float>(FieldAssistant::height()) * 0.47f;
     const float size = std::clamp(std::max(byWidth, byHeight), MinFOV, MaxFOV);
     Camera()->size = std::max({size, half.x * screen.y / screen.x, half.y});   // on slim phones, too, all of it is seen
+    const Vec2 room = screen.x < screen.y ? roomUpright : roomLying;
+    if (half.x > 0 && room.x > 0) Camera()->size = SizeFor(half, room, screen);
+    onFitted.Raise();
+}
+
+// The largest board fills its room. Smaller ones are drawn larger, until upright they are as wide, and on a screen that
+// lies on its side as high, as eight cells.
+float FieldCamera::SizeFor(Vec2 half, Vec2 room, Vec2 screen) const {
+    const float cell = FieldAssistant::main->slotOffset;
+    const float largest = 9 * cell / 2 + kFrame, usual = 8 * cell / 2 + kFrame, smallest = 5 * cell / 2 + kFrame;
+    half = {std::max(half.x, smallest), std::max(half.y, smallest)};
+    float& mainSide = screen.x < screen.y ? room.x : room.y;
+    mainSide *= std::max(screen.x < screen.y ? half.x : half.y, usual) / largest;
+    return std::max(half.x / room.x * screen.y / screen.x, half.y / room.y);
 }
 
 // --- the way in and out
@@ -92,7 +108,14 @@ Routine FieldCamera::HideFieldRoutine() {
     for (float t = 0; t < 1;) {
         t += World::Current().clock.unscaledFrameSeconds * Pace(t) * 3;
         target->SetPosition(Lerp(target->Position(), to, t));
+        if (!IsFieldSeen()) break;   // nobody waits before an empty meadow
         co_await NextFrame{};
         if (!slide.IsCurrent()) co_return;
     }
+    target->SetPosition(to);
+}
+
+bool FieldCamera::IsFieldSeen() {
+    const float lowest = Camera()->object->Position().y - Camera()->size;
+    return target->Position().y + HalfBoard().y > lowest;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Event.h"
 #include "engine/graphics/Camera.h"
 #include "game/core/MonoSingleton.h"
 
@@ -9,9 +10,15 @@ class FieldCamera : public MonoSingleton<FieldCamera> {
     float MinFOV = 2, MaxFOV = 5;   // bounds of the camera's size
     Ref<SceneObject> target;        // carries the board
 
+    // How much of the view's width and height a board may fill at most. With 0 only the bounds above count.
+    Vec2 roomUpright, roomLying;
+
     ::Camera* Camera();   // the one beside it
     static Vec3 ScreenToWorldPoint(Vec3 screen);
     static Vec3 WorldToScreenPoint(Vec3 world);
+
+    Vec2 HalfBoard() const;   // with its frame, in units of the world
+    Event<> onFitted;         // to another board or screen
 
     void InitField();   // fits the view; the board waits below it
     void ShowField();
@@ -25,7 +32,9 @@ class FieldCamera : public MonoSingleton<FieldCamera> {
 
  private:
     void FitView();
+    float SizeFor(Vec2 half, Vec2 room, Vec2 screen) const;
     Vec3 HiddenPlace();
+    bool IsFieldSeen();
 
     enum class Way { None, In, Out };
     struct Slide;

@@ -2,6 +2,8 @@
 
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
+#include "game/match3/board/ContentAssistant.h"
+#include "game/match3/board/SessionAssistant.h"
 
 DESCRIBE(PoolManager) {
     type.Base<Component>();
@@ -13,8 +15,18 @@ void PoolManager::WhenCreated() {
         if (prototype) _poolList[prototype->name].prototype = prototype;
 }
 
+SceneObject* PoolManager::FindPrototype(std::string_view group) const {
+    ContentAssistant* content = ContentAssistant::main.Get();
+    SceneObject* item = content ? content->Find(group) : nullptr;
+    return item && item->Get<PooledEffect>() ? item : nullptr;
+}
+
 PooledEffect* PoolManager::Pop(std::string_view group, const std::optional<Memento>& state) {
     auto found = _poolList.find(group);
+    if (SceneObject* prototype = found == _poolList.end() ? FindPrototype(group) : nullptr) {
+        found = _poolList.try_emplace(std::string(group)).first;
+        found->second.prototype = prototype;
+    }
     if (found == _poolList.end()) {
         if (missing.emplace(group).second) Log::Error("There is no effect named {}", group);
         return nullptr;
@@ -31,6 +43,11 @@ PooledEffect* PoolManager::Pop(std::string_view group, const std::optional<Memen
     if (state) effect->SetState(*state);
     effect->OnPoolExit();
     return effect;
+}
+
+void PoolManager::Show(std::string_view group, Vec3 position, Quat rotation) {
+    SessionAssistant* session = SessionAssistant::main.Get();
+    if (PoolManager* pool = session ? session->Pool() : nullptr) pool->Pop(group, Memento{position, rotation});
 }
 
 void PoolManager::Push(std::string_view group, PooledEffect* item) {

@@ -1,6 +1,9 @@
 #include "game/match3/windows/UIBoosterChoiceWindow.h"
 
+#include <algorithm>
+
 #include "engine/base/Describe.h"
+#include "engine/ui/UIRect.h"
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/match3/board/Handlers.h"
 #include "game/match3/windows/BoostersSettings.h"
@@ -13,6 +16,9 @@
 DESCRIBE(UIBoosterChoiceWindow) {
     type.Base<UIBaseWindow>();
     type.Field("boosterElements", &UIBoosterChoiceWindow::boosterElements);
+    type.Field("boosterParts", &UIBoosterChoiceWindow::boosterParts);
+    type.Field("boosterPanel", &UIBoosterChoiceWindow::boosterPanel);
+    type.Field("boosterHeight", &UIBoosterChoiceWindow::boosterHeight);
     type.Field("buySourceTypeId", &UIBoosterChoiceWindow::buySourceTypeId);
     type.Field("buySourceId", &UIBoosterChoiceWindow::buySourceId);
     type.Operation("BuyBoostA", &UIBoosterChoiceWindow::BuyBoostA);
@@ -61,8 +67,17 @@ void UIBoosterChoiceWindow::ShowBankPopup() {
 }
 
 void UIBoosterChoiceWindow::UpdateBoosters() {
-    if (!GameController::Instance()) return;
+    const GameController* game = GameController::Instance();
+    if (!game) return;
     for (auto& element : boosterElements) element->UpdateElement();
+    ShowParts(std::ranges::any_of(boosterElements, [&](auto& element) { return !game->IsBoosterLocked(element->boosterType); }));
+}
+
+void UIBoosterChoiceWindow::ShowParts(bool areShown) {
+    if (boosterParts.empty() || boosterParts.front()->IsActive() == areShown) return;
+    for (auto& part : boosterParts) part->SetActive(areShown);
+    const Vec2 size = boosterPanel->SizeDelta();
+    boosterPanel->SetSizeDelta({size.x, size.y + (areShown ? boosterHeight : -boosterHeight)});
 }
 
 UIBoosterElement* UIBoosterChoiceWindow::GetBoosterElementByType(BoosterType type) const {

@@ -14,7 +14,7 @@ class UIBoosterElement : public Component {
 
     BoosterType boosterType = BoosterType::Lightning;
     Ref<UIText> countTextElement;
-    std::vector<Ref<UIImage>> forLock;      // grey until the booster is unlocked
+    std::vector<Ref<UIImage>> forLock;      // pale until the booster is unlocked
     Ref<SceneObject> goCounterBack, goPlus, goCounter, goMark;
     Ref<Material> blackAndWhite;
     float UnlockAnimationDuration = 1;

@@ -6,6 +6,7 @@
 #include "game/content/texts/Language.h"
 #include "game/player/GameController.h"
 #include "game/publisher/adverts/AdsController.h"
+#include "game/save/StorageController.h"
 
 DESCRIBE(BoosterModels) {
     type.Base<Asset>();
@@ -60,6 +61,7 @@ void UIBuyBoosterWindow::ButtonWatchVideoAction() {
     AdsController::ShowRewardVideo([self = Ref(this)](int) {
         if (!self || !self->IsWindowVisible()) return;
         GameController::Instance()->AddBooster(self->_currBooster, 1);
+        StorageController::Instance()->SaveAll(true);
         self->CloseWindow({PopupCallbackType::WatchVideo});
     });
 }

@@ -41,7 +41,9 @@ class UIBoosterUnlockedWindow : public UIPopupWindow {
     Ref<BoosterModels> boosters;
 
     UIBoosterUnlockedWindow* SetData(BoosterType boosterType);
-    void OnContinueButtonClick() { ClosePopupAccepted(); }
+    void OnContinueButtonClick() {   // not with the second tap on the button of the window before
+        if (IsWindowCompletelyOpen()) ClosePopupAccepted();
+    }
 
  private:
     Ref<SceneObject> m_booster;

@@ -23,6 +23,10 @@
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
+DESCRIBE(UIWonReward) {
+    type.Base<UICurrencyItem>();
+    type.Field("Tick", &UIWonReward::Tick);
+}
 DESCRIBE(UILevelCompleteWindow) {
     type.Base<UIBaseWindow>();
     type.Field("LevelNum", &UILevelCompleteWindow::LevelNum);
@@ -32,6 +36,7 @@ DESCRIBE(UILevelCompleteWindow) {
     type.Field("playButton", &UILevelCompleteWindow::playButton);
     type.Field("continueButton", &UILevelCompleteWindow::continueButton);
     type.Field("CurrencyContainer", &UILevelCompleteWindow::CurrencyContainer);
+    type.Field("WonStar", &UILevelCompleteWindow::WonStar);
     type.Operation("ButtonContinueAction", &UILevelCompleteWindow::ButtonContinueAction);
     type.Operation("ButtonNextLevelAction", &UILevelCompleteWindow::ButtonNextLevelAction);
     type.Operation("ButtonQuitMatch3Action", &UILevelCompleteWindow::ButtonQuitMatch3Action);
@@ -41,7 +46,6 @@ DESCRIBE(UILevelCompleteWindow) {
 
 void UILevelCompleteWindow::SetData(std::vector<LevelReward> rewards, int bonus1count, int bonus2count, bool timerLevel) {
     isAnimationPlayed = false;
-    _applyProgress = false;
     CheckMaxLevel();
     LevelNum->text = LevelTitle::Get();
 
@@ -52,9 +56,9 @@ void UILevelCompleteWindow::SetData(std::vector<LevelReward> rewards, int bonus1
         if (i > 0) bonusItems[i]->object->SetActive(!timerLevel);
     }
     rewardsData = std::move(rewards);
+    std::erase_if(rewardsData, [](const LevelReward& reward) { return reward.count == 0; });
     ClearUIRewards();
     CreateUIRewards();
-    AdditionalCoinsReward(bonus1count + bonus2count);
 }
 
 void UILevelCompleteWindow::CheckMaxLevel() {
@@ -67,27 +71,20 @@ void UILevelCompleteWindow::CheckMaxLevel() {
 }
 
 void UILevelCompleteWindow::ClearUIRewards() {
+    templateReward->object->SetActive(false);   // it is seen while the window is designed
     for (auto& item : uiRewardsData)
         if (item) item->object->SetActive(false), Destroy(item->object);
     uiRewardsData.clear();
 }
 void UILevelCompleteWindow::CreateUIRewards() {
-    for (const LevelReward& reward : rewardsData) AddUIReward(reward);
-}
-void UILevelCompleteWindow::AddUIReward(const LevelReward& reward) {
-    UICurrencyItem* item = Clone(templateReward.Get(), templateReward->object->Parent());
-    item->object->SetActive(true);
-    item->SetType(reward.type);
-    item->SetText(std::to_string(reward.count));
-    uiRewardsData.push_back(item);
-}
-
-// A level that gives other things than coins still pays those that were collected.
-void UILevelCompleteWindow::AdditionalCoinsReward(int coinsValue) {
-    auto areCoins = [](const LevelReward& reward) { return reward.type == SoftCurrencyType::Coins; };
-    if (std::any_of(rewardsData.begin(), rewardsData.end(), areCoins)) return;
-    rewardsData.push_back({SoftCurrencyType::Coins, coinsValue});
-    AddUIReward(rewardsData.back());
+    for (const LevelReward& reward : rewardsData) {
+        UIWonReward* item = Clone(templateReward.Get(), templateReward->object->Parent());
+        item->object->SetActive(true);
+        item->SetType(reward.type);
+        item->SetText(std::to_string(reward.count));
+        item->Tick->SetActive(false);
+        uiRewardsData.push_back(item);
+    }
 }
 
 // --- opening
@@ -96,28 +93,28 @@ void UILevelCompleteWindow::OpenWindow() {
     QvSDKManager::ShowInterstitialAd6();
     UIBaseWindow::OpenWindow();
     if (GameController::Instance()->GameSettings().useNextButtonInMatch3) StorageController::Instance()->WaitForReapply = false;
-    if (!_applyProgress) {   // who closes the game while the coins still fly has them all the same
-        amountsBefore.clear();
-        for (const LevelReward& reward : rewardsData) amountsBefore.push_back(GameController::Instance()->GetCurrency(reward.type));
-        ApplyProgress();
-        ShowAmounts([this](size_t i) { return amountsBefore[i]; });   // until they have landed
-    }
     HUDController::HideHUD();
     HUDController::ShowInventory();
     HUDController::ShowRuroz(true);
     HUDController::DisableButtons();
-    AudioAssistant::ShotWithFadeMusic("YouWin", 0.5f, 3, -3);
-    if (!isAnimationPlayed) Run(PlayAnimationsRoutine());
+    AudioAssistant::Shot("StarGet");
+    if (isAnimationPlayed) return;
+    ShowAmounts([this](size_t reward) { return AmountBefore(reward); });   // until they have landed
+    Run(PlayAnimationsRoutine());
+}
+
+// What the player had of it before this level.
+int UILevelCompleteWindow::AmountBefore(size_t reward) const {
+    return GameController::Instance()->GetCurrency(rewardsData[reward].type) - rewardsData[reward].count;
 }
 
 Routine UILevelCompleteWindow::PlayAnimationsRoutine() {
     isAnimationPlayed = true;
     co_await Seconds(1);
-    for (size_t i = 0; i < amountsBefore.size(); ++i) co_await FlyReward(rewardsData[i], uiRewardsData[i], amountsBefore[i]);
+    for (size_t i = 0; i < rewardsData.size(); ++i) co_await FlyReward(rewardsData[i], uiRewardsData[i], AmountBefore(i));
 }
 
-// The counters only pretend to rise: the player has had the reward since the window opened.
-Routine UILevelCompleteWindow::FlyReward(LevelReward reward, Ref<UICurrencyItem> shown, int before) {
+Routine UILevelCompleteWindow::FlyReward(LevelReward reward, Ref<UIWonReward> shown, int before) {
     HUDController* hud = HUDController::Instance();
     if (!hud) co_return;
     constexpr int kMostIcons = 10;
@@ -127,29 +124,36 @@ Routine UILevelCompleteWindow::FlyReward(LevelReward reward, Ref<UICurrencyItem>
     Ref<UICurrencyItem> counter = hud->currencyController->GetCurrencyItem(reward.type);
     const CurrencySettings* settings = ResourceManager::GetCurrencySettings();
     Ref<SceneObject> effect = settings ? settings->FindEffect(reward.type) : nullptr;
+    Ref<UIImage> icon = reward.type == SoftCurrencyType::Stars && WonStar ? WonStar.Get() : shown->GetIcon();
 
     auto count = [&](UICurrencyItem* item, int from, int to) {
         return Tween::Value(item, from, to, seconds, [item](int amount) { item->SetText(std::to_string(amount)); }).Ease(Easing::Linear);
     };
     _startedTweens = {count(counter, before, before + reward.count).After(1), count(shown, reward.count, 0)};
     for (int i = 0; i < icons; ++i) {
-        FlyIcon(*shown, *counter, effect);
+        FlyIcon(*icon, *counter->GetIcon(), effect);
         co_await Seconds(kBetweenIcons);
     }
     co_await Seconds(1);
+    shown->SetText(std::to_string(reward.count));   // what was won stays written
+    shown->Tick->SetActive(true);
 }
 
-void UILevelCompleteWindow::FlyIcon(UICurrencyItem& from, UICurrencyItem& to, SceneObject* effect) {
-    const Vec3 target = to.GetIconTransform()->Position();
-    UIImage* icon = Clone(from.GetIcon(), from.GetIcon()->object->Parent());
+// It shrinks on its way to the size of the counter's own.
+void UILevelCompleteWindow::FlyIcon(const UIImage& from, const UIImage& to, SceneObject* effect) {
+    const Vec3 target = to.object->Position();
+    const Vec2 size = to.GetRect().Size();
+    UIImage* icon = Clone(&from, from.object->Parent());
     icon->object->SetParent(CurrencyContainer->object, Keep::WorldPlace);
-    icon->GetRect().SetSize(to.GetIcon()->GetRect().Size());
+    icon->object->SetLocalScale(icon->object->LocalScale() * (from.GetRect().Width() / size.x));
+    icon->GetRect().SetSize(size);
+    _startedTweens.push_back(Tween::Scale(icon->object, 1, 0.8f));
     FlyTo(icon->object, target);
     Destroy(icon->object, 1);
     AudioAssistant::Shot("CoinsAdd");
     if (!effect) return;
     SceneObject* sparks = Clone(effect, CurrencyContainer->object);
-    sparks->SetPosition(from.GetIconTransform()->Position());
+    sparks->SetPosition(from.object->Position());
     FlyTo(sparks, target);
     Destroy(sparks, 1.5f);
 }
@@ -164,22 +168,12 @@ void UILevelCompleteWindow::StopAllTweens() {
     _startedTweens.clear();
 }
 
-// --- the win
-
-void UILevelCompleteWindow::ApplyProgress() {
-    if (_applyProgress) return;
-    _applyProgress = true;
-    GameController::Instance()->CompleteMatch3Level(rewardsData);
-    StorageController::Instance()->SaveAll(true);
-}
-
 void UILevelCompleteWindow::CompleteLevel() {
     if (!GameController::Instance()) return;
     CloseWindow();
-    ApplyProgress();
     StopAllRoutines();
     StopAllTweens();
-    ShowAmounts([this](size_t i) { return GameController::Instance()->GetCurrency(rewardsData[i].type); });
+    ShowAmounts([this](size_t reward) { return GameController::Instance()->GetCurrency(rewardsData[reward].type); });
 }
 
 void UILevelCompleteWindow::ShowAmounts(const std::function<int(size_t reward)>& amount) {

@@ -4,26 +4,33 @@
 #include <vector>
 
 #include "engine/animation/Tween.h"
+#include "game/economy/products/UICurrencyItem.h"
 #include "game/match3/levels/LevelReward.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
-class UICurrencyItem;
-class UIText;
+// What a won level has brought, with a tick as soon as it has flown to its counter.
+class UIWonReward : public UICurrencyItem {
+ public:
+    Ref<SceneObject> Tick;
+};
 
-// The level is won. The rewards fly to their counters; what they stand for reaches the player's progress once, when the
-// last has landed or as soon as a button is pressed.
+// The level is won. The player has had the rewards since the last goal was met: here they are seen to fly to their
+// counters.
 class UILevelCompleteWindow : public UIBaseWindow {
  public:
     Ref<UIText> LevelNum;
-    std::vector<Ref<UICurrencyItem>> bonusItems;   // coins from before the last moves were turned into more, and those
-    Ref<UICurrencyItem> templateReward;
+    std::vector<Ref<UICurrencyItem>> bonusItems;   // coins for the level itself, and for the moves that were left
+    Ref<UIWonReward> templateReward;
     Ref<SceneObject> quitButton, playButton, continueButton;
     Ref<UIRect> CurrencyContainer;                 // where rewards fly
+    Ref<UIImage> WonStar;                          // the large one, which flies
 
     void SetData(std::vector<LevelReward> rewards, int bonus1count, int bonus2count, bool timerLevel);
     void OpenWindow() override;
     void CloseWindow() override { UIBaseWindow::CloseWindow(); }
-    void TryCloseWindowByEscapeButton() override { ButtonContinueAction(); }
+    void TryCloseWindowByEscapeButton() override {   // not while it opens: the key may be meant for what was before
+        if (IsWindowCompletelyOpen()) ButtonContinueAction();
+    }
     void ButtonContinueAction();
     void ButtonNextLevelAction();
     void ButtonQuitMatch3Action();
@@ -36,20 +43,17 @@ class UILevelCompleteWindow : public UIBaseWindow {
     void CheckMaxLevel();
     void ClearUIRewards();
     void CreateUIRewards();
-    void AddUIReward(const LevelReward& reward);
-    void AdditionalCoinsReward(int coinsValue);
-    void ApplyProgress();
+    int AmountBefore(size_t reward) const;
     void ShowAmounts(const std::function<int(size_t reward)>& amount);   // in the counters at the top
     void StopAllTweens();
     Routine PlayAnimationsRoutine();
-    Routine FlyReward(LevelReward reward, Ref<UICurrencyItem> shown, int before);
-    void FlyIcon(UICurrencyItem& from, UICurrencyItem& to, SceneObject* effect);
+    Routine FlyReward(LevelReward reward, Ref<UIWonReward> shown, int before);
+    void FlyIcon(const UIImage& from, const UIImage& to, SceneObject* effect);
     void FlyTo(SceneObject* flying, Vec3 target);
     void LeaveLevel();
 
     std::vector<LevelReward> rewardsData;
-    std::vector<Ref<UICurrencyItem>> uiRewardsData;   // a counter for each
-    std::vector<int> amountsBefore;                   // what the player had of each
-    std::vector<Tween> _startedTweens;                // of the reward that flies now
-    bool _applyProgress = false, isAnimationPlayed = false;
+    std::vector<Ref<UIWonReward>> uiRewardsData;   // a counter for each
+    std::vector<Tween> _startedTweens;             // of the reward that flies now
+    bool isAnimationPlayed = false;
 };

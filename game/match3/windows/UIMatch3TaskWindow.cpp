@@ -93,9 +93,8 @@ void UIMatch3TaskWindow::CloseWindow() {
 }
 
 void UIMatch3TaskWindow::FreeCoinsButtonAction() {
-    constexpr int kFreeCoins = 280;
     AdsController::ShowRewardVideo([self = Ref(this)](int) {
-        GameController::Instance()->AddCurrency(kFreeCoins, SoftCurrencyType::Coins);
+        GameController::Instance()->AddVideoCoins();
         if (self && self->_freeCoinsButton) self->_freeCoinsButton->SetActive(false);
     });
 }

@@ -2,6 +2,7 @@
 
 #include "engine/base/Describe.h"
 #include "game/content/texts/Language.h"
+#include "game/core/GameSettings.h"
 #include "game/economy/products/Match3Sources.h"
 #include "game/match3/board/Handlers.h"
 #include "game/match3/board/SessionAssistant.h"
@@ -42,10 +43,9 @@ void UIOutOfMovesWindow::AfterBuying() { HUDController::HideRuroz(false); }
 void UIOutOfMovesWindow::AfterTryAgain() { UINoobHelpWindow::OfferWhenDue(); }
 
 void UIOutOfMovesWindow::ButtonWatchVideoAction() {
-    constexpr int kFreeMoves = 3;
     AdsController::ShowRewardVideo([self = Ref(this)](int) {
         if (!self || !self->IsWindowVisible()) return;   // the player has given up meanwhile
-        SessionAssistant::SetMovesCount(SessionAssistant::MovesCount() + kFreeMoves);
+        SessionAssistant::SetMovesCount(SessionAssistant::MovesCount() + GameController::Instance()->GameSettings().videoMovesAtEnd);
         if (SessionAssistant::MovesCount() > 0) SessionAssistant::main->ContinueSession();
         HUDController::HideRuroz(false);
         self->CloseWindow({PopupCallbackType::WatchVideo});
@@ -53,9 +53,8 @@ void UIOutOfMovesWindow::ButtonWatchVideoAction() {
 }
 
 void UIOutOfMovesWindow::FreeCoinsButtonAction() {
-    constexpr int kFreeCoins = 280;
     AdsController::ShowRewardVideo([self = Ref(this)](int) {
-        GameController::Instance()->AddCurrency(kFreeCoins, SoftCurrencyType::Coins);
+        GameController::Instance()->AddVideoCoins();
         if (self) self->_freeCoinsButton->SetActive(false);
     });
 }

@@ -10,6 +10,7 @@
 #include "game/match3/view/FieldCamera.h"
 #include "game/player/GameController.h"
 #include "game/publisher/adverts/AdsController.h"
+#include "game/save/StorageController.h"
 
 DESCRIBE(UITryLevelAgainWindow) {
     type.Base<UIBoosterChoiceWindow>();
@@ -64,24 +65,25 @@ void UITryLevelAgainWindow::PlayAgain() {
     HUDController::HideAllRuroz();
     HUDController::HideInventory();
     HUDController::ShowHUD();
+    AudioAssistant::Shot("LevelStart");
     CloseWindow();
 }
 
 void UITryLevelAgainWindow::FreeLifeButtonAction() {
     AdsController::ShowRewardVideo([self = Ref(this)](int) {
         GameController::Instance()->AddHearts(1);
+        StorageController::Instance()->SaveAll(true);
         if (self && self->_freeLifeButton) self->_freeLifeButton->SetActive(false);
     });
 }
 
+// Not while it opens: a double tap on the cross of the window before ends here.
 void UITryLevelAgainWindow::ButtonCloseAction() {
-    if (!IsWindowVisible()) return;
+    if (!IsWindowCompletelyOpen()) return;
     GameController::Instance()->QuitMatch3Level();
     CloseWindow();
 }
-void UITryLevelAgainWindow::TryCloseWindowByEscapeButton() {
-    if (IsWindowCompletelyOpen()) ButtonCloseAction();
-}
+void UITryLevelAgainWindow::TryCloseWindowByEscapeButton() { ButtonCloseAction(); }
 
 void UITryLevelAgainWindow::ShowBankPopup() {
     HUDController::HideRuroz(false);

@@ -137,6 +137,7 @@ void UIGameWindow::OnInfiniteLivesChanged(bool infiniteLives) {
 void UIGameWindow::UpdateHeartsCount() {
     if (!GameController::HasInstance()) return;
     SetText(heartsCountTextElement, std::to_string(Game().GetHearts()));
+    if (Game().IsInfiniteLives()) return UpdateInfinityLives();
     if (!Game().IsHeartsLimitReached()) return ShowTime(&UIGameWindow::GetHeartRecoveryTimeLeftString);
     if (timerUpdater) timerUpdater->StopUpdater();
     SetText(heartsTimerTextElement, Language::Get("HUD.HeartsFull", Constants::LOCALIZATION_SHEET_COMMON));

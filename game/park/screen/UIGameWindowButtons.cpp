@@ -1,6 +1,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/TypeInfo.h"
 #include "game/core/GameSettings.h"
+#include "game/economy/bank/UIBankPopup.h"
 #include "game/economy/products/UIReceiveCurrencyPopup.h"
 #include "game/events/bonus/DailyBonusController.h"
 #include "game/match3/levels/LevelLoadController.h"
@@ -32,10 +33,8 @@ void UIGameWindow::OnHeartsButtonClick() {
 }
 
 void UIGameWindow::OnCoinsButtonClick() {
-    auto* bank = Find<UIPopupWindow>(UIConstants::POPUP_BANK);
-    if (!bank) return;
     HideBottomElements();
-    bank->OpenPopup([self = Ref(this)](const auto&) { self->ShowBottomElements(); }, false);
+    UIBankPopup::Open(buySourceTypeId, buySourceId, [self = Ref(this)](const auto&) { self->ShowBottomElements(); });
 }
 
 void UIGameWindow::OnStarsButtonClick() {

@@ -6,6 +6,7 @@
 class ActionManager : public MonoSingleton<ActionManager> {
  public:
     bool IsRunning = false;
+    bool DoStart();
     void Stop() { IsRunning = false; }
     void Pause(bool pause) {}
 };

@@ -44,8 +44,8 @@ void UILandscapePlace::Apply() {
     UIRect& rect = UIRect::Of(*object);
     rect.SetAnchors(place.anchorMin, place.anchorMax);
     rect.SetPivot(place.pivot);
-    rect.SetSizeDelta(place.size);
-    if (scale) object->SetLocalScale({place.scale, place.scale, 1});   // others may size it to the screen
+    if (size) rect.SetSizeDelta(place.size);                            // without these, others may size it
+    if (scale) object->SetLocalScale({place.scale, place.scale, 1});
 
     auto* slide = Get<UITweenMoveAnimation>();
     if (!slide) return rect.SetAnchoredPosition(place.position);

@@ -39,8 +39,10 @@ void UIMainController::Init() {
 
 void UIMainController::EachFrame() {
     std::erase_if(_activeWindowsQueue, [](auto& window) { return !window; });   // gone with their scene
-    if (!_activeWindowsQueue.empty() && World::Current().Part<Input>().WasPressed("Escape"))
-        _activeWindowsQueue.back()->TryCloseWindowByEscapeButton();
+    if (_activeWindowsQueue.empty() || !World::Current().Part<Input>().WasPressed("Escape")) return;
+    UIBaseWindow* loadingScreen = Find(UIConstants::WINDOW_SCENE_LOADING_SCREEN);
+    const bool hidesAll = loadingScreen && loadingScreen->IsWindowVisible();   // nobody closes what he has not seen
+    if (!hidesAll) _activeWindowsQueue.back()->TryCloseWindowByEscapeButton();
 }
 
 // A canvas is 1080 wide on an upright screen and so high on one that lies on its side. There, the longer a screen is,
@@ -108,9 +110,11 @@ void UIMainController::RemoveWindow(UIBaseWindow* window) {
 
 // --- those that are open, and those that wait
 
+// The park's main screen lies below all others, also when a message was there before it.
 void UIMainController::AddWindowToQueue(UIBaseWindow* window) {
     std::erase(_activeWindowsQueue, window);
-    _activeWindowsQueue.push_back(window);
+    const bool isMainScreen = window->nameId == UIConstants::WINDOW_GAME_UI;
+    _activeWindowsQueue.insert(isMainScreen ? _activeWindowsQueue.begin() : _activeWindowsQueue.end(), window);
 }
 
 void UIMainController::RemoveWindowFromQueue(UIBaseWindow* window) {

@@ -1,6 +1,8 @@
 #include "game/ui/windows/UIServicePopup.h"
 
 #include "engine/base/Describe.h"
+#include "game/content/texts/Language.h"
+#include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIServicePopup) {
     type.Base<UIPopupWindow>();
@@ -12,6 +14,12 @@ DESCRIBE(UIServicePopup) {
     type.Field("buttonDeniedTextElement", &UIServicePopup::buttonDeniedTextElement);
     type.Operation("OnAcceptButtonClick", &UIServicePopup::OnAcceptButtonClick);
     type.Operation("OnDeniedButtonClick", &UIServicePopup::OnDeniedButtonClick);
+}
+
+void UIServicePopup::Tell(const std::string& textKey) {
+    UIMainController* windows = UIMainController::Instance();
+    auto* message = windows ? windows->GetWindow<UIServicePopup>("ServicePopup") : nullptr;
+    if (message) message->OpenPopup({}, "Brambu Park", Language::Get("Ok"), "", Language::Get(textKey));
 }
 
 void UIServicePopup::OpenPopup(Callback callback, const std::string& titleText, const std::string& buttonAcceptedText,

@@ -11,6 +11,8 @@ class UIServicePopup : public UIPopupWindow {
     Ref<UIText> titleTextElement, mainTextElement, buttonAcceptedTextElement, buttonDeniedTextElement;
     Ref<SceneObject> buttonAccepted, buttonDenied;
 
+    static void Tell(const std::string& textKey);   // the player, with nothing to decide
+
     using UIPopupWindow::OpenPopup;
     void OpenPopup(Callback callback, const std::string& titleText, const std::string& buttonAcceptedText,
                    const std::string& buttonDeniedText, const std::string& mainText);

@@ -12,6 +12,7 @@ DESCRIBE(UIUserInputWindow) {
     type.Field("placeHolderElement", &UIUserInputWindow::placeHolderElement);
     type.Field("inputField", &UIUserInputWindow::inputField);
     type.Field("buttonImage", &UIUserInputWindow::buttonImage);
+    type.Field("closeButton", &UIUserInputWindow::closeButton);
     type.Operation("OnSubmitButtonClick", &UIUserInputWindow::OnSubmitButtonClick);
     type.Operation("OnStartInputs", &UIUserInputWindow::OnStartInputs);
 }
@@ -35,6 +36,8 @@ void UIUserInputWindow::OpenPopup(Callback callback, const UserInputPopupParamet
     OpenPopup(std::move(callback), false);
     inputField->characterLimit = parameters.CharacterLimit;
     initialValue = parameters.InitialValue;
+    isRequired = parameters.IsRequired;
+    if (closeButton) closeButton->SetActive(!isRequired);
     inputField->SetText(initialValue);
     inputField->BeginWriting();   // that is what it is there for
 }
@@ -59,6 +62,7 @@ void UIUserInputWindow::OnSubmitButtonClick() {
 }
 
 void UIUserInputWindow::TryCloseWindowByEscapeButton() {
+    if (initialValue.empty()) return isRequired ? inputField->BeginWriting() : ClosePopupDenied();   // the key has ended the writing
     inputField->SetText(initialValue);
     OnSubmitButtonClick();
 }

@@ -10,6 +10,7 @@ struct UserInputPopupParameters {
     std::string Text;            // what the player is asked for
     int CharacterLimit = 0;      // 0: none
     std::string InitialValue;
+    bool IsRequired = false;     // nobody leaves without one
 };
 
 // Asks the player for a name. Its answer carries the text as a std::string.
@@ -18,6 +19,7 @@ class UIUserInputWindow : public UIPopupWindow {
     Ref<UIText> textElement, placeHolderElement;
     Ref<UIInputField> inputField;
     Ref<UIImage> buttonImage;
+    Ref<SceneObject> closeButton;                   // hidden while the text is required
 
     using UIPopupWindow::OpenPopup;
     void OpenPopup(Callback callback, const UserInputPopupParameters& parameters);
@@ -27,11 +29,12 @@ class UIUserInputWindow : public UIPopupWindow {
     void UpdateSubmitButtonSprite(const std::string& text);
 
     void CreateWindow() override;
-    void TryCloseWindowByEscapeButton() override;   // answers with the text it began with
+    void TryCloseWindowByEscapeButton() override;   // answers with the text it began with, if there was one
     void EachFrame() override;
 
  private:
     static char32_t OnValidateInput(const std::string& text, int charIndex, char32_t ch);
 
     std::string initialValue;
+    bool isRequired = false;
 };

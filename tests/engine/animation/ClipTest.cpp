@@ -37,7 +37,7 @@ struct Faces : Reading {   // finds pictures by their names
     void Report(int line, const std::string& mistake) override { mistakes.push_back(std::to_string(line) + " " + mistake); }
 };
 
-struct ClipStage {
+struct Stage {
     World world;
     Faces reading;
     std::vector<std::unique_ptr<Clip>> clips;
@@ -72,7 +72,7 @@ DESCRIBE(Face) {
 }
 
 TEST_CASE("a clip moves places, colours and any field, and calls operations on the way") {
-    ClipStage stage;
+    Stage stage;
     stage.chip->SetLocalPosition({0, 0, 7});
     stage.Add("Jump", R"({"tracks": {
         "position": {"shape": "Linear", "keys": [[0, [0, 0]], [1, [2, 4]]]},
@@ -107,7 +107,7 @@ TEST_CASE("a clip moves places, colours and any field, and calls operations on t
 }
 
 TEST_CASE("mistakes in a clip are told by line, and the rest of it plays") {
-    ClipStage stage;
+    Stage stage;
     Log::Print(false);
     stage.Add("Odd", R"({"tracks": {
         "Face.height": [[0, 1]],
@@ -125,7 +125,7 @@ TEST_CASE("mistakes in a clip are told by line, and the rest of it plays") {
 }
 
 TEST_CASE("clips follow each other: at once, at the end of a round, or flowing over") {
-    ClipStage stage;
+    Stage stage;
     stage.Add("Idle", R"({"loop": true, "tracks": {"Face.shine": {"shape": "Linear", "keys": [[0, 0], [0.5, 1]]}}})");
     stage.Add("Hide", R"({"tracks": {"Face.shine": {"shape": "Linear", "keys": [[0, 10], [0.25, 11]]}}})");
     ClipPlayer& player = *stage.player;
@@ -159,7 +159,7 @@ TEST_CASE("clips follow each other: at once, at the end of a round, or flowing o
 }
 
 TEST_CASE("a state can be frozen, run backwards or faster") {
-    ClipStage stage;
+    Stage stage;
     Clip* flash = stage.Add("Flash", R"({"tracks": {"Face.shine": {"shape": "Linear", "keys": [[0, 0], [1, 1]]}},
         "events": [{"time": 0, "call": "Say", "with": "first"}, {"time": 0.8, "call": "Say", "with": "late"}]})");
     stage.player->Play("Flash");
@@ -183,7 +183,7 @@ TEST_CASE("a state can be frozen, run backwards or faster") {
 }
 
 TEST_CASE("what is asked of a hidden object plays when it is shown; hiding ends what plays") {
-    ClipStage stage;
+    Stage stage;
     stage.Add("Idle", R"({"loop": true, "tracks": {"Face.shine": [[0, 0], [1, 1]]}})");
     stage.player->clip = stage.Add("Appear", R"({"tracks": {"Face.shine": [[0, 5], [1, 6]]}})");
     stage.chip->SetActive(false);
@@ -201,7 +201,7 @@ TEST_CASE("what is asked of a hidden object plays when it is shown; hiding ends 
 }
 
 TEST_CASE("an event may start another clip or destroy the object whose clip it is") {
-    ClipStage stage;
+    Stage stage;
     stage.Add("End", R"({"tracks": {"Face.shine": [[0, 1], [1, 2]]}, "events": [{"time": 0.5, "call": "Leave"}, {"time": 0.6, "call": "Say", "with": "no"}]})");
     stage.Add("Again", R"({"length": 0.1, "events": [{"time": 0.1, "call": "Play", "with": "Again"}, {"time": 0, "call": "Say", "with": "x"}]})");
     stage.player->Play("Again");

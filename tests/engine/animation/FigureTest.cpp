@@ -8,14 +8,14 @@
 namespace {
 
 // A keeper of four parts: the lower arm hangs on the upper one and lies below it.
-struct FigureStage : Reading {
+struct Stage : Reading {
     World world;
     std::vector<std::unique_ptr<Sprite>> sprites;
     FigureSheet keeper, baker;
     Clip nod, wave;
     Figure* figure = nullptr;
 
-    FigureStage() {
+    Stage() {
         Read(keeper, "keeper", R"({"foot": [100, 300], "parts": [
             {"name": "arm-lower", "parent": "arm", "pivot": [150, 200], "sprite": "keeper arm-lower"},
             {"name": "arm", "pivot": [120, 100], "sprite": "keeper arm"},
@@ -48,7 +48,7 @@ SpriteRenderer* Seen(Figure* figure, const char* part) { return figure->Part(par
 }   // namespace
 
 TEST_CASE("a figure's parts turn about their joints and lie on each other as they were drawn") {
-    FigureStage stage;
+    Stage stage;
     SceneObject* arm = stage.figure->Part("arm");
     CHECK(arm->LocalPosition() == Vec3{0.2f, 2, 0});
     arm->SetLocalAngles({0, 0, 90});
@@ -65,7 +65,7 @@ TEST_CASE("a figure's parts turn about their joints and lie on each other as the
 }
 
 TEST_CASE("a figure changes its clothes and its colour, also before it is shown") {
-    FigureStage stage;
+    Stage stage;
     CHECK(stage.figure->SetSkin("bakery"));
     CHECK(Seen(stage.figure, "head")->sprite->name == "baker head");
     CHECK_FALSE(Seen(stage.figure, "arm-lower")->sprite);   // bakers have none
@@ -82,7 +82,7 @@ TEST_CASE("a figure changes its clothes and its colour, also before it is shown"
 }
 
 TEST_CASE("a figure nods while it waves, and carries another one that does not") {
-    FigureStage stage;
+    Stage stage;
     stage.figure->object->SetActive(true);
     Figure* child = Clone(stage.figure, stage.figure->Part("arm"));
     stage.figure->Initialize();

@@ -49,7 +49,7 @@ const char* const keeper = R"({
         {"name": "Detour", "behaviours": [{"type": "Witness", "name": "detour", "lead": "Walk"}, {"type": "Witness", "name": "never"}]}],
     "fromAny": [{"to": "Wave", "when": ["wave"]}]})";
 
-struct MachineStage : Reading {
+struct Stage : Reading {
     World world;
     std::vector<std::unique_ptr<Clip>> clips;
     StateGraph graph;
@@ -57,7 +57,7 @@ struct MachineStage : Reading {
     StateMachine* machine;
     int mistakes = 0;
 
-    explicit MachineStage(const char* text = keeper) {
+    explicit Stage(const char* text = keeper) {
         for (auto [name, from, loop] : {std::tuple{"Idle", 0, true}, {"Walk", 10, true}, {"Wave", 20, false}}) {
             auto& clip = clips.emplace_back(std::make_unique<Clip>());
             clip->name = name;
@@ -93,7 +93,7 @@ DESCRIBE(Witness) {
 }
 
 TEST_CASE("parameters lead from state to state, and behaviours hear of it") {
-    MachineStage stage;
+    Stage stage;
     StateMachine& machine = *stage.machine;
     CHECK(stage.mistakes == 0);
     CHECK_FALSE(machine.IsInitialized());
@@ -118,7 +118,7 @@ TEST_CASE("parameters lead from state to state, and behaviours hear of it") {
 }
 
 TEST_CASE("the new state counts by the end of the frame in which its trigger was set, or at once when it is played") {
-    MachineStage stage;
+    Stage stage;
     StateMachine& machine = *stage.machine;
     stage.diary->object->SetActive(true);
     stage.world.Frame(0.1f);
@@ -152,7 +152,7 @@ TEST_CASE("the new state counts by the end of the frame in which its trigger was
 TEST_CASE("a way that waits for the end of a round carries the rest of a long step into the next state") {
     for (float step : {0.05f, 1.65f}) {
         CAPTURE(step);
-        MachineStage stage;
+        Stage stage;
         StateMachine& machine = *stage.machine;
         stage.diary->object->SetActive(true);
         machine.SetEnabled(false);          // from now on only by hand
@@ -172,7 +172,7 @@ TEST_CASE("a way that waits for the end of a round carries the rest of a long st
 }
 
 TEST_CASE("parameters: what the graph lacks is passed over, a damped one draws near") {
-    MachineStage stage;
+    Stage stage;
     StateMachine& machine = *stage.machine;
     machine.SetFloat("backward", 1);
     CHECK_FALSE(machine.Has("backward"));
@@ -192,7 +192,7 @@ TEST_CASE("parameters: what the graph lacks is passed over, a damped one draws n
 }
 
 TEST_CASE("shown again, a machine starts anew with its parameters kept and its triggers forgotten") {
-    MachineStage stage;
+    Stage stage;
     StateMachine& machine = *stage.machine;
     stage.diary->object->SetActive(true);
     machine.SetFloat("forward", 1);
@@ -217,7 +217,7 @@ TEST_CASE("a graph tells of ways that lead nowhere and of what it cannot ask") {
         Reading reading;
         CHECK_THROWS(ReadFields(*FindType("StateGraph"), &graph, Json::Parse(text), reading));
     }
-    MachineStage stage(R"({"parameters": [{"name": "a"}], "states": [{"name": "A", "transitions": [
+    Stage stage(R"({"parameters": [{"name": "a"}], "states": [{"name": "A", "transitions": [
         {"to": "A", "when": ["a > b"]}, {"to": "A", "when": [""]}]}]})");
     CHECK(stage.mistakes == 2);
 }

@@ -1,6 +1,6 @@
-#include <utility>
-
 #include <doctest/doctest.h>
+
+#include <utility>
 
 #include "engine/base/Curve.h"
 

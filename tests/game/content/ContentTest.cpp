@@ -12,10 +12,10 @@
 namespace {
 
 // The game's real package.
-struct PackedGame {
+struct Game {
     World world;
     AssetBundlesLoader* loader;
-    PackedGame() {
+    Game() {
         Assets& assets = world.Part<Assets>();
         assets.LookIn(world.Part<Folders>().streaming + "/AssetBundles");
         assets.FinishLoadsEachFrame(true);
@@ -52,7 +52,7 @@ std::string WrongLetters(const std::vector<LanguageData>& texts, const char* fon
 }   // namespace
 
 TEST_CASE("every language has all texts, their forms for every count, and the letters to write them") {
-    PackedGame game;
+    Game game;
     for (LanguageCode code : Language::AvailableLanguages()) {
         Language::SwitchLanguage(code, true);
         for (int i = 0; i < 3; ++i) game.world.Frame(0.1f);

@@ -29,7 +29,8 @@ const std::map<std::string, std::string> kWindows = {
         {"name": "Download", "active": false, "components": [{"type": "UIServiceDownloadPopup", "nameId": "ServiceDownloadPopup",
                                                               "progressText": "Percent"}],
          "children": [{"name": "Percent", "components": [{"type": "UIText"}]}]},
-        {"name": "Menu", "components": [{"type": "UIChangeLanguageMenu", "languageBtnTmplate": "Row"}], "children": [
+        {"name": "Menu", "components": [{"type": "UIChangeLanguageMenu", "languageBtnTmplate": "Row",
+                                   "settings": {"type": "LanguageIconSettings", "icons": [{"code": "DE", "name": "Deutsch"}]}}], "children": [
             {"name": "Row", "components": [{"type": "UILanguageButton", "button": ".", "toggle": "Mark", "text": "Name"}, {"type": "UIButton"}],
              "children": [{"name": "Mark", "components": [{"type": "UIToggle"}]}, {"name": "Name", "components": [{"type": "UIText"}]}]}]}]})"},
 };
@@ -75,6 +76,10 @@ TEST_CASE("the menu shows sixteen languages and closes with the new one") {
     windows.Row(1)->Get<UIButton>()->Click();
     CHECK(Language::CurrentLanguage() == LanguageCode::DE);
     CHECK_FALSE(windows.menu->IsActive());
+    CHECK(windows.Marked() == "Deutsch ");
+    Language::SwitchLanguage("ES");   // by somebody else
+    windows.menu->SetActive(true);
+    CHECK(windows.Marked() == "ES ");
 }
 
 TEST_CASE("who does not want to wait for letters stays with his language") {

@@ -2,9 +2,12 @@
 
 #include <doctest/doctest.h>
 
+#include <map>
 #include <memory>
 #include <sstream>
 #include <string>
+#include <typeinfo>
+#include <utility>
 #include <vector>
 
 #include "engine/base/Log.h"
@@ -28,6 +31,16 @@
 #include "game/match3/view/ArtRootComponent.h"
 #include "game/match3/view/PoolManager.h"
 
+// A sign of its own for whatever a level's cell can say: With('o', {.fruit = 1, .ice = 2}). Fruit that is not named is
+// born by chance.
+inline CellSign With(char sign, CellData cell) {
+    cell.exists = true;
+    CellSign own;
+    static_cast<CellData&>(own) = std::move(cell);
+    own.sign = sign;
+    return own;
+}
+
 // A small board from a few lines of text, without pictures, at rest:
 //
 //   Board board("AB\n"
@@ -35,6 +48,7 @@
 //   board.Settle();
 //   CHECK(board.Rows() == "--\nAB");
 //
+// What a sign of one's own stands for is shown by that sign again, as long as it is there.
 // Columns count from the left, rows from the bottom, both from 0.
 struct Board {
     World world;
@@ -103,6 +117,8 @@ struct Board {
     void BuildFrom(const SceneObject& boardTemplate, const std::string& rows) {
         std::istringstream lines(rows);
         for (std::string row; std::getline(lines, row);) data.rows.push_back(row);
+        const std::vector<std::string> text = data.rows;
+        const std::vector<CellSign> signs = data.signs;
         data.ReadRows();
         SceneObject* scene = Clone(&boardTemplate);
         session = scene->Get<SessionAssistant>();
@@ -112,6 +128,11 @@ struct Board {
         logic = scene->Add<LevelLogic>();
         SessionAssistant::logic = logic;
         for (auto& chip : field->allChips) chip->object->SetLocalPosition({});   // they would fly in
+        for (size_t row = 0; row < text.size(); ++row)
+            for (size_t x = 0; x < text[row].size(); ++x)
+                for (const CellSign& own : signs)
+                    if (own.sign[0] == text[row][x])
+                        looks.emplace(LookOf(Cell(static_cast<int>(x), static_cast<int>(text.size() - 1 - row))), own.sign[0]);
     }
 
     // --- play
@@ -149,8 +170,21 @@ struct Board {
     }
 
  private:
-    static char SignOf(const Slot* slot) {
+    // What a cell holds besides plain fruit; nothing when it holds only that.
+    static std::string LookOf(const Slot* slot) {
+        if (!slot) return {};
+        if (const Block* block = slot->GetBlock()) return typeid(*block).name();
+        std::string look;
+        for (const Ability* layer : slot->GetAbility()) look += typeid(*layer).name();
+        const Chip* chip = slot->GetChip();
+        if (!chip) return look;
+        for (const Ability* layer : chip->GetAbility()) look += typeid(*layer).name();
+        if (typeid(*chip) != typeid(Chip)) return look + typeid(*chip).name();
+        return chip->id < 6 || chip->id == 10 ? look : look + std::to_string(chip->id);
+    }
+    char SignOf(const Slot* slot) const {
         if (!slot) return ' ';
+        if (auto own = looks.find(LookOf(slot)); own != looks.end() && !own->first.empty()) return own->second;
         if (slot->GetBlock()) return '#';
         const Chip* chip = slot->GetChip();
         if (!chip) return '-';
@@ -162,6 +196,7 @@ struct Board {
     }
 
     std::vector<std::unique_ptr<SceneObject>> templates;
+    std::map<std::string, char> looks;   // what the signs of this board stand for
 };
 
 // The log of a test that expects something in it.

@@ -2,12 +2,14 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/platform/Files.h"
+#include "game/match3/goals/TargetHiddenTask.h"
 #include "game/match3/input/AnimationAssistant.h"
 #include "game/match3/input/ControlAssistant.h"
 #include "game/match3/input/IHandlerVisitor.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/powerups/Bomb.h"
 #include "game/match3/powerups/Rainbow.h"
+#include "game/match3/rules/CollectLevelLogic.h"
 #include "tests/game/match3/Board.h"
 
 // A level that is played on the game's own board, without a screen:
@@ -16,6 +18,8 @@
 //               "CCA");
 //   level.Swap(2, 0, Side::Top);
 //   CHECK(level.Rows() == ...);
+//
+// Any piece of the game stands on it by a sign: Level level("AoA", {With('o', {.fruit = 1, .ice = 2})});
 struct Level : Board {
     explicit Level(const std::string& rows, const std::vector<CellSign>& signs = {}, int colours = 6) {
         auto& assets = world.Part<Assets>();
@@ -36,6 +40,10 @@ struct Level : Board {
     void HoldFruit() {
         for (auto& slot : field->allSlots) slot->gravity = false;
     }
+
+    // One more goal, and whether it is met. Its pieces fly to the first cell.
+    void Want(int goal, int count) { Rules().AddTask(std::make_shared<TargetHiddenTask>(goal, count, Cell(0, 0)->object)); }
+    bool IsMet(int goal) { return Rules().GetTask(goal)->Complete(); }
 
     // --- the player
     void Swap(int x, int y, Side side) {
@@ -68,8 +76,10 @@ struct Level : Board {
     }
     int Moves() const { return SessionAssistant::MovesCount(); }
     int Events() const { return SessionAssistant::EventCount(); }
+    void NextEvent() { SessionAssistant::SetEventCount(Events() + 1); }   // what was hit can be hit again
 
  private:
+    static CollectLevelLogic& Rules() { return *dynamic_cast<CollectLevelLogic*>(SessionAssistant::logic.Get().Get()); }
     char PowerupAt(int x, int y) const {
         int id = At(x, y)->id;
         if (id == Match3Engine::Constants::Rainbow) return '*';

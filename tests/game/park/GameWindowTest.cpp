@@ -1,6 +1,7 @@
 #include "game/park/screen/UIGameWindow.h"
 
 #include "game/economy/bank/CurrencyType.h"
+#include "game/economy/bank/UIBankPopup.h"
 #include "game/economy/products/UICurrencyController.h"
 #include "game/economy/products/UIPrice.h"
 #include "game/match3/levels/LevelLoadController.h"
@@ -50,11 +51,11 @@ struct ParkScreen : Game {
                 {"type": "DirectReferenceWindow", "name": "GameUI", "asset": "GameUI"}, {"type": "DirectReferenceWindow", "name": "BankPopup", "asset": "BankPopup"},
                 {"type": "DirectReferenceWindow", "name": "TasksForLevel", "asset": "TasksForLevel"},
                 {"type": "DirectReferenceWindow", "name": "MaxMatch3LevelPopup", "asset": "MaxMatch3LevelPopup"}]})"},
-            {"ui_main/BankPopup.json", Popup("UIPopupWindow", "BankPopup")},
+            {"ui_main/BankPopup.json", Popup("UIBankPopup", "BankPopup")},
             {"ui_main/TasksForLevel.json", Popup("UISimpleWindow", "TasksForLevel")},
             {"ui_main/MaxMatch3LevelPopup.json", Popup("UIMaxMatch3LevelPopup", "MaxMatch3LevelPopup")},
             {"ui_main/GameUI.json", R"({"type": "Template", "rect": {}, "components": [
-                {"type": "UIGameWindow", "nameId": "GameUI", "heartsCountTextElement": "Hearts", "heartsTimerTextElement": "Timer", "infinityLivesIcon": "Infinite",
+                {"type": "UIGameWindow", "nameId": "GameUI", "buySourceId": {"key": "park", "value": 3}, "heartsCountTextElement": "Hearts", "heartsTimerTextElement": "Timer", "infinityLivesIcon": "Infinite",
                  "timerUpdater": ".", "levelMatch3TextElement": "Level", "match3LevelButtonAnimation": "Level", "hudElements": "Row", "currencyController": "Row"},
                 {"type": "UIUpdater", "enabled": false}],
                 "children": [
@@ -91,6 +92,9 @@ TEST_CASE("the park's screen shows hearts, and the time to the next one") {
     CHECK(park.Timer() == "01:02:05");
     CHECK(park.window->infinityLivesIcon->object->IsActive());
     CHECK_FALSE(park.window->heartsCountTextElement->object->IsActive());
+    park.window->OnLanguageSwitch();
+    park.Pass();
+    CHECK(park.Timer() == "01:02:05");
     park.Pass(4000);
     park.Pass();
     CHECK(park.Hearts() == "5");
@@ -165,7 +169,9 @@ TEST_CASE("buttons whose screens do not exist yet leave the park as it is") {
     park.window->OnCoinsButtonClick();   // the bank does exist here
     park.world.RunFor(1);
     CHECK(isAway());
-    park.windows->GetWindow<UIPopupWindow>("BankPopup")->ClosePopupDenied();
+    auto* bank = park.windows->GetWindow<UIBankPopup>("BankPopup");
+    CHECK(bank->buySource.key == "park");
+    bank->ClosePopupDenied();
     park.world.RunFor(1);
     CHECK_FALSE(isAway());
     CHECK(park.heard == "");

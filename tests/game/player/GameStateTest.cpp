@@ -66,21 +66,18 @@ TEST_CASE("currencies: what is refused changes nothing, and who listens hears ol
 TEST_CASE("a bought or won booster is in the same save as the coins it cost") {
     Game game;
     game.Start();
-    auto& storage = GlobalStorageController::Instance().LocalStorage;
     CHECK(game->IsBoosterLocked(BoosterType::Hammer));
     CHECK_FALSE(game->IsBoosterLocked(BoosterType::Bomb));
     CHECK_FALSE(game->TryBuy3Boosters(BoosterType::Bomb, false, 3));   // not for sale
     CHECK(game->TryBuy3Boosters(BoosterType::Hammer, false, 3));
-    while (storage.IsWriting()) usleep(100);
-    auto saved = Game::Saved();
+    auto saved = game.SavedByNow();
     CHECK(saved->progressData.SavedCoins() == 150);
     CHECK(saved->progressData.GetBooster(BoosterType::Hammer) == 3);
 
     game.ChangeScene("BrambuScene", "Match3Scene");
     CHECK(game->UseBooster(BoosterType::Hammer));
     CHECK_FALSE(game->UseBooster(BoosterType::Lightning));
-    while (storage.IsWriting()) usleep(100);
-    CHECK(Game::Saved()->progressData.GetBooster(BoosterType::Hammer) == 2);
+    CHECK(game.SavedByNow()->progressData.GetBooster(BoosterType::Hammer) == 2);
 
     game->SelectBooster(BoosterType::Hammer);
     game->SelectBooster(BoosterType::Hammer);
@@ -158,6 +155,22 @@ TEST_CASE("who leaves the game inside a level pays for it at the next start") {
     CHECK(game->wasLoadedFromMatch3);
     CHECK_FALSE(game->IsMatch3Entered());
     CHECK_FALSE(game->IsMatch3LevelWasStarted());
+}
+
+TEST_CASE("a lost level costs one heart, whenever the phone ends the game") {
+    {
+        Game game;
+        game.Start();
+        game->Match3LevelStarted(true);
+        game->TrySubstractHeart();   // "Try again" opens, and that was it
+        CHECK(game.SavedByNow());
+    }
+    for (int start = 0; start < 2; ++start) {
+        Game game;
+        game.Start();
+        CHECK(game->GetHearts() == 4);
+        CHECK(game->GetLosingStreakValue() == 1);
+    }
 }
 
 TEST_CASE("back from a level the game tells whether it was won") {

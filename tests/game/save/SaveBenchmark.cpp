@@ -30,8 +30,9 @@ TEST_CASE("a save of 100 KB") {
 
     double saving = 1e9;
     for (int i = 0; i < 30; ++i) {
-        while (storage.IsWriting()) usleep(100);
-        saving = std::min(saving, BestMilliseconds(1, [] { StorageController::Instance()->SaveAll(false); }));
+        storage.WaitUntilWritten();
+        StorageController::Instance()->SaveAll(false);
+        saving = std::min(saving, BestMilliseconds(1, [&] { game.Pass(); }));   // the frame that takes it
     }
     double bare = BestMilliseconds(30, [&] {
         std::string text;

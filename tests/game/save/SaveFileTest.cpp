@@ -1,6 +1,7 @@
 #include <signal.h>
 #include <sys/wait.h>
 
+#include "engine/base/Json.h"
 #include "game/events/EventRecords.h"
 #include "game/save/SaveUserData.h"
 #include "game/story/cutscenes/ActionManager.h"
@@ -9,11 +10,14 @@
 static const std::string kPhrase = "0123456789abcdef", kVector = "fedcba9876543210";
 
 static void Put(const std::string& text) { CHECK(Files::Write(Game::SavePath(), text)); }
+static std::string Beside(const char* name) { return Files::Join(World::Current().Part<Folders>().persistent, name); }
+static std::string PreviousPath() { return Beside("data.previous.json"); }
+static std::string NextPath() { return Beside("data.next.json"); }
 static std::string Encrypted(const std::string& text) { return StringCipher::Encrypt(text, kPhrase, kVector); }
-static std::vector<std::string> OtherFiles() {   // beside the save and the preferences
+static std::vector<std::string> OtherFiles() {   // beside the save, the one before it and the preferences
     std::vector<std::string> others;
     for (auto& name : Files::List(World::Current().Part<Folders>().persistent))
-        if (name.starts_with("data.") && name != "data.json") others.push_back(name);
+        if (name.starts_with("data.") && name != "data.json" && name != "data.previous.json") others.push_back(name);
     return others;
 }
 
@@ -29,13 +33,27 @@ TEST_CASE("the save's cipher is the one that all players' files are written with
     CHECK_THROWS(StringCipher::Decrypt("J0HAWnPQGFm+i9mNridSjw==", "another phrase..", kVector));
 }
 
+// What stands in `old` and not in `now`. Later games may have more.
+static void FindMissing(const Json& old, const Json& now, const std::string& path, std::string& missing) {
+    if (!old.IsObject() && !old.IsList()) {
+        if (old.Write() != now.Write()) missing += path + " ";
+        return;
+    }
+    for (size_t i = 0; i < old.Size(); ++i) {
+        const Json& member = old[i];
+        FindMissing(member, old.IsObject() ? now[member.name] : now[i], path + "/" + (old.IsObject() ? member.name : std::to_string(i)), missing);
+    }
+}
+
 TEST_CASE("a save of the first version comes back whole, with every field of its eighteen parts") {
     Game game;
     const std::string text = Files::Read("tests/game/save/saves/first-version.txt").bytes;
     Put(Files::Read("tests/game/save/saves/first-version.json").bytes);
     auto save = Game::Saved();
     REQUIRE(save);
-    CHECK(save->ToText() + "\n" == text);
+    std::string missing;
+    FindMissing(Json::Parse(text), Json::Parse(save->ToText()), "", missing);
+    CHECK(missing == "");
     REQUIRE(save->eventData.events.size() == 5);
     CHECK(dynamic_cast<EventData::SPiggyBankEvent*>(save->eventData.GetEventSave("pig"))->balance == 450);
     CHECK(dynamic_cast<SChestEvent*>(save->eventData.GetEventSave("chests"))->match3Levels[0].step == 5);
@@ -73,13 +91,83 @@ TEST_CASE("a file that holds no save is set aside, never written over") {
     }
 }
 
-TEST_CASE("bytes that the disk does not give are not taken for a first start") {
+TEST_CASE("a disk that does not give the save costs nothing") {
+    const std::string save = Encrypted(R"({"progressData": {"Currencys": [{"type": 1, "value": 900}]}})");
+    auto withhold = [](const std::string& path) { std::filesystem::create_directory(path); };   // reads as an error
+    auto give = [&save](const std::string& path) {
+        std::filesystem::remove(path);
+        std::ofstream(path) << save;
+    };
+    SUBCASE("for a moment") {
+        Game game;
+        withhold(Game::SavePath());
+        int listener = Log::AddListener([&](const Log::Message&) { give(Game::SavePath()); });
+        game.Start();
+        Log::RemoveListener(listener);
+        CHECK(game->GetCoins() == 900);
+    }
+    SUBCASE("for a whole start, in which nothing is written") {
+        Game game;
+        withhold(Game::SavePath());
+        game.Start();
+        CHECK(GlobalStorageController::Instance().LocalStorage.IsWithheld());
+        game->AddCoins(5, false);
+        StorageController::Instance()->SaveAllNow();
+        CHECK(OtherFiles().empty());
+        give(Game::SavePath());
+        CHECK(Game::Saved()->progressData.SavedCoins() == 900);
+    }
+    SUBCASE("when it still gives the one before") {
+        Game game;
+        withhold(Game::SavePath());
+        give(PreviousPath());
+        game.Start();
+        game->AddCoins(5, true);
+        StorageController::Instance()->SaveAllNow();
+        CHECK(Game::Saved()->progressData.SavedCoins() == 905);
+        CHECK(OtherFiles().size() == 1);   // the folder has stepped aside
+    }
+}
+
+TEST_CASE("a damaged save gives way to the one before it") {
     Game game;
-    Files::MakeFolder(Game::SavePath());   // reads as an error
     game.Start();
-    StorageController::Instance()->SaveAllNow();
-    CHECK(Game::Saved());
-    CHECK(OtherFiles().size() == 1);
+    auto save = [&](int coins) {
+        game->AddCoins(coins, true);
+        StorageController::Instance()->SaveAllNow();
+    };
+    save(1), save(10), save(100);
+    const std::string good = Files::Read(Game::SavePath()).bytes;
+    CHECK(Game::Saved()->progressData.SavedCoins() == 411);
+    Put(good.substr(0, good.size() / 2));
+    CHECK(Game::Saved()->progressData.SavedCoins() == 311);
+    Files::Delete(Game::SavePath());   // killed while one made room for the other
+    CHECK(Game::Saved()->progressData.SavedCoins() == 311);
+
+    Put("scribble");
+    LocalStorage storage;
+    storage.SaveUserProgress(storage.GetLocalSaves());
+    CHECK_FALSE(storage.WasUnreadable());
+    CHECK(Game::Saved()->progressData.SavedCoins() == 311);
+    Put("scribble");
+    CHECK(Game::Saved()->progressData.SavedCoins() == 311);   // and that one is still there
+}
+
+TEST_CASE("a save with one changed letter never loads with other contents") {
+    Game game;
+    Put(Files::Read("tests/game/save/saves/first-version.json").bytes);
+    LocalStorage().SaveUserProgress(Game::Saved());
+    Files::Delete(PreviousPath());
+    const std::string good = Files::Read(Game::SavePath()).bytes, text = Game::Saved()->ToText();
+    int loaded = 0, wrong = 0;
+    for (size_t i = 0; i < good.size(); i += 19) {
+        std::string changed = good;
+        changed[i] = changed[i] == 'A' ? 'B' : 'A';
+        std::ofstream(Game::SavePath()) << changed;
+        if (auto save = Game::Saved()) ++loaded, wrong += save->ToText() != text;
+    }
+    CHECK(wrong == 0);
+    CHECK(loaded == 0);
 }
 
 TEST_CASE("a save from outside may lack things, have strange ones, and come from a newer game") {
@@ -106,44 +194,88 @@ TEST_CASE("a save from outside may lack things, have strange ones, and come from
     CHECK(empty->questData.currentChapter == "training");
 }
 
-TEST_CASE("a save waits for nobody and comes when it may") {
+static int CoinsOf(const std::shared_ptr<SaveUserData>& save) { return save ? save->progressData.SavedCoins() : -1; }
+
+TEST_CASE("all that changes hands in a frame stands in one file") {
     Game game;
     game.Start();
-    auto& storage = GlobalStorageController::Instance().LocalStorage;
-    auto coinsInFile = [&] {
-        while (storage.IsWriting()) usleep(100);
-        auto save = Game::Saved();
-        return save ? save->progressData.SavedCoins() : -1;
-    };
-    CHECK(coinsInFile() == -1);
-    game->AddRewardCoins(1);
-    game->AddRewardCoins(1);   // dropped while the first is on its way, or written after it
-    CHECK(coinsInFile() >= 301);
-    game.ChangeScene("BrambuScene", "Match3Scene");
-    game->AddRewardCoins(10);
-    CHECK(coinsInFile() < 312);
-    StorageController::Instance()->SaveAll(true);
-    CHECK(coinsInFile() == 312);
-    ActionManager::CreateInstance(true)->IsRunning = true;
-    game->AddRewardCoins(10);
-    StorageController::Instance()->SaveAll(true);
-    CHECK(coinsInFile() == 312);
-    ActionManager::Instance()->IsRunning = false;
+    game->AddBooster(BoosterType::Bomb, 3);
+    for (int i = 0; i < 3; ++i) game->RemoveOneHeart();
+    game->TrySpendCoins(60);
+    CHECK_FALSE(Game::Saved());   // the price is paid, the goods are still on their way
+    game->RefillHearts();
+    while (game->UseBooster(BoosterType::Bomb)) {}
+    auto save = game.SavedByNow();
+    CHECK(CoinsOf(save) == 240);
+    CHECK(save->progressData.Hearts == 5);
+    CHECK(save->progressData.GetBooster(BoosterType::Bomb) == 0);
 
-    for (int i = 0; i < 20; ++i) game->AddCoins(1, false);
-    StorageController::Instance()->SaveAll(true);
+    // Who asks while one is being written gets his own afterwards.
+    for (int i = 0; i < 50; ++i) {
+        game->AddRewardCoins(1);
+        game.Pass();
+    }
+    game.SavedByNow();
+    CHECK(CoinsOf(game.SavedByNow()) == 290);
+}
+
+TEST_CASE("a save comes when it may") {
+    Game game;
+    game.Start();
+    auto coinsAfter = [&](auto&& change) {
+        change();
+        return CoinsOf(game.SavedByNow());
+    };
+    StorageController& storage = *StorageController::Instance();
+    game.ChangeScene("BrambuScene", "Match3Scene");
+    CHECK(coinsAfter([&] { storage.SaveAll(false); }) == -1);   // only who knows of the level may ask there
+    CHECK(coinsAfter([&] { game->AddRewardCoins(10); }) == 310);
+
+    // The way out of a level, and a cutscene: what they begin with is saved, and then nothing until they are over.
+    CHECK(coinsAfter([&] {
+              game->AddCoins(1, true);
+              SceneLoader::Instance()->LoadMainScene();
+              game->AddCoins(1, true);
+          }) == 312);
+    CHECK(coinsAfter([&] { game->AddRewardCoins(10); }) == 312);
+    CHECK(coinsAfter([&] { storage.WaitForReapply = false; }) == 322);
+    ActionManager& cutscenes = *ActionManager::CreateInstance(true);
+    CHECK(coinsAfter([&] {
+              cutscenes.DoStart();
+              game->AddCoins(1, true);
+          }) == 323);
+    CHECK(coinsAfter([&] { game->AddRewardCoins(10); }) == 323);
+    CHECK(coinsAfter([&] { cutscenes.Stop(); }) == 333);
+
+    game->AddCoins(1, false);
     game.world.SetPaused(true);   // whatever is being written, the last state follows it
-    CHECK(coinsInFile() == 342);
+    CHECK(CoinsOf(Game::Saved()) == 334);
     game->AddCoins(1, true);
     game.world.Quit();
-    CHECK(coinsInFile() == 343);
+    CHECK(CoinsOf(Game::Saved()) == 335);
+}
+
+TEST_CASE("a write that fails in an unheard-of way does not end all saving") {
+    Game game;
+    game.Start();
+    const std::string inTheWay = NextPath() + ".new";
+    CHECK(Files::MakeFolder(inTheWay));
+    int listener = Log::AddListener([](const Log::Message& message) {
+        if (message.text.starts_with("Cannot write")) throw std::runtime_error("unheard of");
+    });
+    game->AddRewardCoins(1);
+    CHECK_FALSE(game.SavedByNow());
+    Log::RemoveListener(listener);
+    CHECK(Files::Delete(inTheWay));
+    game->AddRewardCoins(1);
+    CHECK(CoinsOf(game.SavedByNow()) == 302);
 }
 
 TEST_CASE("what a full disk refuses comes with the next save, and the old file stays until then") {
     Game game;
     game.Start();
     StorageController::Instance()->SaveAllNow();
-    const std::string inTheWay = Game::SavePath() + ".new";
+    const std::string inTheWay = NextPath() + ".new";
     CHECK(Files::MakeFolder(inTheWay));
     game->AddCoins(1, true);
     StorageController::Instance()->SaveAllNow();
@@ -163,7 +295,8 @@ TEST_CASE("a game that ends before it began leaves the save alone") {
     CHECK(Game::Saved()->progressData.Match3Level == 9);
 }
 
-TEST_CASE("killed at any moment, the game has its last save or the one before it") {
+// He buys in every frame: the coin comes first, the hammer after the wish to save.
+TEST_CASE("killed at any moment, the game has its last save or the one before it, with price and goods") {
     int last = 0;
     for (int run = 0; run < 15; ++run) {
         pid_t child = fork();
@@ -171,8 +304,9 @@ TEST_CASE("killed at any moment, the game has its last save or the one before it
             Game game;
             game.Start();
             for (;;) {
-                game->AddCoins(1, true);
-                StorageController::Instance()->SaveAll(false);
+                game->AddCoins(1, false);
+                game->AddBooster(BoosterType::Hammer, 1);
+                game.Pass();
             }
         }
         usleep(60'000 + static_cast<useconds_t>(run) * 3'777);
@@ -180,11 +314,13 @@ TEST_CASE("killed at any moment, the game has its last save or the one before it
         waitpid(child, nullptr, 0);
         std::filesystem::remove_all(std::filesystem::temp_directory_path() / ("brambu-core-" + std::to_string(child)));
         Game after;
-        if (!Files::Exists(Game::SavePath())) continue;   // killed before its first save
         auto save = Game::Saved();
-        REQUIRE(save);
-        CHECK(save->progressData.SavedCoins() >= last);
+        if (!save) {   // killed before its first save
+            CHECK(last == 0);
+            continue;
+        }
         last = save->progressData.SavedCoins();
+        CHECK(save->progressData.GetBooster(BoosterType::Hammer) == last - 300);
     }
     CHECK(last > 300);
 }

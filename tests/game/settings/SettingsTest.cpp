@@ -2,6 +2,7 @@
 
 #include "engine/platform/Preferences.h"
 #include "game/player/GameController.h"
+#include "game/ui/windows/UIUserInputWindow.h"
 #include "tests/game/Journey.h"
 
 namespace {
@@ -51,10 +52,20 @@ TEST_CASE("what the publisher does not offer has no button") {
 
 TEST_CASE("language and name are chosen from the settings") {
     Settings settings;
-    CHECK(settings.window->_languageCodeTextElement->text == "EN");
+    CHECK(settings.window->_languageCodeTextElement->text == "English");
     settings.window->OnSwitchLanguage();
-    CHECK(settings.window->languageMenu->IsActiveInScene());
+    CHECK(settings.window->languageMenu->object->IsActiveInScene());
     Language::SwitchLanguage("DE");
-    CHECK(settings.window->_languageCodeTextElement->text == "DE");
+    CHECK(settings.window->_languageCodeTextElement->text == "Deutsch");
     CHECK(settings.At("Panel/Ribbon/Title").Get<UIText>()->text == "Einstellungen");
+
+    settings.window->OnChangeNameButtonClick();
+    auto* question = settings.Window<UIUserInputWindow>("UserInput");
+    question->inputField->SetText("Anna");
+    question->OnSubmitButtonClick();
+    CHECK(settings.window->_nameTextElement->text == "Anna");
+    settings.window->ClosePopupDenied();
+    settings.window->_nameTextElement->text = "";
+    settings.window->OpenPopup();
+    CHECK(settings.window->_nameTextElement->text == "Anna");
 }

@@ -1,9 +1,12 @@
 #include "engine/animation/Tweens.h"
 #include "engine/platform/Preferences.h"
+#include "game/content/bundles/ResourceManager.h"
+#include "game/core/GeneralSettings.h"
 #include "game/player/GameController.h"
 #include "game/save/StorageController.h"
 #include "game/start/FadeManager.h"
 #include "game/start/UISplashScreen.h"
+#include "game/ui/windows/UIServicePopup.h"
 #include "tests/game/Journey.h"
 
 TEST_CASE("one press leads into the park, as soon as the first pictures are over") {
@@ -53,6 +56,44 @@ TEST_CASE("between the park and its levels") {
     CHECK(journey.told == "Match3Scene>BrambuScene ");
     CHECK_FALSE(journey.world.scenes.Find("Match3Scene"));
     CHECK_FALSE(storage.WaitForReapply);
+}
+
+TEST_CASE("a level that cannot be found leads back into the park, and the player is told") {
+    Journey journey(Journey::Park::Real, Journey::Level::Real);
+    journey.EnterPark();
+    GameController::Instance()->GetProgress().Match3Level = 400;
+    journey.Loader().TryStartMatch3(false);
+    journey.world.RunFor(8, 0.05f);
+    CHECK(journey.told == "BrambuScene>Match3Scene Match3Scene>BrambuScene ");
+    CHECK(journey.world.scenes.Active()->name == "BrambuScene");
+    CHECK(journey.Screen().IsWindowCompletelyClosed());
+    CHECK(journey.Window<UIServicePopup>("ServicePopup")->IsWindowCompletelyOpen());
+    CHECK_FALSE(StorageController::Instance()->WaitForReapply);
+    CHECK(GameController::Instance()->GetHearts() == 5);
+}
+
+TEST_CASE("the park waits for a save that the disk holds back") {
+    Journey journey;
+    const std::string save = Files::Join(journey.world.Part<Folders>().persistent, "data.json");
+    Files::MakeFolder(save);   // reads as an error
+    journey.world.RunFor(1.5f);
+    journey.Press();
+    journey.world.RunFor(2);
+    CHECK(journey.IsShown("Failed/Retry"));
+    CHECK(journey.Text("Failed/Message").starts_with("Your device holds on to your saved game."));
+    journey.Screen().Retry();
+    journey.world.RunFor(1);
+    CHECK(journey.IsShown("Failed/Retry"));
+    CHECK_FALSE(GameController::GameStarted());
+
+    CHECK(Files::Delete(save));
+    GeneralSettings& settings = *ResourceManager::GetGeneralSettings();
+    std::ofstream(save) << StringCipher::Encrypt(R"({"progressData": {"Match3Level": 9}})", settings.PP, settings.initVector);
+    journey.Screen().Retry();
+    journey.world.RunFor(1);
+    CHECK_FALSE(journey.IsShown("Failed"));
+    CHECK(GameController::GameStarted());
+    CHECK(GameController::Instance()->GetMatch3Level() == 9);
 }
 
 TEST_CASE("fifty ways into a level and back leave nothing behind") {

@@ -8,8 +8,8 @@ namespace {
 
 const std::map<std::string, std::string> kPopups = {
     {"ui_main/Name.json", R"({"type": "Template", "rect": {}, "components": [{"type": "UIUserInputWindow", "nameId": "Name",
-        "textElement": "Text", "placeHolderElement": "Text", "inputField": "Field", "buttonImage": "Field"}], "children": [
-        {"name": "Text", "components": [{"type": "UIText"}]}, {"name": "Field", "components": [{"type": "UIImage"}, {"type": "UIInputField"}]}]})"},
+        "textElement": "Text", "placeHolderElement": "Text", "inputField": "Field", "buttonImage": "Field", "closeButton": "Close"}], "children": [
+        {"name": "Text", "components": [{"type": "UIText"}]}, {"name": "Field", "components": [{"type": "UIImage"}, {"type": "UIInputField"}]}, {"name": "Close"}]})"},
     {"ui_main/Message.json", R"({"type": "Template", "rect": {}, "components": [{"type": "UIServicePopup", "nameId": "Message",
         "titleTextElement": "Title", "mainTextElement": "Title", "buttonAccepted": "Yes", "buttonDenied": "No", "buttonAcceptedTextElement": "Yes", "buttonDeniedTextElement": "No"}],
         "children": [{"name": "Title", "components": [{"type": "UIText"}]}, {"name": "Yes", "components": [{"type": "UIText"}]}, {"name": "No", "components": [{"type": "UIText"}]}]})"},
@@ -19,8 +19,12 @@ struct NamePopup : Windows {
     UIUserInputWindow& popup;
     std::string written = "nothing";
     NamePopup() : Windows(kPopups), popup(static_cast<UIUserInputWindow&>(*manager.LoadWindowByPrefab(assets.Get<UIBaseWindow>("ui_main/Name"), true, -1))) {}
-    void Ask(const std::string& initial, int limit = 0) {
-        popup.OpenPopup([this](const PopupCallbackParameters& answer) { written = std::any_cast<std::string>(answer.CustomData); }, {"Who are you?", limit, initial});
+    void Ask(const std::string& initial, int limit = 0, bool isRequired = false) {
+        popup.OpenPopup(
+            [this](const PopupCallbackParameters& answer) {
+                written = answer.CallbackType == PopupCallbackType::Accepted ? std::any_cast<std::string>(answer.CustomData) : "no answer";
+            },
+            {"Who are you?", limit, initial, isRequired});
     }
     void Type(const std::string& text) {
         for (char letter : text) world.Part<Input>().Inject({.kind = InputEvent::Kind::Text, .text = std::string(1, letter)});
@@ -47,7 +51,7 @@ TEST_CASE("a name has words with one space between them") {
     CHECK_FALSE(game.popup.IsWindowVisible());
 }
 
-TEST_CASE("Escape keeps the old name, and a player without one stays") {
+TEST_CASE("Escape keeps the old name, or none, and the player stays only where he needs one") {
     NamePopup game;
     game.Ask("Bo", 3);
     game.Type("ris");
@@ -55,8 +59,18 @@ TEST_CASE("Escape keeps the old name, and a player without one stays") {
     game.Press("Escape");
     CHECK(game.written == "Bo");
     game.Ask("");
+    CHECK(game.popup.closeButton->IsActive());
     game.Press("Escape");
+    CHECK(game.written == "no answer");
+    CHECK_FALSE(game.popup.IsWindowVisible());
+
+    game.Ask("", 0, true);
+    CHECK_FALSE(game.popup.closeButton->IsActive());
+    game.Type("A");
+    game.Press("Escape");
+    game.Type("nn");
     CHECK(game.popup.IsWindowVisible());
+    CHECK(game.popup.inputField->Text() == "Ann");
 }
 
 TEST_CASE("a message has the buttons that it was given words for") {

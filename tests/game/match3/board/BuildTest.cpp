@@ -3,11 +3,11 @@
 #include "game/match3/board/ContentComposite.h"
 #include "game/match3/pieces/DummyChip.h"
 #include "game/match3/pieces/Gnome.h"
-#include "game/match3/pieces/GroundComposite.h"
 #include "game/match3/pieces/Obstacle.h"
 #include "game/match3/pieces/Portal.h"
-#include "game/match3/pieces/Transporter.h"
 #include "game/match3/pieces/Water.h"
+#include "game/match3/pieces/belt/Transporter.h"
+#include "game/match3/pieces/ground/GroundComposite.h"
 #include "tests/game/match3/Board.h"
 
 namespace {

@@ -1,5 +1,7 @@
 #include "engine/base/Describe.h"
+#include "game/match3/board/ChipBehaviour.h"
 #include "game/match3/board/Handlers.h"
+#include "game/match3/board/IBoardStep.h"
 #include "game/match3/goals/CollectItemData.h"
 #include "game/match3/input/IHandlerVisitor.h"
 #include "game/match3/input/SwapExtension.h"
@@ -23,9 +25,21 @@ struct Grass : Component, IJellyEventHandler {
     void OnChipDestroy(Slot* slot) override { told.push_back(slot); }
 };
 
+// Something that moves among the chips without being one.
+struct Bee : ChipBehaviour, IBoardStep {
+    float flown = 0;
+    Chip* GetChip() const override { return nullptr; }
+    void Step(float seconds) override { flown += seconds; }
+    void WhenCreated() override {
+        ChipBehaviour::WhenCreated();
+        FieldAssistant::main->StepWithBoard(this);
+    }
+};
+
 }   // namespace
 DESCRIBE(CherryGoal) { type.Base<LevelLogic>(); }
 DESCRIBE(Grass) { type.Base<Component>(); }
+DESCRIBE(Bee) { type.Base<Component>(); }
 
 TEST_CASE("a chip speeds up on its way, goes straight or across corners, and counts as busy until it lands") {
     Board board("A");
@@ -113,6 +127,43 @@ TEST_CASE("what a chip held is let go when it is torn away in the middle, and ol
     auto young = board.session->Hold(Busy::Processing);
     old.Release();
     CHECK(board.session->processing == 1);
+}
+
+TEST_CASE("a chip that a routine carries goes its way, and home when the routine ends") {
+    Board board("A");
+    Chip* chip = board.At(0, 0);
+    {
+        auto carried = chip->swappingAnim.Hold();
+        auto twice = chip->swappingAnim.Hold();
+        twice.Release();   // others may hold it, too
+        chip->object->SetLocalPosition({0, 2});
+        board.world.RunFor(0.5f);
+        CHECK(chip->object->LocalPosition() == Vec3(0, 2));
+        CHECK(board.session->gravity == 0);
+    }
+    board.Settle();
+    CHECK(chip->object->LocalPosition() == Vec3());
+}
+
+TEST_CASE("a chip that nobody can end stays, and can be asked again") {
+    Board board("-");
+    Chip* stone = board.field->GetNewEmptyChip(0, 0, {});
+    for (int i = 0; i < 2; ++i) {
+        stone->DoExplode(Interact::Explosion::Fire);
+        board.Frame();
+        CHECK_FALSE(stone->destroing);
+    }
+}
+
+TEST_CASE("what flies among the chips has the board's time, and a place on its lists, for as long as it lives") {
+    Board board("A");
+    auto* bee = NewObject("Bee")->Add<Bee>();
+    board.Frame(0.5f);
+    CHECK(bee->flown == doctest::Approx(0.5f));
+    CHECK(board.field->GetCachedItems<Bee>() == std::vector{bee});
+    DestroyNow(bee->object);
+    board.Frame();
+    CHECK(board.field->GetCachedItems<Bee>().empty());
 }
 
 TEST_CASE("while something falls, only chips that nothing can fall beside may be in a line") {

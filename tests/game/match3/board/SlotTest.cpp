@@ -82,6 +82,31 @@ TEST_CASE("layers lie on a chip: the top one has the focus, hears first, and loc
     CHECK(chip->destroing);
 }
 
+TEST_CASE("during play the board puts layers on chips and cells; they know their cell to the end and beyond") {
+    Board board;
+    board.AddTemplate<ThickFilm>("Film");
+    board.Build("AB");
+    LogBook log;
+    CHECK_FALSE(board.field->AddLayer("Glue", *board.At(0, 0)));
+    CHECK(log.Take() == "Cant find item Glue\n");
+    Ref<Ability> onChip = board.field->AddLayer("Film", *board.At(1, 0)), onCell = board.field->AddLayer("Film", *board.Cell(1, 0));
+    CHECK(onChip->object->Parent() == board.At(1, 0)->object);
+    for (auto& layer : {onChip, onCell}) {
+        FieldAssistant::RemoveLayer(*layer);
+        CHECK(layer->X() == 1);
+        CHECK_FALSE(layer->GetRoot());
+    }
+    board.Frame();
+    CHECK_FALSE(onChip);
+    CHECK(board.At(1, 0)->EmptyAbilityList());
+
+    Ability* last = board.field->AddLayer("Film", *board.At(1, 0));
+    last->object->SetParent(nullptr, Keep::WorldPlace);
+    board.At(1, 0)->HideChip();
+    board.Frame();
+    CHECK(last->X() == 1);
+}
+
 TEST_CASE("a match reaches its four neighbours once a frame, also across walls, but nobody who was matched himself") {
     CellSign wall;
     wall.sign = "b", wall.id = 1, wall.borderLeft = true;

@@ -1,9 +1,11 @@
+#include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/match3/goals/HiddenElemMiniLogic.h"
 #include "game/match3/goals/JuiceMiniLogic.h"
 #include "game/match3/goals/PanelCollectingTask.h"
 #include "game/match3/goals/TargetHiddenTask.h"
 #include "game/match3/pieces/Gnome.h"
 #include "game/match3/pieces/Jelly.h"
+#include "game/match3/pieces/Juice.h"
 #include "tests/game/match3/Attempt.h"
 
 using Match3Engine::Constants;
@@ -12,6 +14,13 @@ TEST_CASE("goals stand beside the board in their own order") {
     LogBook log;
     for (bool hasPieces : {true, false}) {   // without its pieces a level can still be won
         Board board;
+        auto& assets = board.world.Part<Assets>();
+        assets.LookIn(Files::Join(Folders().streaming, "AssetBundles"));
+        assets.FinishLoadsEachFrame(true);
+        auto* bundles = AssetBundlesLoader::CreateInstance(true);
+        REQUIRE(bundles->StreamingBundlesStorage->LoadFromFile());
+        for (const char* bundle : {"commonresources", "ui_main"}) bundles->LoadAssetBundle(bundle, true);
+        board.world.RunFor(0.2f);
         if (hasPieces)
             for (const char* piece : {"JuiceChip", "Snowflake", "SantaHat", "GroundComposite"}) board.AddTemplate<Chip>(piece);
         board.data.goal1 = {2, 10};
@@ -62,7 +71,7 @@ TEST_CASE("what can come no more must not give way to power-ups") {
 
 TEST_CASE("juice comes in as long as the level wants more of it, and never more at once than it allows") {
     Board board;
-    board.AddChip("JuiceChip", Constants::Jam);
+    board.AddChip("JuiceChip", Constants::Jam)->object->Add<Juice>();
     board.data.jam = {.chance = 100, .max = 3, .total = 5};
     board.Build("vvvv\n....");
     auto* juice = board.session->object->Add<JuiceMiniLogic>();
@@ -91,10 +100,8 @@ TEST_CASE("a hidden picture is found when the last grass over it is gone") {
     Attempt level("AABACCDC\nBCDEBCDE", {.steps = 9}, [](FieldData& data) { data.photoFragments = {{0, 0, 0, {}}}; });
     auto* picture = NewObject("Picture")->Add<Gnome>();
     picture->endX = 1;
-    level.field->CacheItem(picture);
     Jelly* grass[] = {NewObject("Grass")->Add<Jelly>(), NewObject("Grass")->Add<Jelly>()};
     for (int x : {0, 1}) {
-        level.field->CacheItem(grass[x]);
         level.Cell(x, 0)->SetJelly(grass[x]);
     }
     auto* pictures = level.logic->GetMatch3MiniLogic<HiddenElemMiniLogic>();

@@ -1,4 +1,5 @@
 #include "engine/animation/ClipPlayer.h"
+#include "game/match3/input/SwapAnswer.h"
 #include "tests/game/match3/Level.h"
 
 namespace {
@@ -54,6 +55,41 @@ TEST_CASE("a swap that makes a line costs a move; any other goes back for free")
         CHECK(moves - level.Moves() == row.moves);
         CHECK(level.Events() - events == row.events);
         CHECK(level.IsAtRest());
+    }
+}
+
+TEST_CASE("the board says why a swap comes to nothing, and changes nothing for that") {
+    CellSign stone = With('S', {.blockFull = true, .boxLevel = 1, .rock = true});
+    struct Row {
+        const char* board;
+        Drag drag;
+        const char* answer;
+        std::function<void(Level&)> change = {};
+    };
+    for (const Row& row : {
+             Row{"AABA", Left(3, 0), "it can: a line comes of it"},
+             Row{"AA-A", Left(3, 0), "it can: a line comes of it"},
+             Row{"ABC", Right(0, 0), "no line comes of it"},
+             Row{"A0B", Right(0, 0), "it can: a power-up goes off"},
+             Row{"B*^", Right(1, 0), "no line comes of it"},
+             Row{"ABC", Left(0, 0), "the board ends there, or a wall stands"},
+             Row{"WBAA", Right(0, 0), "the board ends there, or a wall stands"},
+             Row{"AS", Right(0, 0), "Stone_1x0 closes the cell there"},
+             Row{"AB", Right(0, 0), "Chip_1 holds its neighbour", [](Level& level) { level.At(1, 0)->SetLockSwap(true); }},
+             Row{"AB", Left(1, 0), "Slot_1x0 closes its cell", [](Level& level) { level.Cell(1, 0)->locked = true; }},
+             Row{"AB", Right(0, 0), "nobody plays now", [](Level& level) { level.session->isPlaying = false; }},
+         }) {
+        CAPTURE(row.board);
+        std::vector<CellSign> signs = WithWall();
+        signs.push_back(stone);
+        Level level(row.board, signs);
+        if (row.change) row.change(level);
+        const int changes = level.session->changes;
+        const std::string before = level.Rows();
+        CHECK(SwapAnswer::AskSwap(*level.At(row.drag.x, row.drag.y), row.drag.side).ToString() == row.answer);
+        CHECK(level.session->changes == changes);
+        CHECK(level.Rows() == before);
+        CHECK_FALSE(level.At(row.drag.x, row.drag.y)->swapping);
     }
 }
 

@@ -1,7 +1,10 @@
+#include "engine/base/Codec.h"
+#include "engine/base/Json.h"
 #include "game/match3/board/LevelData.h"
 #include "game/match3/levels/LevelCondition.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/levels/LevelLoaderXML.h"
+#include "game/match3/levels/LevelPlaces.h"
 #include "game/match3/levels/LevelsScheme.h"
 #include "tests/game/Game.h"
 
@@ -137,8 +140,22 @@ TEST_CASE("the level creator's files keep a level as it is") {
     CHECK_THROWS_WITH(LevelLoaderXML{std::string{}}, "filename");
 }
 
+TEST_CASE("ten levels are played at one place, and after the last place the first one comes again") {
+    LevelPlaces all;
+    CHECK_FALSE(all.Of(1));
+    all.places = {{"pond"}, {"farmyard"}, {"lawns"}};
+    struct Row {
+        int level;
+        const char* place;
+    };
+    for (auto [level, place] : {Row{0, "pond"}, Row{1, "pond"}, Row{10, "pond"}, Row{11, "farmyard"}, Row{30, "lawns"}, Row{31, "pond"}})
+        CHECK(all.Of(level)->name == place);
+}
+
 TEST_CASE("a condition names levels of one track") {
-    LevelCondition tenth{Match3Type::Default, "", 10, ""};
+    LevelCondition tenth;   // as content writes it
+    Reading reading;
+    ReadFields(*FindType("LevelCondition"), &tenth, Json::Parse(R"({"match3Type": "Default", "match3Level": 10})"), reading);
     struct Row {
         ComparerType comparer;
         bool below, same, above;

@@ -1,34 +1,23 @@
 #include <doctest/doctest.h>
 
-#include <cstdio>
-#include <cstdlib>
+#include "tests/game/match3/levels/player/TestPlayer.h"
 
-#include "tests/game/match3/levels/TestPlayer.h"
-
-static constexpr int kLevels = 40, kFirstThatCanBeLost = 12;
-
-// LEVEL_GAMES=200 test-game-levels plays each level that often, checks that it is neither hopeless nor a gift, and
-// prints the table of content/settings_levels/README.md.
-TEST_CASE("every level can be played to its end") {
-    const char* wanted = std::getenv("LEVEL_GAMES");
-    const int games = wanted ? std::atoi(wanted) : 3;
+TEST_CASE("every level can be played to its end, and nobody loses the first ones") {
+    constexpr size_t kGifts = 7;
     TestPlayer player;
-    for (int level = 1; level <= kLevels; ++level) {
-        int won = 0, moves = 0, given = 0;
-        float seconds = 0;
-        for (int seed = 1; seed <= games; ++seed) {
-            CAPTURE(level);
-            CAPTURE(seed);
-            TestPlayer::Result result = player.Play(level, seed);
-            CHECK(result.trouble == "");
-            won += result.won;
-            moves += result.moves;
-            given = result.given;
-            seconds += result.seconds;
+    const std::vector<std::string> levels = player.Levels();
+    REQUIRE(levels.size() >= 40);
+    for (size_t i = 0; i < levels.size(); ++i) {
+        const bool isGift = i < kGifts;
+        for (auto way : {TestPlayer::Way::Aims, TestPlayer::Way::Careless}) {
+            for (int seed = 1; seed <= (isGift ? 10 : 2); ++seed) {
+                CAPTURE(levels[i]);
+                CAPTURE(way);
+                CAPTURE(seed);
+                TestPlayer::Result result = player.Play(levels[i], way, seed);
+                CHECK(result.trouble == "");
+                CHECK((result.won || !isGift));
+            }
         }
-        if (games < 50) continue;
-        CHECK_MESSAGE(won > 0, "nobody wins level ", level);
-        CHECK_MESSAGE((won < games || level < kFirstThatCanBeLost), "nobody loses level ", level);
-        std::printf("| %d | %d | %.0f | %.0f %% | %.0f s |\n", level, given, 1.f * moves / games, 100.f * won / games, seconds / games);
     }
 }

@@ -108,7 +108,7 @@ TEST_CASE("bombs set each other off, each once, however often they are hit") {
     CHECK(board.Rows() ==
           "AB-B-BA\n"
           "B-----B\n"
-          "AB-?-BA");   // no blast of this radius goes across a corner
+          "AB-0-BA");   // no blast of this radius goes across a corner
     board.At(3, 0)->OnExplode(Interact::Explosion::Fire);
     board.At(3, 0)->OnExplode(Interact::Explosion::Fire);
     board.Settle();
@@ -121,7 +121,7 @@ TEST_CASE("a chain runs across the board") {
     PowerupBoard board("A00A1AB0B2BAA1AB");
     board.BombAt(1, 0)->Explode();
     board.Settle();
-    CHECK(board.Rows() == "----?AB?B?BAA?AB");
+    CHECK(board.Rows() == "----0AB0B0BAA0AB");
 }
 
 TEST_CASE("fruits are thrown before they burst; what cannot fly is hit at once") {

@@ -1,6 +1,9 @@
+#include <set>
+
+#include "engine/assets/Template.h"
 #include "engine/base/Describe.h"
 #include "engine/graphics/ParticleSystem.h"
-#include "tests/game/match3/Board.h"
+#include "tests/game/match3/Level.h"
 
 TEST_CASE("effects are used again, the longest rested first, and go back by themselves") {
     Board board;
@@ -40,6 +43,18 @@ TEST_CASE("effects are used again, the longest rested first, and go back by them
     CHECK_FALSE(pool.Pop("Nobody"));
     pool.Pop("Nobody");
     CHECK(log.Take() == "There is no effect named Nobody\n");
+}
+
+TEST_CASE("pieces, effects and sounds of the game are found by their names alone") {
+    Level level("AB");
+    for (const char* effect : {"CrushChipRed", "BlockCrush", "Bomb_R3_Boom"}) CHECK(level.session->Pool()->Pop(effect));
+    ContentAssistant& content = *ContentAssistant::main.Get();
+    CHECK(content.HasItem("Stone"));
+    CHECK_FALSE(content.HasItem("Thistle"));
+
+    // Two of one name would hide each other.
+    std::set<std::string> names;
+    for (Template* each : level.world.Part<Assets>().GetAll<Template>("commonresources")) CHECK_MESSAGE(names.insert(each->name).second, each->path);
 }
 
 TEST_CASE("an effect that is under way when the level ends troubles nobody") {

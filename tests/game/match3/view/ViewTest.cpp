@@ -40,6 +40,31 @@ TEST_CASE("the view fits the board, whatever the phone") {
     }
 }
 
+TEST_CASE("a small board is drawn larger, and none covers the bars") {
+    struct Row {
+        int width, height;
+        Vec2 screen;
+        float partOfWidth, partOfHeight;   // that the board takes
+    };
+    for (const Row& row : {Row{9, 9, {1080, 1920}, 0.976f, 0.549f}, Row{8, 8, {1080, 1920}, 0.874f, 0.492f}, Row{6, 6, {1080, 1920}, 0.874f, 0.492f},
+                           Row{7, 9, {1080, 1920}, 0.816f, 0.58f}, Row{9, 9, {1080, 2400}, 0.976f, 0.439f}, Row{9, 9, {1536, 2048}, 0.773f, 0.58f},
+                           Row{9, 9, {1920, 1080}, 0.549f, 0.976f}, Row{6, 6, {1920, 1080}, 0.492f, 0.874f}, Row{9, 6, {1920, 1080}, 0.57f, 0.697f}}) {
+        CAPTURE(row.width);
+        CAPTURE(row.screen.x);
+        std::string rows;
+        for (int y = 0; y < row.height; ++y) rows += std::string(static_cast<size_t>(row.width), '.') + "\n";
+        SeenLevel level(rows);
+        level.view->roomUpright = {0.976f, 0.58f};
+        level.view->roomLying = {0.57f, 0.976f};
+        level.world.Part<Screen>().SetSize(row.screen);
+        level.view->InitField();
+        const float size = level.view->Camera()->size;
+        const Vec2 half = level.view->HalfBoard();
+        CHECK(half.x / (size * row.screen.x / row.screen.y) == doctest::Approx(row.partOfWidth).epsilon(0.002));
+        CHECK(half.y / size == doctest::Approx(row.partOfHeight).epsilon(0.002));
+    }
+}
+
 TEST_CASE("the board slides in and out, and the last wish counts") {
     SeenLevel level("ABC");
     FieldCamera& view = *level.view;

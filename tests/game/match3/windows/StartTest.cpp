@@ -19,7 +19,7 @@ TEST_CASE("boosters before a level are chosen, bought or still locked") {
     LevelScreens level;
     BoosterEar ear;
     GameController& game = level.Game();
-    game.GetProgress().Match3Level = 13;   // the third one opens at 16
+    game.GetProgress().Match3Level = 21;   // the third one opens at 41
     game.AddBooster(BoosterType::Lightning, 1);
     auto* goals = level.Window<UIMatch3TaskWindow>("TasksForLevel");
     auto* offer = level.Window<UIBuyBoosterWindow>("BuyBooster");
@@ -88,6 +88,17 @@ TEST_CASE("a track with an end counts its steps") {
         goals->OpenWindow(false);
         CHECK(level.TextIn(goals, "Panel/Ribbon/Title") == row.title);
     }
+}
+
+TEST_CASE("who leaves a level leaves no board that plays on") {
+    LevelScreens level;
+    REQUIRE(SessionAssistant::IsPlaying());
+    level.Game().QuitMatch3Level();
+    CHECK_FALSE(SessionAssistant::IsPlaying());
+    CHECK_FALSE(level.Game().IsMatch3Entered());
+    level.Game().QuitMatch3Level();   // a second tap
+    level.world.RunFor(1);
+    CHECK(level.heard == "");
 }
 
 TEST_CASE("prices and levels of boosters") {

@@ -1,0 +1,5 @@
+#include "game/match3/pieces/flower/ColoredItemResource.h"
+
+#include "engine/base/Describe.h"
+
+DESCRIBE(ColoredItemResource) { type.Base<SpriteListResource>(); }

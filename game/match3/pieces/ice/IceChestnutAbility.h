@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/base/Routine.h"
+#include "game/match3/pieces/SpriteAbility.h"
+
+class ParticleSystem;
+class Slot;
+
+// Frost in an acorn. The first hit lets it out: the four cells around freeze over, the acorn stays.
+class IceChestnutAbility : public SpriteAbility {
+ public:
+    Ref<ParticleSystem> _processParticles;   // it is about to burst
+
+    void OnFocused() override;   // the acorn gives way to no power-up
+    void OnUnfocused() override;
+    bool StopsLightning() const override { return true; }
+
+    bool OnMatch() override { return true; }
+    bool OnExplode(Interact::Explosion) override { return Freeze(), true; }
+    bool OnMatchNear(int) override { return Freeze(), true; }
+    bool OnPressDown(IHandlerVisitor&) override { return true; }
+    bool OnPressUp(IHandlerVisitor&) override { return true; }
+    bool OnMove(IHandlerVisitor&, Vec3) override { return true; }
+
+    void WhenCreated() override;
+
+ private:
+    void Freeze();
+    Routine FreezeRoutine();
+    static void FreezeCell(Slot* slot);
+    static bool SlotClear(const Slot& slot);
+
+    bool _freezeDone = false;
+};

@@ -1,0 +1,90 @@
+#include "tests/game/match3/levels/player/BoardSight.h"
+
+#include <algorithm>
+#include <string_view>
+
+#include "engine/base/TypeInfo.h"
+#include "game/match3/board/Chip.h"
+#include "game/match3/board/Constants.h"
+#include "game/match3/board/FieldAssistant.h"
+#include "game/match3/board/Slot.h"
+#include "game/match3/pieces/Block.h"
+#include "game/match3/rules/CollectLevelLogic.h"
+
+using Piece = Match3Engine::Constants;
+
+// Pieces whose number is not that of their goal. A rope counts by how strong it was.
+static constexpr struct {
+    std::string_view piece;
+    int goal;
+} kGoalsOfPieces[] = {
+    {"BerriesBush", Piece::Ladybug}, {"BlockChip", Piece::Block}, {"ColorBottle", Piece::ColorBottle}, {"Firework", Piece::Firework}, {"GroundComposite", Piece::Ground}, {"HoneyAbility", Piece::Honey}, {"Lizard", Piece::Lizard}, {"LockAbility", Piece::OneLevelLock}, {"LockAbility", Piece::TwoLevelLock}, {"PantherPathAbility", Piece::Panther}, {"Stone", Piece::Stone}};
+
+// They are not hit but led down.
+static constexpr int kTravellers[] = {Piece::Jam, Piece::IceMushroom, Piece::SantaHat};
+
+static bool Travels(const Chip& chip) { return std::ranges::count(kTravellers, chip.id) > 0; }
+
+BoardSight::BoardSight(const CollectLevelLogic& level) {
+    for (auto& task : level.TaskList)
+        if (!task->Complete()) openGoals.insert(task->TargetId);
+}
+
+int BoardSight::WorthOfPiece(const SceneObject& piece) const {
+    for (const Component* part : piece.Components())
+        for (auto& [name, goal] : kGoalsOfPieces)
+            if (Wants(goal) && TypeOf(*part).ShortName() == name) return kWanted;
+    return kObstacle;
+}
+
+int BoardSight::WorthBelow(const Slot& slot) const {
+    const FieldAssistant& board = *FieldAssistant::main.Get();
+    int worth = 0;
+    if (slot.GetJelly()) {
+        bool isWanted = Wants(Piece::Grass) || (Wants(Piece::PhotoPart) && board.field->gnomes(slot.x, slot.y) > 0);
+        worth += isWanted ? kWanted : 0;
+    }
+    for (const Slot* above = slot.topSlot; above; above = above->topSlot)
+        if (const Chip* chip = above->GetChip(); chip && Travels(*chip) && Wants(chip->id)) return worth + kWay;
+    return worth;
+}
+
+int BoardSight::WorthBeside(const Slot* slot) const {
+    if (!slot) return 0;
+    if (const Block* block = slot->GetBlock()) return WorthOfPiece(*block->object);
+    for (const Ability* layer : slot->GetAbility()) return WorthOfPiece(*layer->object);
+    const Chip* chip = slot->GetChip();
+    if (!chip || !chip->friable || Travels(*chip)) return 0;
+    return Wants(chip->id) ? kWanted : WorthOfPiece(*chip->object);
+}
+
+int BoardSight::WorthOf(const Slot* slot) const {
+    if (!slot) return 0;
+    if (const Block* block = slot->GetBlock()) return WorthOfPiece(*block->object);
+    int worth = WorthBelow(*slot);
+    for (const Ability* layer : slot->GetAbility()) worth += WorthOfPiece(*layer->object);
+    const Chip* chip = slot->GetChip();
+    if (!chip || Travels(*chip)) return worth;
+    for (const Ability* layer : chip->GetAbility()) worth += WorthOfPiece(*layer->object);
+    return worth + std::max(WorthOfFruit(chip->id), WorthOfPiece(*chip->object));
+}
+
+int BoardSight::WorthOf(const Move& move) const {
+    const FieldAssistant& board = *FieldAssistant::main.Get();
+    const Solution& line = *move.solution;
+    std::set<const Slot*> cells, beside;
+    if (line.h)
+        for (int x = line.x - line.negH; x <= line.x + line.posH; ++x) cells.insert(board.GetSlot(x, line.y));
+    if (line.v)
+        for (int y = line.y - line.negV; y <= line.y + line.posV; ++y) cells.insert(board.GetSlot(line.x, y));
+    int worth = 0;
+    for (const Slot* cell : cells) {
+        worth += WorthOfFruit(line.id) + WorthBelow(*cell);
+        if (const Chip* chip = cell->GetChip(); chip && chip->id == line.id)
+            for (const Ability* layer : chip->GetAbility()) worth += WorthOfPiece(*layer->object);
+        for (Side side : Utils::straightSides)
+            if (const Slot* near = cell->GetNearSlot(side); near && !cells.contains(near)) beside.insert(near);
+    }
+    for (const Slot* near : beside) worth += WorthBeside(near);
+    return worth;
+}

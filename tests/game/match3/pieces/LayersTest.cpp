@@ -1,0 +1,117 @@
+#include "game/match3/pieces/honey/HoneyAbility.h"
+#include "game/match3/pieces/ice/IceAbility.h"
+#include "game/match3/pieces/ice/IceChestnutAbility.h"
+#include "game/match3/pieces/ropes/LockAbility.h"
+#include "tests/game/match3/Level.h"
+
+using Match3Engine::Constants;
+
+namespace {
+
+struct Layers : Level {
+    using Level::Level;
+    int Ice(int x, int y) const {
+        auto* ice = At(x, y)->GetAbility<IceAbility>();
+        return ice ? ice->Power : 0;
+    }
+};
+
+}   // namespace
+
+TEST_CASE("ice and rope hold a chip, and each event thins the top layer alone") {
+    Layers level("AoABAB", {With('o', {.fruit = 1, .locks = 1, .ice = 2})});
+    level.HoldFruit();
+    Ref<Chip> chip = level.At(1, 0);
+    CHECK(chip->LockSwap());
+    CHECK(chip->LockGravity());
+    CHECK_FALSE(chip->LockMatch());
+
+    struct Row {
+        const char* hit;
+        bool rope;
+        int ice;
+    };
+    for (auto [hit, rope, ice] : {Row{"match", false, 2}, {"same event", false, 2}, {"blast", false, 1}, {"match", false, 0}}) {
+        CAPTURE(hit);
+        if (hit != std::string("same event")) level.NextEvent();
+        if (hit == std::string("match")) level.Cell(1, 0)->ProcessMatch(true, true, true);
+        else level.Cell(1, 0)->ProcessExplode(Interact::Explosion::Fire);
+        CHECK((chip->GetAbility<LockAbility>() != nullptr) == rope);
+        CHECK(level.Ice(1, 0) == ice);
+    }
+    CHECK(chip);   // the last layer took the last hit
+    CHECK_FALSE(chip->LockSwap());
+}
+
+TEST_CASE("thick ice keeps its chip out of lines until it is thin") {
+    Layers level("AoAB", {With('o', {.fruit = 0, .ice = 4})});
+    level.HoldFruit();
+    CHECK(level.At(1, 0)->LockMatch());
+    level.NextEvent();
+    level.Cell(1, 0)->ProcessExplode(Interact::Explosion::Fire);
+    CHECK(level.Ice(1, 0) == 3);
+    CHECK_FALSE(level.At(1, 0)->LockMatch());
+}
+
+TEST_CASE("a rope counts as the goal that it was at first; one that nobody can tie is left out") {
+    Layers level("AoApB", {With('o', {.fruit = 1, .locks = 2}), With('p', {.fruit = 1, .locks = 7})});
+    level.HoldFruit();
+    CHECK_FALSE(level.At(3, 0)->GetAbility<LockAbility>());
+    level.Want(Constants::TwoLevelLock, 1);
+    for (int event : {1, 2}) {
+        CAPTURE(event);
+        level.NextEvent();
+        level.Cell(1, 0)->ProcessExplode(Interact::Explosion::Fire);
+    }
+    CHECK(level.IsMet(Constants::TwoLevelLock));
+}
+
+TEST_CASE("frost breaks out of a chip and freezes what lies around it, once") {
+    Layers level(
+        "ABAAB\n"
+        "BABSA\n"
+        "ABAAB",
+        {With('S', {.blockFull = true, .boxLevel = 1, .rock = true})});
+    Ref<Chip> chip = level.At(2, 1);
+    REQUIRE(level.field->AddLayer(Constants::ICE_CHESTNUT_ABILITY, *chip));
+    CHECK(chip->bonus == Chip::BonusType::Bonus);
+    level.NextEvent();
+    level.Cell(2, 1)->ProcessExplode(Interact::Explosion::Fire);
+    level.Cell(2, 1)->ProcessExplode(Interact::Explosion::Fire);
+    level.Rest();
+    CHECK(chip->EmptyAbilityList());
+    CHECK(chip->bonus == Chip::BonusType::None);
+    CHECK(level.Ice(1, 1) == 2);
+    CHECK(level.Ice(2, 0) == 2);
+    CHECK(level.Ice(0, 1) == 0);
+    CHECK(level.Cell(3, 1)->GetBlock());
+}
+
+TEST_CASE("honey closes its cell, creeps on after a move that left it alone, and its goal grows with it") {
+    Layers level(
+        "vvvvvvv\n"
+        "ABABABA\n"
+        "BAABABB\n"
+        "ABhABAA\n"
+        "BABABAB",
+        {With('h', {.yogurt = 1})});
+    auto count = [&] { return level.field->GetCachedItemsCount(typeid(HoneyAbility)); };
+    REQUIRE(count() == 1);
+    CHECK(level.Cell(2, 1)->LockSwap());
+    CHECK(level.Cell(2, 1)->LockMatch());
+    auto spend = [&](int moves) {
+        SessionAssistant::SetMovesCount(SessionAssistant::MovesCount() - moves);
+        level.Rest();
+    };
+    spend(1);
+    CHECK(count() == 2);
+    spend(-5);   // moves were given
+    CHECK(count() == 2);
+    level.NextEvent();
+    level.Cell(2, 1)->ProcessExplode(Interact::Explosion::Physical);   // a tool does not impress it
+    spend(1);
+    CHECK(count() == 2);
+    level.field->GetCachedItems<HoneyAbility>()[0]->OnMatchNear(0);
+    spend(1);
+    CHECK(count() == 1);
+}

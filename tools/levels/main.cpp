@@ -1,0 +1,180 @@
+// try-levels [level...] [--games 100] [--jobs N]: plays levels as they now lie in content/ and prints who wins them.
+// A level is 12, 15-20, or a file's name: st019_b. Without any it takes all. Ends with 1 when a board hangs.
+
+#include <fmt/format.h>
+#include <sys/mman.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <atomic>
+#include <chrono>
+#include <cstdio>
+#include <cstdlib>
+#include <cstring>
+#include <filesystem>
+#include <functional>
+#include <string>
+#include <thread>
+#include <vector>
+
+#include "tests/game/match3/levels/player/TestPlayer.h"
+
+using Way = TestPlayer::Way;
+
+namespace {
+
+// A game that was played. The players, each a process of its own, write them into memory that all share.
+struct Outcome {
+    std::atomic<bool> isDone;
+    bool won, hung;
+    int given, needed, left;
+    char trouble[160];
+};
+
+struct Options {
+    std::vector<std::string> levels;
+    int games = 100;
+    int jobs = static_cast<int>(std::thread::hardware_concurrency());
+};
+
+class Tournament {
+ public:
+    explicit Tournament(Options wanted) : options(std::move(wanted)), size(options.levels.size() * 2 * static_cast<size_t>(options.games)) {
+        void* memory = mmap(nullptr, sizeof(std::atomic<size_t>) + size * sizeof(Outcome), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+        if (memory == MAP_FAILED) throw std::runtime_error("there is not enough memory");
+        next = static_cast<std::atomic<size_t>*>(memory);
+        outcomes = reinterpret_cast<Outcome*>(next + 1);
+    }
+    bool Run();   // false when there was any trouble
+
+ private:
+    void PlayAll();
+    bool IsAnyonePlaying();
+    bool PrintLevel(size_t level);
+    std::string Describe(size_t level, Way way, int& hung, std::string& troubles) const;
+    Outcome* Games(size_t level, Way way) const { return outcomes + (level * 2 + static_cast<size_t>(way)) * static_cast<size_t>(options.games); }
+
+    const Options options;
+    const size_t size;
+    std::atomic<size_t>* next = nullptr;   // game that nobody has taken yet
+    Outcome* outcomes = nullptr;
+    int playing = 0;
+};
+
+}   // namespace
+
+void Tournament::PlayAll() {
+    const std::string folder = fmt::format("{}/brambu-levels-{}", std::filesystem::temp_directory_path().string(), getpid());
+    setenv("BRAMBU_DATA", folder.c_str(), 1);
+    {
+        TestPlayer player;
+        for (size_t game; (game = (*next)++) < size;) {
+            const size_t row = game / static_cast<size_t>(options.games);
+            const int seed = static_cast<int>(game % static_cast<size_t>(options.games)) + 1;
+            auto result = player.Play(options.levels[row / 2], static_cast<Way>(row % 2), seed, TestPlayer::Limits::Measured);
+            Outcome& outcome = outcomes[game];
+            outcome.won = result.won;
+            outcome.hung = !result.trouble.empty();
+            outcome.given = result.given;
+            outcome.needed = result.needed;
+            outcome.left = result.left;
+            std::strncpy(outcome.trouble, result.trouble.c_str(), sizeof outcome.trouble - 1);
+            outcome.isDone = true;
+        }
+    }
+    std::error_code error;
+    std::filesystem::remove_all(folder, error);
+}
+
+bool Tournament::IsAnyonePlaying() {
+    while (playing > 0 && waitpid(-1, nullptr, WNOHANG) > 0) --playing;
+    return playing > 0;
+}
+
+static int Median(std::vector<int> values) {
+    if (values.empty()) return 0;
+    auto middle = values.begin() + static_cast<std::ptrdiff_t>(values.size() / 2);
+    std::ranges::nth_element(values, middle);
+    return *middle;
+}
+
+std::string Tournament::Describe(size_t level, Way way, int& hung, std::string& troubles) const {
+    std::vector<int> needed, left;
+    int won = 0;
+    const Outcome* games = Games(level, way);
+    for (int i = 0; i < options.games; ++i) {
+        const Outcome& game = games[i];
+        if (!game.isDone || game.hung) {
+            const char* what = game.isDone ? game.trouble : "the game ended by itself\n";
+            if (++hung <= 3) troubles += fmt::format("  {}, {}, game {}: {}", options.levels[level], way == Way::Aims ? "who aims" : "careless", i + 1, what);
+        }
+        won += game.won;
+        needed.push_back(game.needed);
+        if (game.won) left.push_back(game.left);
+    }
+    return fmt::format(" {:.0f} % | {} | {} |", 100.0 * won / options.games, Median(needed), left.empty() ? "" : std::to_string(Median(left)));
+}
+
+bool Tournament::PrintLevel(size_t level) {
+    std::string troubles, row = fmt::format("| {} | {} |", options.levels[level], Games(level, Way::Aims)->given);
+    int hung = 0;
+    for (Way way : {Way::Aims, Way::Careless}) row += Describe(level, way, hung, troubles);
+    std::printf("%s %s |\n%s", row.c_str(), hung ? std::to_string(hung).c_str() : "", troubles.c_str());
+    std::fflush(stdout);
+    return troubles.empty();
+}
+
+bool Tournament::Run() {
+    std::printf(
+        "| Level | Moves | Who aims wins | needs | has left | Who is careless wins | needs | has left | Hangs |\n"
+        "|---|---|---|---|---|---|---|---|---|\n");
+    std::fflush(stdout);
+    for (; playing < options.jobs; ++playing) {
+        if (fork() != 0) continue;
+        PlayAll();
+        std::fflush(nullptr);
+        _exit(0);
+    }
+    bool isFine = true;
+    for (size_t level = 0; level < options.levels.size(); ++level) {
+        const Outcome* first = Games(level, Way::Aims);
+        auto isPlayed = [&] { return std::all_of(first, first + 2 * options.games, [](const Outcome& game) { return game.isDone.load(); }); };
+        while (IsAnyonePlaying() && !isPlayed()) std::this_thread::sleep_for(std::chrono::milliseconds(20));
+        isFine &= PrintLevel(level);
+    }
+    while (IsAnyonePlaying()) std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    return isFine;
+}
+
+// --- what is wanted
+
+static std::string FileOf(int level) { return fmt::format("st{:03}", level); }
+
+static std::vector<std::string> FindAllLevels() {
+    std::vector<std::string> levels;
+    for (auto& file : std::filesystem::directory_iterator("content/settings_levels/Levels"))
+        if (std::string name = file.path().stem(); name.starts_with("st") && file.path().extension() == ".json") levels.push_back(name);
+    std::ranges::sort(levels);
+    return levels;
+}
+
+static Options ReadOptions(int count, char** arguments) {
+    Options options;
+    for (int i = 1; i < count; ++i) {
+        const std::string word = arguments[i];
+        int first = 0, last = 0;
+        if (word == "--games" && i + 1 < count) options.games = std::atoi(arguments[++i]);
+        else if (word == "--jobs" && i + 1 < count) options.jobs = std::atoi(arguments[++i]);
+        else if (std::sscanf(word.c_str(), "%d-%d", &first, &last) == 2)
+            for (; first <= last; ++first) options.levels.push_back(FileOf(first));
+        else if (std::sscanf(word.c_str(), "%d", &first) == 1) options.levels.push_back(FileOf(first));
+        else options.levels.push_back(word);
+    }
+    if (options.levels.empty()) options.levels = FindAllLevels();
+    options.games = std::max(options.games, 1);
+    options.jobs = std::max(options.jobs, 1);
+    return options;
+}
+
+int main(int count, char** arguments) { return Tournament(ReadOptions(count, arguments)).Run() ? 0 : 1; }
