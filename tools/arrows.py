@@ -13,7 +13,7 @@ import functools, os, re, sys
 LIBRARIES = [   # headers, and the room that may include them
     (r'SDL|GLES|EGL/|GL/|KHR/|curl/|openssl/|vorbis/', 'engine/platform/'),
     (r'ft2build\.h|freetype/|hb|(line|word|grapheme)break\.h|unibreak', 'engine/text/'),
-    (r'png\.h|jpeglib\.h', 'engine/graphics/'),
+    (r'png\.h', 'engine/graphics/'),
     (r'rapidjson/|pcre2', 'engine/base/'),
     (r'pugixml', 'engine/base/'),
     (r'zstd', 'engine/assets/'),

@@ -92,7 +92,7 @@ static const StoryStep gameSteps[] = {
     {"start [game] (with new save|as new player|anew)", StartAsNewPlayer},
     {"begin in scene {scene}", [](StoryStage& stage, const Words& words) { stage.firstScene = words["scene"]; }, StoryStep::Holds::WholeStory},
     {"(quit|close) [game]", [](StoryStage& stage, const Words&) { stage.Game().Quit(), stage.Frame(); }},
-    {"kill [(game|process)]", [](StoryStage& stage, const Words&) { stage.Game(), stage.Kill(stage.memory.step + 1); }},
+    {"kill [(game|process)]", [](StoryStage& stage, const Words&) { stage.Game(), stage.FinishWriting(), stage.Kill(stage.memory.step + 1); }},
     {"kill [game] within {time}", KillWithin},
     {"(pause|leave) [game]", [](StoryStage& stage, const Words&) { stage.SetPaused(true); }},
     {"(resume|return to) [game]", [](StoryStage& stage, const Words&) { stage.SetPaused(false); }},

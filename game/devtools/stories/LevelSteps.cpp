@@ -74,6 +74,14 @@ static void PlayUntil(StoryStage& stage, const Words& words) {
     throw StoryFailure(fmt::format("not within {} moves", kMostMoves));
 }
 
+static std::string Number(double value) { return fmt::format("{:g}", value); }
+
+static const StoryQuestion levelQuestions[] = {
+    {"(energy|energy of bottle)", [](StoryStage& stage, const Words&) { return Number(FindLevel(stage).EnergyFillAmount()); }},
+    {"(event count|number of events)", [](StoryStage& stage, const Words&) { return Number(FindLevel(stage).EventCount); }},
+    {"(fails|number of fails)", [](StoryStage& stage, const Words&) { return Number(FindLevel(stage).FailsCount()); }},
+};
+
 static const StoryStep levelSteps[] = {
     {"(enter|go into) level", EnterLevel},
     {"play [level] (until|till) {condition}", PlayUntil},

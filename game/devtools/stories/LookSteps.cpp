@@ -45,6 +45,7 @@ static const StoryStep lookSteps[] = {
          if (!verdict.holds) throw StoryFailure(verdict.why);
      }},
     {"(print|show) {question}", Print},
+    {"remember {question}", [](StoryStage& stage, const Words& words) { stage.Remember(words.AsWritten("question")); }},
     {"take picture [called] {name}", [](StoryStage& stage, const Words& words) { Say("picture: " + stage.TakePicture(words["name"])); }},
     {"allow errors with {text}", [](StoryStage& stage, const Words& words) { stage.AllowErrors(words["text"]); },
      StoryStep::Holds::WholeStory},
