@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 #include "engine/animation/Tween.h"
 #include "engine/base/Event.h"
@@ -63,6 +64,7 @@ class Chip : public AbilityRoot, public IBoardStep {
     float Velocity() const { return velocity; }
     bool IsFocused() const { return _focused; }
     bool IsMatcheble() const;   // now, as part of a line
+    bool RestsInItsCell() const;
     int GetPotencial() const { return GetPotencial(powerId); }
     static int GetPotencial(int powerId);
 
@@ -74,7 +76,8 @@ class Chip : public AbilityRoot, public IBoardStep {
 
     void AddImpulse(Vec3 impulse, float delay);
     virtual float PlayImpulse(Vec3 direction, float force, float duration);   // returns the seconds that it takes
-    void Flashing(int eventCount);                                            // a hint, until something happens on the board
+    // A hint, until something happens on the board. One that should be moved leans to its partner.
+    void Flashing(int eventCount, Side partner = Side::Null);
     void StopFlashing();
     void Animating(bool value);   // holds the session's `animate`
 
@@ -109,13 +112,14 @@ class Chip : public AbilityRoot, public IBoardStep {
     void FindParts();
 
  private:
-    bool RestsInItsCell() const;
+    static std::string_view FlashingClip(Side partner);
     const Slot* Cell() const;   // or the last one
     void Travel(float seconds);
     void Land();
 
     float velocity = 0;
     bool _focused = false;
+    std::string_view _flashing;   // its clip
     Ref<Slot> lastCell;
     BusyHold falling, _animating;
     Tween _impulseAnimation;
