@@ -58,8 +58,10 @@ static std::vector<std::string> FindDrags() {
 static void PlayUntil(StoryStage& stage, const Words& words) {
     constexpr int kMostMoves = 150;
     constexpr float kLongestRest = 90, kUntilWindowOfLoss = 15;   // seconds of the game
+    constexpr int kMostRounds = 5;                                // a board that still slides in takes nothing yet
     const std::string condition = words.AsWritten("condition");
     std::vector<std::string> refused;   // by the board as it is now
+    int rounds = 0;
     for (int move = 0; move <= kMostMoves; ++move) {
         bool isDone = false;
         float lost = 0;
@@ -80,12 +82,16 @@ static void PlayUntil(StoryStage& stage, const Words& words) {
         if (isDone) return;
         if (lost > 0) throw StoryFailure(fmt::format("the level is lost after {} moves", move));
         if (!goesOn) throw StoryFailure(fmt::format("after {} moves the level waits, and there is none", move));
-        if (next.empty()) throw StoryFailure("the board refuses each move that it offers: " + refused.front());
+        if (next.empty()) {
+            if (++rounds == kMostRounds) throw StoryFailure("the board refuses each move that it offers: " + refused.front());
+            refused.clear();
+            continue;
+        }
         const int moves = SessionAssistant::MovesCount();
         StoryStep::Find(next).Do(stage);
         stage.Play(0.3);
         if (SessionAssistant::MovesCount() == moves) refused.push_back(next);
-        else refused.clear();
+        else refused.clear(), rounds = 0;
     }
     throw StoryFailure(fmt::format("not within {} moves", kMostMoves));
 }
