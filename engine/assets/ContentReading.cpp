@@ -18,7 +18,11 @@ static bool LiesInTrees(const std::type_info& type) {
 
 void ContentReading::Read(const TypeInfo& type, Object& object, const Json& json) {
     try {
-        ReadFields(type, type.fromObject(&object), json, *this);
+        void* owner = type.fromObject(&object);
+        const FieldInfo* only = json.IsText() && !type.shortKey.empty() ? type.FindField(type.shortKey, owner) : nullptr;
+        if (!only) return ReadFields(type, owner, json, *this);
+        only->codec->read(json, static_cast<char*>(owner) + only->offset, *this);   // "shows": "..." is its field of that name
+        type.CallHooks(type.fromObject(&object), &TypeInfo::afterReading);
     } catch (...) {
         Report(json.line, fmt::format("{}: {}", type.name, Describe(std::current_exception())));
     }

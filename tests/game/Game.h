@@ -39,6 +39,7 @@ struct Game {
             {"resources/GameSettings.json", R"({"type": "GameSettings"})"},
             {"settings/GameSettings.json", R"({"type": "GameSettings", "rewardDays": [30, 7, 3], "minSupportedVersion": 2})"},
             {"settings/BoosterSettings.json", R"({"type": "BoostersSettings", "boosterItems": [{"type": "Hammer", "minMatch3Level": 12, "autoReward": true, "price": [150], "discount": [0]}]})"},
+            {"settings/BuildingsSettings.json", R"({"type": "BuildingSettingsSpace.BuildingsSettings"})"},
             {"settings/QuestsDatabase.json", R"({"type": "QuestsDatabase"})"},
             {"settings/LevelBoostersSettingsPack.json", R"({"type": "LevelBoostersSettingsPack"})"},
             {"ui_main/CurrencySettings.json", R"({"type": "CurrencySettings", "availableCurrency": [

@@ -15,6 +15,8 @@ take a picture "4 park"
 
 expect preference IsPrivacyPolicyShown is 1
 expect window GameUI is open
+expect JournalButton is hidden
+expect ShopButton is hidden
 expect scenes do not contain SplashScreen
 expect coins are 300
 expect hearts are 5

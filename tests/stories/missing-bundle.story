@@ -1,7 +1,7 @@
 # Something of the game got lost on the phone: the player is told and can try again.
 allow errors with "does not load"
 allow errors with "缺少"
-for each bundle in audio, ui_main, settings, loc1def
+for each bundle in audio, ui_main, settings, loc1rep
     start with a new save
     the package lacks the bundle {bundle}
     wait 2 seconds

@@ -67,6 +67,12 @@ DESCRIBE(SpriteAssetData) {
     type.Base<Asset>();
     type.Field("atlass", &SpriteAssetData::atlass);
     type.Field("m_Sprites", &SpriteAssetData::m_Sprites);
+    type.Field("folder", &SpriteAssetData::folder);
+}
+
+void SpriteAssetData::WhenLoaded() {
+    if (folder.empty()) return;
+    for (Sprite* sprite : World::Current().Part<Assets>().GetAll<Sprite>(bundle, folder)) m_Sprites.push_back(sprite);
 }
 
 Sprite* SpriteAssetData::GetSprite(std::string_view wanted) const {

@@ -53,11 +53,14 @@ class ObjectArraySO : public ArraySO<Object> {
     }
 };
 
-// The sprites of one atlas of a location.
+// The sprites of one atlas of a location: those that it names, and all of a folder.
 class SpriteAssetData : public Asset {
  public:
     Ref<Texture> atlass;
     std::vector<Ref<Sprite>> m_Sprites;
+    std::string folder;   // of its bundle
+
+    void WhenLoaded() override;
 
     Sprite* GetSprite(std::string_view wanted) const;
 };

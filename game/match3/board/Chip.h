@@ -63,6 +63,7 @@ class Chip : public AbilityRoot, public IBoardStep {
     float Velocity() const { return velocity; }
     bool IsFocused() const { return _focused; }
     bool IsMatcheble() const;   // now, as part of a line
+    bool RestsInItsCell() const;
     int GetPotencial() const { return GetPotencial(powerId); }
     static int GetPotencial(int powerId);
 
@@ -109,7 +110,6 @@ class Chip : public AbilityRoot, public IBoardStep {
     void FindParts();
 
  private:
-    bool RestsInItsCell() const;
     const Slot* Cell() const;   // or the last one
     void Travel(float seconds);
     void Land();

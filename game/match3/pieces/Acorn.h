@@ -1,6 +1,11 @@
 #pragma once
 
+#include "engine/base/Routine.h"
 #include "game/match3/pieces/Collectible.h"
 
-// Counts when its chip goes.
-class Acorn : public Collectible {};
+// An acorn in its cup: a match beside it or a blast picks it.
+class Acorn : public Collectible {
+ public:
+    Routine DestroyChipFunction(bool notify);
+    void WhenCreated() override;
+};

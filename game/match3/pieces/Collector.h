@@ -2,5 +2,8 @@
 
 #include "game/match3/pieces/Immovable.h"
 
-// Marks the cell in which fallen things are gathered.
-class Collector : public Immovable {};
+// The basket of a cell: some chips are gathered once they come to rest in it.
+class Collector : public Immovable {
+ public:
+    static bool Holds(const Chip& chip);   // it lies in one
+};

@@ -3,6 +3,15 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
+#include "engine/base/Log.h"
+#include "game/analytics/AnalyticsController.h"
+#include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
+#include "game/park/buildings/BuildingGameObject.h"
+#include "game/park/buildings/BuildingsSettings.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/player/GameController.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(Building::State) {
     type.Value("Default", Building::State::Default);
@@ -13,13 +22,145 @@ DESCRIBE(Building::State) {
     type.Value("Customizeable", Building::State::Customizeable);
 }
 
-void Building::SetCurrentSkin(std::string name) { LastSkin = std::exchange(currentSkin, std::move(name)); }
+using Skins = std::vector<BuildingSkinOption>;
 
-BuildingSkinOption* Building::FindSkinOption(std::string_view name) {
-    auto found = std::find_if(SkinOptions.begin(), SkinOptions.end(), [&](auto& option) { return option.Name == name; });
-    return found == SkinOptions.end() ? nullptr : &*found;
+static const BuildingSkinOption* Find(const Skins& skins, std::string_view name) {
+    auto found = std::find_if(skins.begin(), skins.end(), [&](auto& skin) { return skin.Name == name; });
+    return found == skins.end() ? nullptr : &*found;
 }
 
-void Building::ChangeCustomizeSkin(std::string_view skinName, BuildingTransitionType) {
-    if (FindSkinOption(skinName)) SetCurrentSkin(std::string(skinName));
+Building::~Building() {
+    if (Object && Object->Parent == this) Object->Parent = nullptr;
+}
+
+// --- what it can be
+
+bool Building::ReadFromBuildingData(const BuildingSettingsSpace::BuildingData& data) {
+    using BuildingSettingsSpace::StepType;
+    SkinOptions.clear();
+    SkinProgress.clear();
+    for (const auto& step : data.steps) {
+        BuildingSkinOption skin{.BuildingId = data.name, .Name = step.name, .BackofficeId = step.backofficeId, .Price = step.customizationData.price, .UISprite = step.customizationData.sprite, .status = step.status};
+        if (step.stepType == StepType::Default) DefaultSkin = std::move(skin);
+        else (step.stepType == StepType::Progress ? SkinProgress : SkinOptions).push_back(std::move(skin));
+    }
+    if (!DefaultSkin) Log::Error("The building '{}' has no default step", data.name);
+    else UpdateGameObjectSkin(DefaultSkin->Name, BuildingTransitionType::None);
+    return true;
+}
+
+void Building::SetGameObject(BuildingGameObject* view) {
+    Object = view;
+    view->Parent = this;
+    ForceUpdateGameObjectCurrentSkin(BuildingTransitionType::None);
+}
+
+// --- what it is
+
+void Building::SetCurrentSkin(std::string name) { LastSkin = std::exchange(currentSkin, std::move(name)); }
+
+BuildingSkinOption* Building::FindSkinOption(std::string_view name) { return const_cast<BuildingSkinOption*>(Find(SkinOptions, name)); }
+
+const BuildingSkinOption* Building::GetCurrentBuildingSkin() const {
+    const bool isOfStory = state == State::Progress || state == State::Built || InBuilding();
+    const bool isOfPlayer = state == State::Customizeable || InBuilding();
+    const BuildingSkinOption* skin = isOfStory ? Find(SkinProgress, currentSkin) : nullptr;
+    if (!skin && isOfPlayer) skin = Find(SkinOptions, currentSkin);
+    return skin || !DefaultSkin ? skin : &*DefaultSkin;
+}
+
+// --- the story
+
+void Building::StepProgress(const std::string& skinName) {
+    if (!Find(SkinProgress, skinName)) return;
+    state = State::Built;
+    ChangeProgressSkin(skinName);
+}
+
+void Building::ChangeProgressSkin(const std::string& skinName) {
+    if (!Find(SkinProgress, skinName)) return;
+    SetCurrentSkin(skinName);
+    UpdateGameObjectCurrentSkin(BuildingTransitionType::Progress);
+}
+
+void Building::StartTimedBuild(Quests::Quest* quest) {
+    state = State::Building;
+    Parent = quest;
+}
+
+void Building::BuildTimerTimeout(bool) {
+    state = State::WaitingForButton;
+    UpdateGameObjectCurrentSkin(BuildingTransitionType::Progress);
+    if (Object) Object->AimCamera();
+}
+
+void Building::FinishTimedBuild() { state = Find(SkinOptions, currentSkin) ? State::Customizeable : State::Built; }
+
+void Building::ChangeCustomizeSkin(const std::string& skinName, BuildingTransitionType transition) {
+    if (!Find(SkinOptions, skinName)) return;
+    SetCurrentSkin(skinName);
+    UpdateGameObjectCurrentSkin(transition);
+}
+
+void Building::ChangeToLastSkin() {
+    state = State::Customizeable;
+    ChangeCustomizeSkin(std::string(LastSkin), BuildingTransitionType::None);   // a copy: the change moves it
+}
+
+// --- the player
+
+enum class Movement { Bought = 3, Activated = 6 };
+
+static void Report(const BuildingSkinOption& skin, Movement action, int price) {
+    constexpr int kInThePark = 4;
+    if (auto* backOffice = VostrelBackofficeAnalyticsController::Instance())
+        backOffice->ProductMovements({skin.BackofficeId, skin.Name, kInThePark, static_cast<int>(action), 1, price, "", "Location"});
+}
+
+void Building::StartBuildingCustomize() {
+    UIMainController* windows = UIMainController::Instance();
+    auto* park = windows && IsCustomizable() ? windows->GetWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI) : nullptr;
+    if (park) park->OpenCustomizeBuildingWindow(
+        this, [](const auto&) {}, false);
+}
+
+void Building::GetFreeCustomization(BuildingSkinOption& option) {
+    if (!IsCustomizable()) return;
+    Report(option, Movement::Activated, 0);
+    option.Purchased = true;
+    ChangeCustomizeSkin(option.Name, BuildingTransitionType::FreeCustomization);
+}
+
+bool Building::BuyCustomiazation(BuildingSkinOption& option) {
+    if (!IsCustomizable() || !GameController::Instance()->TrySpendCoins(option.Price)) return false;
+    option.Purchased = true;
+    Report(option, Movement::Bought, option.Price);
+    if (auto* analytics = AnalyticsController::Instance()) analytics->TrackCoinsSpent(option.Price, {option.BuildingId + "." + option.Name, "building"});
+    return true;
+}
+
+bool Building::TryUpdateCustomization(const BuildingSkinOption& option) {
+    if (!IsCustomizable() || !option.Purchased) return false;
+    ChangeCustomizeSkin(option.Name, BuildingTransitionType::FromCustomize);
+    return true;
+}
+
+// --- its view
+
+void Building::UpdateGameObjectSkin(const std::string& skinName, BuildingTransitionType transition) {
+    if (Object && !skinName.empty()) Object->UpdateSkin(skinName, transition);
+}
+void Building::ForceUpdateGameObjectSkin(const std::string& skinName, BuildingTransitionType transition) {
+    if (Object && !skinName.empty()) Object->ForceUpdateSkin(skinName, transition);
+}
+
+std::string Building::ShownSkin() const {
+    const BuildingSkinOption* skin = GetCurrentBuildingSkin();
+    return skin ? skin->Name : "";
+}
+void Building::UpdateGameObjectCurrentSkin(BuildingTransitionType transition) { UpdateGameObjectSkin(ShownSkin(), transition); }
+void Building::ForceUpdateGameObjectCurrentSkin(BuildingTransitionType transition) { ForceUpdateGameObjectSkin(ShownSkin(), transition); }
+
+void Building::UpdateGameObjectCraftStage(const std::string& stageName) {
+    if (Object && !stageName.empty()) Object->UpdateCraft(stageName);
 }

@@ -16,4 +16,7 @@ struct BuildingData : BaseData {
     };
 
     std::vector<SBuilding> buildings;
+
+    void Update() override;
+    void Apply() override;
 };

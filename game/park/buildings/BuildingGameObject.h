@@ -4,10 +4,23 @@
 #include <vector>
 
 #include "engine/scene/SceneObject.h"
+#include "game/park/buildings/BuildingTransitionType.h"
 
-// A building as it stands in the park: one object for each of its looks, named as the look, of which one is shown.
+class Building;
+
+// A building as it stands in the park: one object for each of its looks, named as the look, of which one is shown. Some
+// have things around them that come one after the other while the story works there.
 class BuildingGameObject : public Component {
  public:
     std::string buildingName;
-    std::vector<Ref<SceneObject>> buildingSkins;
+    std::vector<Ref<SceneObject>> buildingSkins, buildingCraftStages;
+    Ref<SceneObject> iconAttachPoint;   // where its icons hang, and where the camera looks
+
+    Building* Parent = nullptr;         // none until the two are linked
+
+    virtual void ForceUpdateSkin(const std::string& skinName, BuildingTransitionType transitionType);   // at once
+    virtual void UpdateSkin(const std::string& skinName, BuildingTransitionType transitionType);
+    virtual void UpdateCraft(const std::string& craftStageName);
+    SceneObject* GetIconAttachPoint() const { return iconAttachPoint; }
+    void AimCamera();
 };

@@ -4,6 +4,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/content/bundles/AssetDataBase.h"
+#include "game/park/location/LocationAsset.h"
 
 void PreloadLocationAssetTask::DoPostAction() {
     AssetBundlesLoader& loader = *AssetBundlesLoader::Instance();
@@ -14,15 +15,22 @@ bool LoadLocationAssetsTask::IsLoadingScreenRequeired() const { return !AssetBun
 
 void LoadLocationAssetsTask::Do() {
     AssetBundlesLoader& loader = *AssetBundlesLoader::Instance();
-    if (loader.IsBundlesDisabled()) IsCompleted = true;
-    else if (loader.IsAssetBundleLoaded(BundleName)) PutGameObjects();
-    else loader.LoadAssetBundle(BundleName, true);
+    IsCompleted = loader.IsBundlesDisabled() || loader.IsAssetBundleLoaded(BundleName);
+    if (!IsCompleted) loader.LoadAssetBundle(BundleName, true);
 }
 
-void LoadLocationAssetsTask::PutGameObjects() {
-    for (const LocationPart& part : _locationAssets)
-        for (const auto& atlas : part.atlases) FillSprites(atlas);
-    IsCompleted = true;
+void LoadLocationAssetsTask::DoPostAction() {
+    if (!AssetBundlesLoader::Instance()->IsAssetBundleLoaded(BundleName)) return;   // it did not come
+    for (const LocationPart& part : _locationAssets) PutGameObjects(part);
+}
+
+void LoadLocationAssetsTask::PutGameObjects(const LocationPart& part) {
+    for (const auto& atlas : part.atlases) FillSprites(atlas);
+    for (const Ref<LocationAsset>& place : part.places) {
+        auto* whole = AssetBundlesLoader::Instance()->GetBundleAssetByName<SceneObject>(BundleName, place->GetFullPath());
+        if (whole) place->PutObject(whole);
+        else Log::Error("{}/{} is null", BundleName, place->GetFullPath());
+    }
 }
 
 // What is missing is told, and the rest is put in.

@@ -22,7 +22,7 @@ class BaseBundleAssetTask {
 };
 using BundleTasks = std::vector<std::unique_ptr<BaseBundleAssetTask>>;   // in the order in which they were added
 
-// A bundle with the look of a location, and the places in the scene that show it.
+// A bundle with a look of a location, and the places in the scene that show it.
 class BaseLocationBundleAssetTask : public BaseBundleAssetTask {
  public:
     using BaseBundleAssetTask::BaseBundleAssetTask;
@@ -49,13 +49,15 @@ class PreloadLocationAssetTask : public EmptyLocationAssetTask {
     void DoPostAction() override;
 };
 
+// Puts the look on when all bundles are in, so that a repaired look lies over the first one, whichever came in sooner.
 class LoadLocationAssetsTask : public BaseLocationBundleAssetTask {
  public:
     using BaseLocationBundleAssetTask::BaseLocationBundleAssetTask;
     bool IsLoadingScreenRequeired() const override;
     void Do() override;
+    void DoPostAction() override;
 
  private:
-    void PutGameObjects();
+    void PutGameObjects(const LocationPart& part);
     void FillSprites(const LocationAssetManager::LocationSpritesAtlas& atlas);
 };

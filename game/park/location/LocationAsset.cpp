@@ -9,8 +9,11 @@ DESCRIBE(LocationAsset) {
 }
 
 void LocationAsset::PutObject(Object* asset) {
+    auto* whole = dynamic_cast<SceneObject*>(asset);
+    if (shown && source == whole) return;   // it goes on with what it is at
     ClearObject();
-    if (auto* whole = dynamic_cast<SceneObject*>(asset)) shown = Clone(whole, object);
+    source = whole;
+    if (whole) shown = Clone(whole, object, Keep::LocalPlace);
 }
 
 void LocationAsset::ClearObject() {

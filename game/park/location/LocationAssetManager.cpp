@@ -1,10 +1,14 @@
 #include "game/park/location/LocationAssetManager.h"
 
+#include <algorithm>
+
+#include "engine/assets/Assets.h"
 #include "engine/base/Describe.h"
+#include "engine/base/Log.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/park/buildings/BuildingGameObject.h"
 #include "game/park/location/LocationAsset.h"
+#include "game/park/location/LocationSpriteAsset.h"
 
 DESCRIBE(LocationAssetManager::LocationSprites) {
     type.Field("spritePath", &LocationAssetManager::LocationSprites::spritePath);
@@ -17,9 +21,11 @@ DESCRIBE(LocationAssetManager::LocationSpritesAtlas) {
 DESCRIBE(LocationAssetManager::LocationPart) {
     type.Field("bundleName", &LocationAssetManager::LocationPart::bundleName);
     type.Field("atlases", &LocationAssetManager::LocationPart::atlases);
+    type.Field("places", &LocationAssetManager::LocationPart::places);
 }
 DESCRIBE(LocationAssetManager) {
     type.Base<Component>();
+    type.Field("maps", &LocationAssetManager::maps);
     type.Field("locationParts", &LocationAssetManager::locationParts);
     type.Field("buildings", &LocationAssetManager::buildings);
 }
@@ -34,14 +40,41 @@ LocationAssetManager::LocationPart LocationAssetManager::GetPart(std::string_vie
     return {};
 }
 
-void LocationAssetManager::PutLocations() {
-    AssetBundlesLoader& loader = *AssetBundlesLoader::Instance();
-    for (LocationAsset* place : object->GetAllBelow<LocationAsset>(Inactive::Included)) {
-        const std::string bundle = loader.AppendVariantName(place->bundleName);
-        if (place->NeedLoad() && loader.IsAssetBundleLoaded(bundle))
-            place->PutObject(loader.GetBundleAssetByName<SceneObject>(bundle, place->GetFullPath()));
+void LocationAssetManager::LayOut() {
+    if (std::exchange(isLaidOut, true)) return;
+    for (const std::string& map : maps) {
+        auto* source = World::Current().Part<Assets>().Get<SceneObject>(map);
+        if (source) Clone(source, object, Keep::LocalPlace);
+        else Log::Error("There is no map '{}'", map);
     }
-    filled = true;
+    for (auto* picture : object->GetAllBelow<LocationSpriteAsset>(Inactive::Included)) Register(*picture);
+    for (auto* place : object->GetAllBelow<LocationAsset>(Inactive::Included)) Register(*place);
+}
+
+// The entry of that name, new at the end when there is none.
+template <class Entry>
+static Entry& At(std::vector<Entry>& entries, std::string Entry::*name, const std::string& wanted) {
+    auto found = std::find_if(entries.begin(), entries.end(), [&](const Entry& entry) { return entry.*name == wanted; });
+    if (found != entries.end()) return *found;
+    Entry& added = entries.emplace_back();
+    added.*name = wanted;
+    return added;
+}
+
+void LocationAssetManager::Register(LocationSpriteAsset& picture) {
+    for (LocationPart& part : locationParts) {
+        if (!picture.IsIn(part.bundleName)) continue;
+        auto& atlas = At(part.atlases, &LocationSpritesAtlas::spriteAtlasName, picture.spriteAtlasName);
+        At(atlas.assets, &LocationSprites::spritePath, picture.spritePath).spriteRenderers.push_back(picture.Renderer());
+    }
+}
+
+void LocationAssetManager::Register(LocationAsset& place) {
+    for (LocationPart& part : locationParts)
+        if (place.IsIn(part.bundleName)) part.places.push_back(&place);
+}
+
+void LocationAssetManager::FindBuildings() {
     buildings.clear();
-    for (BuildingGameObject* building : object->GetAllBelow<BuildingGameObject>(Inactive::Included)) buildings.push_back(building);
+    for (auto* building : object->GetAllBelow<BuildingGameObject>(Inactive::Included)) buildings.push_back(building);
 }

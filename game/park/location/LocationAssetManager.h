@@ -7,10 +7,12 @@
 #include "engine/scene/World.h"
 
 class BuildingGameObject;
+class LocationAsset;
+class LocationSpriteAsset;
 class SpriteRenderer;
 
-// Stands on the object that holds the park's locations. It knows their bundles, which of their sprites go where, and
-// the buildings.
+// Stands on the object that holds the park's locations. From their maps it learns which sprite of which bundle goes where,
+// what else the bundles bring, and where the buildings are. The maps themselves hold no art.
 class LocationAssetManager : public Component {
  public:
     struct LocationSprites {
@@ -22,22 +24,27 @@ class LocationAssetManager : public Component {
         std::vector<LocationSprites> assets;
     };
     struct LocationPart {
-        std::string bundleName;   // without the ending for small screens
+        std::string bundleName;                // without the ending for small screens
         std::vector<LocationSpritesAtlas> atlases;
+        std::vector<Ref<LocationAsset>> places;
     };
 
     static inline WorldValue<Ref<LocationAssetManager>> Instance;
 
-    std::vector<LocationPart> locationParts;
+    std::vector<std::string> maps;             // addresses of templates, one for each location that is drawn
+    std::vector<LocationPart> locationParts;   // the repaired look of a location after its first one
     std::vector<Ref<BuildingGameObject>> buildings;
 
     LocationPart GetPart(std::string_view bundleName) const;   // an empty one when there is none
-    bool IsFilled() const { return filled; }
-    void PutLocations();   // those that stand in their places as a whole, as far as their bundles are in
+    void LayOut();                             // once, when the bundles with the maps are in
+    void FindBuildings();
 
     void WhenCreated() override { Instance = this; }
     void WhenDestroyed() override;
 
  private:
-    bool filled = false;
+    void Register(LocationSpriteAsset& picture);
+    void Register(LocationAsset& place);
+
+    bool isLaidOut = false;
 };

@@ -3,46 +3,45 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <cstdio>
-#include <string_view>
+#include <charconv>
 
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/Constants.h"
 #include "game/core/GeneralSettings.h"
 #include "game/quests/QuestSystem.h"
 
-using Task = std::unique_ptr<BaseLocationBundleAssetTask>;
+using Task = std::shared_ptr<BaseLocationBundleAssetTask>;
 
-enum class Look { None, Default, Repaired };
+static constexpr const char *kFirstLook = "def", *kRepairedLook = "rep";
 
-struct LocationBundle {
-    Look look = Look::None;
-    int location = 0;
-};
-
-static LocationBundle WhatIsIn(const std::string& bundle) {
-    int location = 0;
-    char look[4] = {};
-    if (std::sscanf(bundle.c_str(), "loc%d%3[a-z]", &location, look) != 2) return {};
-    return {look == std::string_view("def") ? Look::Default : look == std::string_view("rep") ? Look::Repaired
-                                                                                              : Look::None,
-            location};
+bool LocationBundlesController::Success(std::string_view bundleName, std::string_view look, int& index) {
+    constexpr std::string_view kLocation = "loc";
+    const char* end = bundleName.data() + bundleName.size();
+    for (size_t at = bundleName.find(kLocation); at != bundleName.npos; at = bundleName.find(kLocation, at + 1)) {
+        auto [rest, error] = std::from_chars(bundleName.data() + at + kLocation.size(), end, index);
+        if (error == std::errc() && std::string_view(rest, end).starts_with(look)) return true;
+    }
+    index = -1;
+    return false;
 }
 
 // --- what is needed
 
 static Task ChooseByLocation(const std::string& bundle, int current) {
-    const auto [look, location] = WhatIsIn(bundle);
-    if (look == Look::Default && location < current) return std::make_unique<EmptyLocationAssetTask>(bundle);
-    if (look == Look::Repaired && location > current + 1) return std::make_unique<EmptyLocationAssetTask>(bundle);
-    if (look == Look::Repaired && location == current + 1) return std::make_unique<PreloadLocationAssetTask>(bundle);
-    return std::make_unique<LoadLocationAssetsTask>(bundle);
+    int location;
+    if (LocationBundlesController::Success(bundle, kFirstLook, location) && location < current) return std::make_shared<EmptyLocationAssetTask>(bundle);
+    if (LocationBundlesController::Success(bundle, kRepairedLook, location)) {
+        if (location > current + 1) return std::make_shared<EmptyLocationAssetTask>(bundle);
+        if (location == current + 1) return std::make_shared<PreloadLocationAssetTask>(bundle);
+    }
+    return std::make_shared<LoadLocationAssetsTask>(bundle);
 }
 
-static Task ChooseRepaired(const std::string& bundle, int location) {
-    const LocationBundle found = WhatIsIn(bundle);
-    if (found.look == Look::Repaired && found.location == location) return std::make_unique<LoadLocationAssetsTask>(bundle);
-    return std::make_unique<EmptyLocationAssetTask>(bundle);
+static Task ChooseRepaired(const std::string& bundle, int chapter) {
+    int location;
+    const bool isWanted = LocationBundlesController::Success(bundle, kRepairedLook, location) && location == chapter;
+    if (isWanted) return std::make_shared<LoadLocationAssetsTask>(bundle);
+    return std::make_shared<EmptyLocationAssetTask>(bundle);
 }
 
 int LocationBundlesController::GetCurrentLocationIndex() {
@@ -78,36 +77,38 @@ void LocationBundlesController::CreateTasks(BundleTasks& tasks) {
 // --- the load of a scene
 
 void LocationBundlesController::LoadAssetsToScene(std::function<void()> start, std::function<void(bool)> loaded) {
-    const int current = GetCurrentLocationIndex();
-    Load([current](const std::string& bundle) { return ChooseByLocation(bundle, current); }, std::move(start), std::move(loaded));
+    Load([](const std::string& bundle) { return ChooseByLocation(bundle, GetCurrentLocationIndex()); }, start, std::move(loaded));
 }
 void LocationBundlesController::LoadAssetsToScene(std::function<void()> start, std::function<void(bool)> loaded, int currentChapter) {
-    Load([currentChapter](const std::string& bundle) { return ChooseRepaired(bundle, currentChapter); }, std::move(start), std::move(loaded));
+    Load([currentChapter](const std::string& bundle) { return ChooseRepaired(bundle, currentChapter); }, start, std::move(loaded));
 }
 
-void LocationBundlesController::Load(const Choice& choose, std::function<void()> start, std::function<void(bool)> loaded) {
+void LocationBundlesController::Load(const Choice& choose, const std::function<void()>& start, std::function<void(bool)> loaded) {
+    if (std::exchange(_bundlesLoading, true)) return waiting.push_back([=, this] { Load(choose, start, loaded); });
     AssetBundlesLoader& loader = *AssetBundlesLoader::CreateInstance(true);
-    if (!std::exchange(_bundlesLoading, true)) {
-        loader.OnAssetBundleLoad.Add(this, &LocationBundlesController::OnAssetBundleLoad);
-        loader.OnAssetBundleFail.Add(this, &LocationBundlesController::OnAssetBundleFail);
-    }
+    loader.OnAssetBundleLoad.Add(this, &LocationBundlesController::OnAssetBundleLoad);
+    loader.OnAssetBundleFail.Add(this, &LocationBundlesController::OnAssetBundleFail);
     _assetsLoadCallback = std::move(loaded);
     CreateSceneTasks(choose);
-    if (start && std::any_of(_tasksDict.begin(), _tasksDict.end(), [](auto& task) { return task->IsLoadingScreenRequeired(); })) start();
-    for (size_t i = 0; i < _tasksDict.size(); ++i) _tasksDict[i]->Do();
+    const std::vector<LocationTask> tasks = _tasksDict;   // whoever hears of a bundle may change the list
+    if (start && std::any_of(tasks.begin(), tasks.end(), [](auto& task) { return task->IsLoadingScreenRequeired(); })) start();
+    for (auto& task : tasks) task->Do();
     CheckAllTasksCompleted();
 }
 
+// Locations that nobody has drawn yet are in no list of bundles.
 void LocationBundlesController::CreateSceneTasks(const Choice& choose) {
     _tasksDict.clear();
     LocationAssetManager* manager = LocationAssetManager::Instance.Get();
     if (!manager) return;
     DebugLog("Use LocationAssetManager");
+    manager->LayOut();
     AssetBundlesLoader& loader = *AssetBundlesLoader::Instance();
+    auto chooseCommon = [](const std::string& bundle) { return ChooseByLocation(bundle, GetCurrentLocationIndex()); };
     for (const auto& part : manager->locationParts) {
-        const std::string common = part.bundleName + Constants::BUNDLES_POSTFIX_COMMON;
-        if (loader.IsServerContainsBundle(common)) TaskFor(common, choose);
-        TaskFor(loader.AppendVariantName(part.bundleName), choose).AddLocationAsset(part);
+        const std::string common = part.bundleName + Constants::BUNDLES_POSTFIX_COMMON, own = loader.AppendVariantName(part.bundleName);
+        if (loader.IsServerContainsBundle(common)) TaskFor(common, chooseCommon);
+        if (loader.IsServerContainsBundle(own)) TaskFor(own, choose).AddLocationAsset(part);
     }
 }
 
@@ -118,7 +119,7 @@ BaseLocationBundleAssetTask& LocationBundlesController::TaskFor(const std::strin
 }
 
 void LocationBundlesController::OnAssetBundleLoad(std::string bundleName) {
-    for (auto& task : _tasksDict)
+    for (auto& task : std::vector(_tasksDict))
         if (task->BundleName == bundleName && !task->IsCompleted) task->Do();
     CheckAllTasksCompleted();
 }
@@ -137,8 +138,8 @@ void LocationBundlesController::CheckAllTasksCompleted() {
     AssetBundlesLoader& loader = *AssetBundlesLoader::Instance();
     loader.OnAssetBundleLoad.Remove(this, &LocationBundlesController::OnAssetBundleLoad);
     loader.OnAssetBundleFail.Remove(this, &LocationBundlesController::OnAssetBundleFail);
-    if (LocationAssetManager* manager = LocationAssetManager::Instance.Get()) manager->PutLocations();
     if (auto loaded = std::exchange(_assetsLoadCallback, nullptr)) loaded(true);
+    for (auto& load : std::exchange(waiting, {})) load();
 }
 
 // --- what the loading screen shows

@@ -1,24 +1,36 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <string_view>
 #include <vector>
 
 #include "game/park/buildings/Building.h"
 #include "game/park/location/LocationBundlesController.h"
 
+namespace BuildingSettingsSpace {
+class BuildingsSettings;
+}
+
 // The buildings of the park, and the look of its locations. The player waits before the loading screen, and the story
-// stands still, until that look is there.
+// stands still, until that look is there; then each building is shown as the story has left it.
 class LocationController : public Object {
  public:
-    std::vector<std::unique_ptr<Building>> buildings;
+    using Buildings = std::vector<std::unique_ptr<Building>>;
 
-    Building* GetBuildingByName(std::string_view nameId) const {
-        for (auto& building : buildings)
-            if (building->buildingName == nameId) return building.get();
-        return nullptr;
-    }
+    LocationController();
 
+    // --- buildings. A name that none has changes nothing.
+    bool ReadConfig();                      // false when there are no settings
+    Buildings& GetBuildings() { return _buildings; }
+    Building* GetBuildingByName(std::string_view nameId) const;
+    void ProgressBuilding(std::string_view buildingName, const std::string& skinName);
+    void ProgressCraftStage(std::string_view buildingName, const std::string& craftStageName);
+    void ProgressLastSkinBuilding(std::string_view buildingName);
+    void LinkBuildings();                   // with their views in the scene, as far as they are new
+    bool IsLinked() const { return _isLinked; }
+
+    // --- the look of the locations
     void LoadLocationAssets();              // of the current chapter; later only closes the loading screen
     void LoadLocationAssets(int chapter);   // the repaired look of another location
     void OnAssetsStartLoad();
@@ -33,5 +45,9 @@ class LocationController : public Object {
     void HideLoadingScreen();
 
     bool _inited = false;
+    bool _isLinked = false;
+    Ref<LocationAssetManager> filled;       // the scene may be loaded anew, and is empty then
+    Buildings _buildings;                   // in the order of the settings
+    Ref<BuildingSettingsSpace::BuildingsSettings> settings;
     LocationBundlesController _bundlesController;
 };

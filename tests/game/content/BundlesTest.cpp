@@ -139,5 +139,7 @@ TEST_CASE("a location puts on the looks that its bundle has") {
     package.Wait();
     task.Do();
     CHECK(task.IsCompleted);
+    CHECK_FALSE(shown->sprite);   // the looks of a location are put on together
+    task.DoPostAction();
     CHECK(shown->sprite == package.assets.Get<Sprite>("loc1def/oak"));
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/assets/Assets.h"
 #include "engine/platform/Files.h"
 #include "game/match3/goals/TargetHiddenTask.h"
@@ -21,13 +23,14 @@
 //
 // Any piece of the game stands on it by a sign: Level level("AoA", {With('o', {.fruit = 1, .ice = 2})});
 struct Level : Board {
-    explicit Level(const std::string& rows, const std::vector<CellSign>& signs = {}, int colours = 6) {
+    explicit Level(const std::string& rows, const std::vector<CellSign>& signs = {}, int colours = 6, const std::function<void(FieldData&)>& change = {}) {
         auto& assets = world.Part<Assets>();
         assets.LookIn(Files::Join(Folders().streaming, "AssetBundles"));
         assets.LoadNow("commonresources");
         data.signs = signs;
         data.goal1 = {.colorId = 10, .count = 1000};   // so that it goes on
         data.fruits.resize(static_cast<size_t>(colours));
+        if (change) change(data);
         BuildFrom(*assets.Get<SceneObject>("commonresources", "match3/Board"), rows);
         for (auto& rocket : field->allRockets) rocket->object->SetLocalPosition({});
         LevelLoadController::currLevelBalance = std::make_shared<LevelBalance>(LevelBalance{.steps = 50});

@@ -1,7 +1,7 @@
 #include "game/park/location/LocationController.h"
 
 #include "engine/animation/Figure.h"
-#include "game/park/buildings/BuildingGameObject.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "game/park/location/IdleFigure.h"
 #include "game/park/location/LocationAsset.h"
 #include "game/quests/QuestSystem.h"
@@ -9,77 +9,101 @@
 
 namespace {
 
-// A park with locations of which each has a bundle, and the story in one of them.
+// A park with a tree and a swing in each of its locations, and the story in one of them. Each look has a tree of its own.
 struct Locations : Game {
     LocationAssetManager* manager;
+    std::vector<std::string> bundles;
 
-    Locations(const std::vector<std::string>& bundles, int current) : Game(Files(bundles)) {
+    Locations(const std::vector<std::string>& bundles, int current) : Game(Files(bundles)), bundles(bundles) {
         Start();
         for (const std::string& bundle : bundles) AssetBundlesLoader::Instance()->StreamingBundlesStorage->AddBundleParams({bundle});
         auto& quests = *Quests::QuestSystem::Instance();
         quests.Chapters.push_back(std::make_unique<Quests::Chapter>(Quests::Chapter{"here", current}));
         quests.CurrentChaperId = "here";
-        EnterScene(bundles);
+        EnterScene();
     }
-    void EnterScene(const std::vector<std::string>& bundles) {
+    void EnterScene() {
         manager = NewObject("Locations")->Add<LocationAssetManager>();
-        for (const std::string& bundle : bundles) {
-            manager->locationParts.push_back({bundle});
-            auto* place = NewObject(bundle, manager->object)->Add<LocationAsset>();
-            place->bundleName = bundle;
-            place->assetName = "Location";
-        }
+        manager->maps = {"resources/Map"};
+        for (const std::string& bundle : bundles) manager->locationParts.push_back({bundle});
+        manager->locationParts.push_back({"loc7def"});   // nobody has drawn it yet
     }
+    // The look of the tree and of the swing in each location.
     std::string Seen() const {
         std::string all;
-        for (auto& building : manager->buildings) all += building->buildingName + " ";
+        for (auto* tree : manager->object->GetAllBelow<SpriteRenderer>()) all += tree->sprite ? tree->sprite->bundle + " " : "- ";
+        all += "| ";
+        for (auto* swing : manager->object->GetAllBelow<LocationAsset>()) all += swing->object->Children().empty() ? "- " : swing->object->Children()[0]->name + " ";
         return all;
     }
 
  private:
     static Content Files(const std::vector<std::string>& bundles) {
-        Content files;
-        for (const std::string& bundle : bundles)
-            if (bundle != "loc9def")   // one that is lost
-                files[bundle + "/Location.json"] = R"({"type": "Template", "components": [{"type": "BuildingGameObject", "buildingName": ")" + bundle + "\"}]}";
+        Content files{{"resources/Map.json", R"({"type": "Template", "children": [
+            {"shows": "loc1/park/tree"}, {"shows": "loc2/park/tree"}, {"shows": "loc3/park/tree"}, {"shows": "loc4/park/tree"},
+            {"components": [{"type": "LocationAsset", "bundleName": "loc1", "assetName": "swing"}]},
+            {"components": [{"type": "LocationAsset", "bundleName": "loc2", "assetName": "swing"}]},
+            {"components": [{"type": "LocationAsset", "bundleName": "loc3", "assetName": "swing"}]}]})"}};
+        for (const std::string& bundle : bundles) {
+            if (bundle == "loc2def" && bundles.size() == 2) continue;   // one that is lost
+            files[bundle + "/park.json"] = R"({"type": "SpriteAssetData", "folder": "park"})";
+            files[bundle + "/park/tree.json"] = R"({"type": "Sprite"})";
+            files[bundle + "/swing.json"] = R"({"type": "Template", "children": [{"name": ")" + bundle + R"("}], "name": ")" + bundle + "\"}";
+        }
         return files;
     }
 };
 
 }   // namespace
 
-TEST_CASE("the park loads the looks that the story needs") {
+TEST_CASE("each location has the look that the story has given it") {
     Locations game({"loc1def", "loc2def", "loc3def", "loc1rep", "loc2rep", "loc3rep", "loc4rep"}, 2);
+    auto* bundles = AssetBundlesLoader::Instance();
+    bundles->LoadAssetBundle("loc2rep", true);        // sooner than its first look
+    game.Pass();
     LocationController park;
     park.LoadLocationAssets();
+    CHECK(park.GetLoadingProgressString() == "1/4");
     game.world.RunFor(0.2f);
-    CHECK(game.Seen() == "loc2def loc3def loc1rep loc2rep ");
+    CHECK(game.Seen() == "loc1rep loc2rep loc3def - | loc1rep loc2rep loc3def ");
     CHECK(park.GetLoadingProgressValue() == 1);
-    auto* bundles = AssetBundlesLoader::Instance();
     CHECK(bundles->IsAssetBundleLoaded("loc3rep"));   // for the next chapter
     CHECK_FALSE(bundles->IsAssetBundleLoaded("loc1def"));
     CHECK_FALSE(bundles->IsAssetBundleLoaded("loc4rep"));
 
-    park.LoadLocationAssets(4);                       // the story moves on
-    game.world.RunFor(0.2f);
-    CHECK(game.Seen() == "loc2def loc3def loc1rep loc2rep loc3rep loc4rep ");
+    park.LoadLocationAssets(3);                       // the story moves on
+    game.Pass();
+    CHECK(game.Seen() == "loc1rep loc2rep loc3rep - | loc1rep loc2rep loc3rep ");
 
     DestroyNow(game.manager->object);                 // and later the scene is loaded anew
-    game.EnterScene({"loc4rep"});
+    game.EnterScene();
     for (int i = 0; i < 2; ++i) park.LoadLocationAssets();
-    CHECK(game.Seen() == "loc4rep ");
+    game.world.RunFor(0.2f);
+    CHECK(game.Seen() == "loc1rep loc2rep loc3def - | loc1rep loc2rep loc3def ");
+    CHECK(game.heard == "");
 }
 
 TEST_CASE("a lost location does not keep the player out of the park") {
-    Locations game({"loc9def", "loc1def"}, 1);
+    Locations game({"loc2def", "loc1def"}, 1);
     LocationBundlesController bundles;
-    bool isThere = false;
-    bundles.LoadAssetsToScene({}, [&](bool) { isThere = true; });
-    CHECK_FALSE(isThere);
+    std::string told;
+    bundles.LoadAssetsToScene({}, [&](bool) { told += "first "; });
+    bundles.LoadAssetsToScene(
+        {}, [&](bool) { told += "second "; }, 1);   // it waits
+    CHECK(told == "");
     CHECK(bundles.GetProgressString() == "0/2");
     game.world.RunFor(0.2f);
-    CHECK(isThere);
-    CHECK(game.Seen() == "loc1def ");
+    CHECK(told == "first second ");
+    CHECK(game.Seen() == "loc1def - | loc1def - - ");
+}
+
+TEST_CASE("the name of a bundle tells its location and its look") {
+    for (auto [bundle, look, location] : {std::tuple("loc1def", "def", 1), {"loc12rep", "rep", 12}, {"loc12rep", "def", -1}, {"loc3defcommon", "def", 3}, {"locdef", "def", -1}, {"loc locloc4repsd", "rep", 4}, {"", "rep", -1}}) {
+        CAPTURE(bundle);
+        int found = 0;
+        CHECK(LocationBundlesController::Success(bundle, look, found) == (location > 0));
+        CHECK(found == location);
+    }
 }
 
 TEST_CASE("whoever stands in the park waves now and then, also after a level has hidden him") {

@@ -18,7 +18,9 @@ using State = Quest::State;
 
 static const Game::Content kPeople{
     {"characters/Characters/CharacterDataBase.json", R"({"type": "CharacterAssetDataBase", "assetDatas": [
-        {"name": "Keeper", "asset": "characters/people/keeper"}, {"name": "Bird", "asset": "characters/people/bird"}, {"name": "Bench", "asset": "characters/people/bench"}]})"},
+        {"name": "Keeper", "bundleName": "characters", "bundlePath": "people/keeper"}, {"name": "Bird", "bundleName": "characters", "bundlePath": "people/bird"},
+        {"name": "Bench", "bundleName": "characters", "bundlePath": "people/bench"}, {"name": "Seal", "bundleName": "characters_chapter2", "bundlePath": "seal"}]})"},
+    {"characters_chapter2/seal.json", R"({"type": "Template", "components": [{"type": "CharacterSystem.BaseCharacter", "characterName": "Seal"}]})"},
     {"characters/people/keeper.json", R"({"type": "Template", "components": [
         {"type": "CharacterSystem.BaseCharacter", "characterName": "Keeper"}, {"type": "MainCharacterAI", "MainCharacter": true}]})"},
     {"characters/people/bird.json", R"({"type": "Template", "components": [
@@ -47,6 +49,7 @@ TEST_CASE("a character is made once, found by its name, and stands where the pla
         CHECK(game->CreateCharacterInScene("Nobody", {}, {}, true) == nullptr);
         CHECK(game->CreateCharacterInScene("Bench", {}, {}, true));
         CHECK(game->GetAllCharacters().size() == 3);
+        CHECK_FALSE(game.assets.IsLoaded("characters_chapter2"));   // the story has not come to the seal
         game->MoveCameraToMainCharacter();
         CHECK(CameraController::Instance()->GetPosition().x == 3);
 
@@ -117,7 +120,7 @@ struct Park : Game {
         return quests->AllQuests.back().get();
     }
     Building* AddBuilding(const char* name, Building::State state) {
-        auto& building = (*this)->Locations()->buildings.emplace_back(std::make_unique<Building>(name));
+        auto& building = (*this)->Locations()->GetBuildings().emplace_back(std::make_unique<Building>(name));
         building->SkinOptions = {{name, "stone"}, {name, "wood"}};
         building->SetInitialState(state);
         return building.get();

@@ -2,6 +2,7 @@
 
 #include "engine/platform/Preferences.h"
 #include "game/player/GameController.h"
+#include "game/ui/windows/UIServicePopup.h"
 #include "game/ui/windows/UIUserInputWindow.h"
 #include "tests/game/Journey.h"
 
@@ -58,6 +59,9 @@ TEST_CASE("language and name are chosen from the settings") {
     Language::SwitchLanguage("DE");
     CHECK(settings.window->_languageCodeTextElement->text == "Deutsch");
     CHECK(settings.At("Panel/Ribbon/Title").Get<UIText>()->text == "Einstellungen");
+
+    settings.window->OnVisitPrivacyPolicyButtonClick();
+    CHECK(settings.Window<UIServicePopup>("ServicePrivacyPolicyPopup")->buttonAcceptedTextElement->text == "Datenschutz");   // it fits the button
 
     settings.window->OnChangeNameButtonClick();
     auto* question = settings.Window<UIUserInputWindow>("UserInput");

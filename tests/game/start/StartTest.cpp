@@ -2,6 +2,7 @@
 #include "engine/platform/Preferences.h"
 #include "game/content/bundles/ResourceManager.h"
 #include "game/core/GeneralSettings.h"
+#include "game/match3/levels/LevelLoadController.h"
 #include "game/player/GameController.h"
 #include "game/save/StorageController.h"
 #include "game/start/FadeManager.h"
@@ -115,6 +116,19 @@ TEST_CASE("fifty ways into a level and back leave nothing behind") {
     };
     const std::string atFirst = goThere(12);   // by then the loading screen has made each of its little pictures
     CHECK(goThere(50) == atFirst);
+}
+
+TEST_CASE("a level that cannot be found leads back into the park, and the player hears why") {
+    Journey journey(Journey::Park::Real);
+    journey.EnterPark();
+    journey.Loader().TryStartMatch3(false);
+    journey.world.RunFor(0.4f);
+    LevelLoadController::LoadLevel(999);   // while its scene is still on the way in
+    journey.world.RunFor(4);
+    CHECK(journey.world.scenes.Active()->name == "BrambuScene");
+    auto* message = journey.Window<UIServicePopup>("ServicePopup");
+    CHECK(message->IsWindowCompletelyOpen());
+    CHECK(message->mainTextElement->text == Language::Get("LevelMissing"));
 }
 
 TEST_CASE("without a heart nobody enters a level") {

@@ -1,4 +1,8 @@
+#include "engine/animation/StateMachine.h"
 #include "engine/graphics/Camera.h"
+#include "game/match3/board/Chip.h"
+#include "game/match3/board/FieldAssistant.h"
+#include "game/match3/hud/UILevelProgressPanel.h"
 #include "game/match3/view/LevelPlace.h"
 #include "game/match3/view/LevelScenery.h"
 #include "tests/game/match3/LevelScreens.h"
@@ -26,6 +30,23 @@ TEST_CASE("a level is played at its place, and takes it along when it ends") {
     level.world.RunFor(0.2f);
     CHECK_FALSE(level.assets.IsLoaded("place_farm"));
     CHECK(level.heard == "");
+}
+
+TEST_CASE("the animal of the place looks at bombs and is glad about a win") {
+    LevelScreens level;
+    StateMachine& animal = *level.Hud().ProgressPanel->AnimatedAnimalObject;
+    auto hears = [&](int radius) {
+        FieldAssistant::main->AddPowerup(2, 2, radius)->DestroyChip(true);
+        level.world.RunFor(0.3f);
+        return std::string(animal.StateName());
+    };
+    CHECK(animal.StateName() == "Rest");
+    CHECK(hears(0) == "Look");
+    level.world.RunFor(2);
+    CHECK(hears(2) == "Hop");
+    SessionAssistant::logic->ForceFinish();
+    level.world.RunFor(0.1f);
+    CHECK(animal.StateName() == "Glad");
 }
 
 TEST_CASE("the scenery fills every screen, and no cloud lies behind a bar") {
