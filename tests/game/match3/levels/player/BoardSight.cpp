@@ -66,6 +66,13 @@ int BoardSight::WorthBelow(const Slot& slot) const {
     return worth;
 }
 
+int BoardSight::Urgency(const Slot& slot) {
+    constexpr int kSoon = 4;   // moves
+    int left = 0;
+    for (const Slot* above = slot.topSlot; above && left < kSoon; above = above->topSlot) ++left;
+    return kWanted * (kSoon - left);
+}
+
 int BoardSight::WorthBeside(const Slot& slot, int fruit) const {
     if (const Block* block = slot.GetBlock()) return WorthOfPiece(*block->object);
     for (const Ability* layer : slot.GetAbility()) return WorthOfPiece(*layer->object);
@@ -98,8 +105,11 @@ int BoardSight::WorthOf(const Move& move) const {
     int worth = 0;
     for (const Slot* cell : cells) {
         worth += WorthOfFruit(line.id) + WorthBelow(*cell);
-        if (const Chip* chip = cell->GetChip(); chip && chip->id == line.id)
+        for (const Ability* layer : cell->GetAbility()) worth += WorthOfPiece(*layer->object);
+        if (const Chip* chip = cell->GetChip(); chip && chip->id == line.id) {
             for (const Ability* layer : chip->GetAbility()) worth += WorthOfPiece(*layer->object);
+            if (chip->chipType == Chip::LIZARD_CHIP_TYPE) worth += WorthOfPiece(*chip->object) + Urgency(*cell);
+        }
         for (Side side : Utils::straightSides)
             if (const Slot* near = cell->GetNearSlot(side); near && !cells.contains(near)) beside.insert(near);
     }
