@@ -1,20 +1,15 @@
 #pragma once
 
 #include <algorithm>
-#include <ctime>
+
+#include "engine/platform/Usage.h"
 
 // How long this thread worked: what else the machine does meanwhile does not count.
-inline double WorkMilliseconds() {
-    timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) * 1e-6;
-}
-
 template <class Work>
 double MillisecondsOf(Work&& work) {
-    const double start = WorkMilliseconds();
+    const double start = Usage::ThreadSeconds();
     work();
-    return WorkMilliseconds() - start;
+    return (Usage::ThreadSeconds() - start) * 1000;
 }
 
 template <class Work>
