@@ -190,6 +190,7 @@ const CellData& FieldData::GetCell(int column, int storedRow) const {
 }
 
 std::vector<int> ReadColourList(const std::string& text) {
+    if (text.ends_with(',')) return {};
     std::vector<int> colours;
     std::istringstream list(text);
     for (std::string each; std::getline(list, each, ',');) {

@@ -29,8 +29,8 @@ static std::vector<Wanted> FindWanted(LevelCheck& check, int x, int y, const Cel
     };
     auto addList = [&](bool isThere, const char* piece, const char* field, const std::string& list, bool drinks) {
         if (!isThere) return;
-        Wanted each{piece, drinks};
-        if (!ReadColours(list, each.colours)) check.Complain(x, y, "{} must be numbers with commas and no gaps, like 1,4", field);
+        Wanted each{piece, drinks, ReadColourList(list)};
+        if (each.colours.empty()) check.Complain(x, y, "{} must be numbers with commas and no gaps, like 1,4", field);
         wanted.push_back(each);
     };
     add(cell.id == Piece::ColorBall, "ball", cell.colorBallColor);

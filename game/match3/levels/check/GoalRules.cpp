@@ -8,11 +8,7 @@
 
 using Piece = Match3Engine::Constants;
 
-static int CountColours(const std::string& list) {
-    std::vector<int> colours;
-    ReadColours(list, colours);
-    return static_cast<int>(colours.size());
-}
+static int CountColours(const std::string& list) { return static_cast<int>(ReadColourList(list).size()); }
 
 // What a goal can ask for besides fruit, how much of it a cell holds at the start, and whether more comes in later.
 static constexpr struct {

@@ -1,7 +1,6 @@
 #include "game/match3/levels/check/LevelCheck.h"
 
 #include <algorithm>
-#include <cctype>
 
 #include "game/match3/board/Constants.h"
 #include "game/match3/board/FieldAssistant.h"
@@ -68,16 +67,3 @@ bool LevelCheck::IsWalled(int x, int y, int toX, int toY) const {
 }
 
 bool LevelCheck::IsTimed() const { return row && row->steps <= 0 && row->time > 0; }
-
-bool ReadColours(const std::string& text, std::vector<int>& colours) {
-    colours.clear();
-    size_t at = 0;
-    while (at < text.size() && std::isdigit(static_cast<unsigned char>(text[at]))) {
-        size_t length = 0;
-        colours.push_back(std::stoi(text.substr(at, 6), &length));
-        at += length;
-        if (at == text.size()) return true;
-        if (text[at++] != ',') return false;
-    }
-    return false;
-}

@@ -71,9 +71,6 @@ class LevelCheck {
     bool IsTimed() const;
 };
 
-// Lists such as "1,4"; false when it is written otherwise.
-bool ReadColours(const std::string& text, std::vector<int>& colours);
-
 // The rules, by what they are about.
 void CheckBoard(LevelCheck& check);
 void CheckSupplyOfFruit(LevelCheck& check);   // reaches it every open cell, and is there a swap?

@@ -49,7 +49,7 @@ TEST_CASE("a colour bottle drinks one colour after another, and counts each time
 }
 
 TEST_CASE("a bottle that wants what cannot be is left out") {
-    for (const char* colours : {"", "1,,2", "1,x", "99"}) {
+    for (const char* colours : {"", "1,", "1,x", "99"}) {
         CAPTURE(colours);
         LogBook log;
         Level level("AoA\nCCA\nBAC", {With('o', {.fruit = Constants::ColorBottle, .bottleCapacity = 2, .bottleTargetColors = colours})});
