@@ -49,8 +49,8 @@ void PantherAIContloller::LookAhead() const {
 // --- the walk
 
 void PantherAIContloller::OnChipDestroy(Slot* targetSlot) {
-    if (!targetSlot || !targetSlot->GetAbility<PantherPathAbility>() || _walk.IsRunning()) return;
-    if (IsWayFree()) {
+    if (_walk.IsRunning()) return;
+    if (targetSlot && targetSlot->GetAbility<PantherPathAbility>() && IsWayFree()) {
         _wait.Stop();
         _walk = Run(Walk());
     } else if (!_wait.IsRunning()) {
@@ -60,7 +60,7 @@ void PantherAIContloller::OnChipDestroy(Slot* targetSlot) {
 
 // What was in the way may have fallen down, and nothing come after it.
 Routine PantherAIContloller::WaitForBoard() {
-    co_await Utils::WaitFor([] { return SessionAssistant::main->CanIWait(); }, 0.25f);
+    co_await Utils::WaitFor([] { return SessionAssistant::main->CanIWait(); }, 0.15f);
     if (IsWayFree()) _walk = Run(Walk());
 }
 
