@@ -8,6 +8,7 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/SortingGroup.h"
+#include "engine/platform/Usage.h"
 #include "engine/platform/Window.h"
 #include "engine/scene/World.h"
 
@@ -19,6 +20,7 @@ Screen::~Screen() = default;
 
 void Screen::ShowIn(Window* newWindow) {
     window = newWindow;
+    hasBegun = false;
     batcher.reset();   // before there is another one: a texture is on its way to one device at a time
     if (window) batcher = std::make_unique<Batcher>(window->Device()), deviceStarts = window->Device().Starts();
     FollowWindow();
@@ -114,9 +116,13 @@ void Screen::EachFrame() {
     GraphicsDevice& device = window->Device();
     device.statistics = {};
     batcher->textures.EachFrame();
+    if (!hasBegun && !IsComplete()) return;   // nobody sees the first picture come in pieces
     DrawAll(nullptr);
     lastFrame = device.statistics;
+    if (!hasBegun && !IsComplete()) return;
     window->Present();
+    if (!std::exchange(hasBegun, true))
+        Log::Info("The first picture is there after {:.2f} s of processor time, {:.2f} s of it the main thread's", Usage::ProcessSeconds(), Usage::ThreadSeconds());
 }
 
 void Screen::DrawAll(Texture* screen) {

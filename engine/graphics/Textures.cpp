@@ -7,7 +7,7 @@
 // So much goes to the device within one frame: a phone copies it in a few milliseconds.
 static constexpr size_t kBytesEachFrame = 4 << 20;
 // Who comes back to a screen after a moment finds it as it was, unless that takes more memory than this.
-static constexpr size_t kUnseenBytes = 24 << 20;
+static constexpr size_t kUnseenBytes = 32 << 20;
 static constexpr int64_t kUnseenFrames = 60;
 
 Textures::~Textures() {
@@ -17,11 +17,13 @@ Textures::~Textures() {
 }
 
 DeviceTexture* Textures::Find(Texture& texture) {
-    Prepare(texture);
+    Begin(texture);
     return texture.load && !waits ? nullptr : texture.On(device);
 }
 
-void Textures::Prepare(Texture& texture) {
+void Textures::Prepare(Texture& texture) { ahead.push_back(&texture); }
+
+void Textures::Begin(Texture& texture) {
     texture.lastSeen = frame;
     if (!texture.stored || texture.load || device.Owns(texture.onDevice.get())) return;
     texture.load = std::make_shared<PixelLoad>(texture.stored, texture.layout);
@@ -49,6 +51,10 @@ void Textures::EachFrame() {
     size_t left = kBytesEachFrame;
     for (Ref<Texture>& texture : fromBundles)
         if (left > 0 && texture->load && texture->load->IsUnpacked()) left -= std::min(left, texture->Copy(device, left));
+    if (!ahead.empty() && AreReady()) {
+        if (Texture* next = ahead.front()) Begin(*next);
+        ahead.erase(ahead.begin());
+    }
     LetGo();
 }
 
