@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/graphics/Camera.h"
-#include "game/devtools/OpenLevel.h"
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/devtools/stories/StoryStage.h"
 #include "game/match3/board/Ability.h"
@@ -102,7 +101,6 @@ static void MakeMove(StoryStage& stage, const Words&) {
 }
 
 static const StoryStep steps[] = {
-    {"open level {number}", [](StoryStage& stage, const Words& words) { stage.Game(), OpenLevel(words.Whole("number")); }},
     {"make [a] move", MakeMove},
     {"wait (until|till) board (rests|is at rest)", WaitForRest},
 };
