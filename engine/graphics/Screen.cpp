@@ -8,7 +8,6 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/SortingGroup.h"
-#include "engine/platform/Usage.h"
 #include "engine/platform/Window.h"
 #include "engine/scene/World.h"
 
@@ -120,9 +119,8 @@ void Screen::EachFrame() {
     DrawAll(nullptr);
     lastFrame = device.statistics;
     if (!hasBegun && !IsComplete()) return;
+    hasBegun = true;
     window->Present();
-    if (!std::exchange(hasBegun, true))
-        Log::Info("The first picture is there after {:.2f} s of processor time, {:.2f} s of it the main thread's", Usage::ProcessSeconds(), Usage::ThreadSeconds());
 }
 
 void Screen::DrawAll(Texture* screen) {

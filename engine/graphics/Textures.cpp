@@ -27,7 +27,7 @@ void Textures::Begin(Texture& texture) {
     texture.lastSeen = frame;
     if (!texture.stored || texture.load || device.Owns(texture.onDevice.get())) return;
     texture.load = std::make_shared<PixelLoad>(texture.stored, texture.layout);
-    fromBundles.push_back(&texture);
+    if (std::find(fromBundles.begin(), fromBundles.end(), &texture) == fromBundles.end()) fromBundles.push_back(&texture);
     if (waits) return;
     if (!maker) maker = TextureMaker::For(device);
     unpacker.Post([this, load = texture.load, maker = maker.get()]() mutable {
@@ -49,8 +49,11 @@ void Textures::EachFrame() {
     }
     std::erase_if(fromBundles, [&](auto& texture) { return !texture || !(texture->load || device.Owns(texture->onDevice.get())); });
     size_t left = kBytesEachFrame;
-    for (Ref<Texture>& texture : fromBundles)
-        if (left > 0 && texture->load && texture->load->IsUnpacked()) left -= std::min(left, texture->Copy(device, left));
+    for (Ref<Texture>& texture : fromBundles) {
+        if (left == 0 || !texture->load || !texture->load->IsUnpacked()) continue;
+        left -= std::min(left, texture->Copy(device, left));
+        texture->lastSeen = frame;   // however long it took: it came to be seen
+    }
     if (!ahead.empty() && AreReady()) {
         if (Texture* next = ahead.front()) Begin(*next);
         ahead.erase(ahead.begin());
