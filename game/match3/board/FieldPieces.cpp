@@ -185,8 +185,10 @@ Chip* FieldAssistant::MakeChip(std::string_view templateName, Vec3 position, con
 }
 
 Chip* FieldAssistant::Into(int x, int y, Chip* chip, ChipPlace place) {
-    if (chip && place == ChipPlace::InSlot) GetSlot(x, y)->SetChip(chip);
-    return chip;
+    if (!chip || place == ChipPlace::Nowhere) return chip;
+    GetSlot(x, y)->SetChip(chip);
+    chip->WhenPlaced();
+    return chip->IsDestroing() ? nullptr : chip;
 }
 
 Chip* FieldAssistant::WithLayers(Chip* chip, ChipLayers layers) {
