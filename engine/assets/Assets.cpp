@@ -7,6 +7,7 @@
 
 #include "engine/assets/AssetMaker.h"
 #include "engine/assets/BackgroundReader.h"
+#include "engine/assets/StoredBytes.h"
 #include "engine/assets/Template.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/base/Codec.h"
@@ -188,6 +189,12 @@ Object* Assets::Find(std::string_view bundle, std::string_view path, const std::
     return FindThat(bundle, path, FitsType(wanted));
 }
 Object* Assets::Find(std::string_view address, const std::type_info& wanted) { return FindThat(address, FitsType(wanted)); }
+
+StoredBytes Assets::Open(std::string_view address) const {
+    for (StoredFile* file : inner->WithBuiltIn().Matches(address))
+        if (LowerCase(address).ends_with(LowerCase(file->path + file->ending))) return {file->source, file->index};
+    return {};
+}
 
 std::vector<std::string> Assets::PathsIn(std::string_view bundle, std::string_view folder) const {
     std::vector<std::string> paths;

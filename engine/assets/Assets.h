@@ -10,6 +10,7 @@
 
 #include "engine/assets/Asset.h"
 
+class StoredBytes;
 class World;
 
 // A bundle on its way in.
@@ -51,6 +52,8 @@ class Assets {
     T* GetBuiltIn(std::string_view path) { return Get<T>("resources", path); }
     Object* Find(std::string_view bundle, std::string_view path, const std::type_info& wanted);
     Object* Find(std::string_view address, const std::type_info& wanted);
+    // A file itself, for what is too large to keep: "bundle/path.ending", which has to be right. Empty when it is missing.
+    StoredBytes Open(std::string_view address) const;
     std::vector<std::string> PathsIn(std::string_view bundle, std::string_view folder = {}) const;
     // All files of one kind in a bundle, or in a folder of it. Files of other kinds are left alone.
     template <class T>

@@ -50,11 +50,22 @@ std::string Compress(std::string_view bytes) {
 
 // --- reading
 
-std::string Decompress(std::string_view packed, size_t size) {
-    std::string bytes(size, '\0');
-    size_t got = ZSTD_decompress(bytes.data(), bytes.size(), packed.data(), packed.size());
+// Asked before there is memory for it: a few bytes can claim any size, but not hold it. No four of them say more than
+// one of the compression's own blocks.
+void CheckSize(std::string_view packed, size_t size) {
+    if (ZSTD_getFrameContentSize(packed.data(), packed.size()) != size || size > (packed.size() / 4 + 1) * ZSTD_BLOCKSIZE_MAX)
+        throw std::runtime_error("a block has another size than the index says");
+}
+
+void Decompress(std::string_view packed, void* bytes, size_t size) {
+    CheckSize(packed, size);
+    size_t got = ZSTD_decompress(bytes, size, packed.data(), packed.size());
     if (ZSTD_isError(got)) throw std::runtime_error(ZSTD_getErrorName(got));
-    if (got != size) throw std::runtime_error("a block is shorter than the index says");
+}
+std::string Decompress(std::string_view packed, size_t size) {
+    CheckSize(packed, size);
+    std::string bytes(size, '\0');
+    Decompress(packed, bytes.data(), size);
     return bytes;
 }
 
@@ -111,29 +122,40 @@ class PackedSource : public ContentSource {
 
     std::string Read(size_t index) const override {
         const Spot& spot = spots.at(index);
-        size_t size = files[index].size;
-        try {
-            if (size == blocks[spot.block].size) return Unpack(spot.block);
+        return Naming(index, [&] {
+            if (IsAlone(index)) return Unpack(blocks[spot.block]);
             std::lock_guard guard(lock);
             if (lastBlock != spot.block) {
-                lastBytes = Unpack(spot.block);
+                lastBytes = Unpack(blocks[spot.block]);
                 lastBlock = spot.block;
             }
-            return lastBytes.substr(spot.offset, size);
+            return lastBytes.substr(spot.offset, files[index].size);
+        });
+    }
+    void ReadInto(void* bytes, size_t index) const override {
+        if (!IsAlone(index)) return ContentSource::ReadInto(bytes, index);
+        Naming(index, [&] { Decompress(ReadPacked(blocks[spots[index].block]), bytes, files[index].size); });
+    }
+
+ private:
+    // What goes wrong says in which file.
+    template <class Work>
+    std::invoke_result_t<Work> Naming(size_t index, Work&& work) const {
+        try {
+            return work();
         } catch (const std::exception& error) {
             throw std::runtime_error(fmt::format("{}, {}: {}", name, files[index].place, error.what()));
         }
     }
 
- private:
     struct Spot {
         uint32_t block, offset;
     };
     static constexpr uint32_t kNone = UINT32_MAX;
 
-    std::string Unpack(uint32_t block) const {
-        return Decompress(file.Read(blocks[block].offset, blocks[block].packed), blocks[block].size);
-    }
+    bool IsAlone(size_t index) const { return files[index].size == blocks[spots[index].block].size; }
+    std::string ReadPacked(const Block& block) const { return file.Read(block.offset, block.packed); }
+    std::string Unpack(const Block& block) const { return Decompress(ReadPacked(block), block.size); }
 
     void ReadIndex() {
         const std::string header = file.Read(0, kHeaderSize);

@@ -16,7 +16,8 @@ class ContentSource {
     };
 
     virtual ~ContentSource() = default;
-    virtual std::string Read(size_t index) const = 0;   // throws std::runtime_error
+    virtual std::string Read(size_t index) const = 0;         // throws std::runtime_error, as the next one
+    virtual void ReadInto(void* bytes, size_t index) const;   // as many as its size says
     std::vector<File> files;
 };
 

@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cstring>
 #include <fstream>
 #include <stdexcept>
 
@@ -21,6 +22,12 @@ struct FolderSource : ContentSource {
 };
 
 }   // namespace
+
+void ContentSource::ReadInto(void* bytes, size_t index) const {
+    const std::string read = Read(index);
+    if (read.size() != files[index].size) throw std::runtime_error(fmt::format("{} has changed", files[index].place));
+    std::memcpy(bytes, read.data(), read.size());
+}
 
 std::unique_ptr<ContentSource> OpenFolder(const std::filesystem::path& folder) {
     auto source = std::make_unique<FolderSource>();

@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "engine/assets/Bundle.h"
+#include "engine/assets/StoredBytes.h"
 
 std::string LowerCase(std::string_view text) {
     std::string lower(text);
@@ -15,6 +16,9 @@ std::string LowerCase(std::string_view text) {
 
 static std::string_view LastPart(std::string_view path) { return path.substr(path.find_last_of('/') + 1); }
 
+size_t StoredBytes::Size() const { return source->files[index].size; }
+void StoredBytes::ReadInto(void* bytes) const { source->ReadInto(bytes, index); }
+
 std::string StoredFile::TakeBytes() {
     if (!readAhead) return source->Read(index);
     std::string bytes = std::move(readAhead->bytes);
@@ -22,7 +26,7 @@ std::string StoredFile::TakeBytes() {
     return bytes;
 }
 
-void Shelf::Add(std::unique_ptr<ContentSource> source) {
+void Shelf::Add(std::shared_ptr<const ContentSource> source) {
     for (size_t i = 0; i < source->files.size(); ++i) {
         const ContentSource::File& from = source->files[i];
         std::string key = LowerCase(from.path);
@@ -38,10 +42,9 @@ void Shelf::Add(std::unique_ptr<ContentSource> source) {
         file->path = from.path;
         file->ending = from.ending;
         file->place = from.place;
-        file->source = source.get();
+        file->source = source;
         file->index = i;
     }
-    sources.push_back(std::move(source));
 }
 
 bool Shelf::AppendFrom(const Index& index, const std::string& key, std::vector<StoredFile*>& matches) const {

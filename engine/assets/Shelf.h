@@ -28,7 +28,7 @@ class ReadAhead {
 // One file of a loaded bundle, and the asset that it became.
 struct StoredFile {
     std::string bundle, path, ending, place;
-    const ContentSource* source = nullptr;
+    std::shared_ptr<const ContentSource> source;
     size_t index = 0;
     std::unique_ptr<ReadAhead> readAhead;         // none: the source is asked
 
@@ -48,7 +48,7 @@ class Shelf {
     explicit Shelf(std::string name) : name(std::move(name)) {}
     const std::string name;
 
-    void Add(std::unique_ptr<ContentSource> source);   // hides what earlier ones have of the same path and ending
+    void Add(std::shared_ptr<const ContentSource> source);   // hides what earlier ones have of the same path and ending
     void AppendMatches(std::string_view path, std::vector<StoredFile*>& matches) const;
     const std::vector<std::unique_ptr<StoredFile>>& Files() const { return files; }
     std::vector<StoredFile*> FilesIn(std::string_view folder) const;   // and in the folders there
@@ -57,7 +57,6 @@ class Shelf {
     using Index = std::unordered_map<std::string, std::vector<StoredFile*>>;
     bool AppendFrom(const Index& index, const std::string& key, std::vector<StoredFile*>& matches) const;
 
-    std::vector<std::unique_ptr<ContentSource>> sources;
     std::vector<std::unique_ptr<StoredFile>> files;
     Index byPath, byName;
 };

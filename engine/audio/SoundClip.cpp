@@ -3,14 +3,14 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
-#include "engine/platform/AudioMixer.h"
+#include "engine/platform/AudioDevice.h"
+#include "engine/scene/World.h"
 
-static constexpr float kLongestEffect = 10;   // seconds; what is longer is decoded while it plays
+static constexpr float kLongestEffect = 10;   // seconds; what is longer is decoded while it plays, each time anew
 
 std::unique_ptr<SoundClip> SoundClip::Read(std::string_view ogg) {
     std::string error;
-    auto sound = AudioSound::Load(std::string(ogg), AudioSound::Kind::Music, &error);
-    if (sound && sound->Seconds() <= kLongestEffect) sound = AudioSound::Load(std::string(ogg), AudioSound::Kind::Effect, &error);
+    auto sound = AudioSound::Load(std::string(ogg), &error);
     if (!sound) {
         Log::Warning("The sound {}", error);
         return nullptr;
@@ -19,6 +19,10 @@ std::unique_ptr<SoundClip> SoundClip::Read(std::string_view ogg) {
     clip->seconds = sound->Seconds();
     clip->sound = std::move(sound);
     return clip;
+}
+
+void SoundClip::WhenLoaded() {
+    if (sound && seconds <= kLongestEffect) World::Current().Part<AudioDevice>().Prepare(sound);
 }
 
 std::unique_ptr<SoundClip> SoundClip::Silence(float seconds) {

@@ -3,7 +3,7 @@
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Texture.h"
 
-Batcher::Batcher(GraphicsDevice& device) : device(device), shaders(device), white(new Texture(Image(1, 1, {}))) {}
+Batcher::Batcher(GraphicsDevice& device) : textures(device), device(device), shaders(device), white(new Texture(Image(1, 1, {}))) {}
 Batcher::~Batcher() = default;
 
 void Batcher::Begin(const Matrix& newView, int newWidth, int newHeight) {
@@ -212,18 +212,21 @@ void Batcher::WriteIndices() {
         }
 }
 
-void Batcher::Submit(const Batch& batch, const Batch* before) {
+// False while its picture is on the way.
+bool Batcher::Submit(const Batch& batch, const Batch* before) {
+    DeviceTexture* texture = textures.Find(batch.texture ? *batch.texture : *white);
+    if (!texture) return false;
     const Clip& area = clips[batch.clip];
     bool cutsMask = area.stencil.use != StencilUse::Keep;
     device.SetStencil(area.stencil);
     device.SetScissor(area.area == clips[0].area ? nullptr : &area.area);
-    DeviceTexture* texture = batch.texture ? batch.texture->On(device) : nullptr;
-    device.SetTexture(0, texture ? *texture : *white->On(device));
-    if (before && before->material == batch.material && before->clip == batch.clip) return;
+    device.SetTexture(0, *texture);
+    if (before && before->material == batch.material && before->clip == batch.clip) return true;
     const Material* material = cutsMask ? nullptr : batch.material;
     shaders.Apply(shaders.Find(cutsMask ? "Mask" : material ? std::string_view(material->shader)
                                                             : "Sprite"),
                   material, view);
+    return true;
 }
 
 void Batcher::End() {
@@ -234,10 +237,11 @@ void Batcher::End() {
     size_t first = 0;
     const Batch* before = nullptr;
     for (const Batch& batch : batches) {
-        Submit(batch, before);
-        device.Draw(first, batch.indexCount);
+        if (Submit(batch, before)) {
+            device.Draw(first, batch.indexCount);
+            before = &batch;
+        }
         first += batch.indexCount;
-        before = &batch;
     }
     device.SetStencil({});
     device.SetScissor(nullptr);

@@ -6,9 +6,9 @@
 
 #include "engine/graphics/Mesh.h"
 #include "engine/graphics/Shaders.h"
+#include "engine/graphics/Textures.h"
 
 class Material;
-class Texture;
 
 // Collects what one camera sees and hands it to the device in as few calls as the picture allows: all that shares
 // texture and material goes together, unless something else lies between and would be covered wrongly.
@@ -16,6 +16,7 @@ class Batcher {
  public:
     explicit Batcher(GraphicsDevice& device);
     ~Batcher();
+    Textures textures;   // that it draws with
 
     void Begin(const Matrix& view, int width, int height);
     void End();
@@ -61,7 +62,7 @@ class Batcher {
     void SetClip(PixelRect area, Stencil stencil);
     void Close() { firstOpen = static_cast<uint32_t>(batches.size()); }   // nothing joins what lies before
     void WriteIndices();
-    void Submit(const Batch& batch, const Batch* before);
+    bool Submit(const Batch& batch, const Batch* before);
 
     GraphicsDevice& device;
     Shaders shaders;

@@ -19,12 +19,15 @@ Screen::~Screen() = default;
 
 void Screen::ShowIn(Window* newWindow) {
     window = newWindow;
-    batcher = window ? std::make_unique<Batcher>(window->Device()) : nullptr;
+    batcher.reset();   // before there is another one: a texture is on its way to one device at a time
+    if (window) batcher = std::make_unique<Batcher>(window->Device()), deviceStarts = window->Device().Starts();
     FollowWindow();
 }
 
 void Screen::FollowWindow() {
-    if (window) SetSize({static_cast<float>(window->Width()), static_cast<float>(window->Height())});
+    if (!window) return;
+    if (deviceStarts != window->Device().Starts()) return ShowIn(window);
+    SetSize({static_cast<float>(window->Width()), static_cast<float>(window->Height())});
 }
 
 void Screen::SetSize(Vec2 pixels) {
@@ -110,6 +113,7 @@ void Screen::EachFrame() {
     if (!window || !drawsEachFrame) return;
     GraphicsDevice& device = window->Device();
     device.statistics = {};
+    batcher->textures.EachFrame();
     DrawAll(nullptr);
     lastFrame = device.statistics;
     window->Present();
@@ -145,9 +149,15 @@ void Screen::DrawOnScreen(Texture* screen) {
     batcher->End();
 }
 
+void Screen::Prepare(Texture& texture) {
+    if (batcher) batcher->textures.Prepare(texture);
+}
+bool Screen::IsComplete() const { return !batcher || batcher->textures.AreReady(); }
+
 Image Screen::TakePicture(Camera* only) {
     if (!window) return {};
     Prepare();
+    batcher->textures.waits = true;
     GraphicsDevice& device = window->Device();
     Image picture(static_cast<int>(size.x), static_cast<int>(size.y));
     auto target = Texture::ForDrawing(picture.width, picture.height);
@@ -156,5 +166,6 @@ Image Screen::TakePicture(Camera* only) {
     device.DrawInto(target->On(device));
     device.ReadPixels({0, 0, picture.width, picture.height}, picture.pixels.data());
     device.DrawInto(nullptr);
+    batcher->textures.waits = false;
     return picture;
 }

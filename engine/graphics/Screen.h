@@ -34,6 +34,9 @@ class Screen {
 
     const std::vector<Camera*>& Cameras() const { return cameras; }   // the active ones, as they draw
 
+    void Prepare(Texture& texture);           // it will be seen soon; see Textures
+    bool IsComplete() const;                  // of all that is seen nothing is still on its way
+
     // The screen as the last frame showed it, or what one camera sees of it. Empty without a window.
     Image TakePicture(Camera* only = nullptr);
     const FrameStatistics& LastFrame() const { return lastFrame; }
@@ -58,6 +61,7 @@ class Screen {
     Vec2 size{1080, 1920};
     Window* window = nullptr;
     std::unique_ptr<Batcher> batcher;
+    int deviceStarts = 0;
     std::vector<Renderer*> renderers;         // in the order of drawing
     std::vector<Camera*> cameras;
     std::vector<std::pair<uint32_t, Rect>> views;   // layers and area of each camera, in this frame

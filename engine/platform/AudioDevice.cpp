@@ -38,6 +38,14 @@ void AudioDevice::Pause(bool value) {
     if (device) SDL_PauseAudioDevice(device, value);
 }
 
+void AudioDevice::Prepare(std::shared_ptr<const AudioSound> sound) {
+    if (!device || !sound) return;
+    if (!decoder) decoder = std::make_unique<Worker>();
+    decoder->Post([wanted = std::weak_ptr(sound)] {
+        if (auto sound = wanted.lock()) sound->Decode();
+    });
+}
+
 int AudioDevice::Play(std::shared_ptr<const AudioSound> sound, Voice voice) {
     return device && sound ? mixer.Play(std::move(sound), voice) : 0;
 }

@@ -4,6 +4,7 @@
 #include <memory>
 
 #include "engine/platform/AudioMixer.h"
+#include "engine/platform/Threads.h"
 
 // The speaker: World::Current().Part<AudioDevice>(). Until it is opened, and where there is none, every call is
 // harmless and nothing is kept.
@@ -16,6 +17,7 @@ class AudioDevice {
     bool Open();
     void Pause(bool value);    // all of it, for a game in the background
 
+    void Prepare(std::shared_ptr<const AudioSound> sound);   // decodes it in the background
     int Play(std::shared_ptr<const AudioSound> sound, Voice voice = {});
     void Change(int number, Voice voice) { mixer.Change(number, voice); }
     void Stop(int number) { mixer.Stop(number); }
@@ -23,4 +25,5 @@ class AudioDevice {
  private:
     AudioMixer mixer;
     uint32_t device = 0;
+    std::unique_ptr<Worker> decoder;
 };

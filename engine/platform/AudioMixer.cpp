@@ -57,7 +57,7 @@ struct AudioSound::Stream {
     static long Tell(void* self) { return static_cast<long>(static_cast<Stream*>(self)->at); }
 };
 
-std::shared_ptr<const AudioSound> AudioSound::Load(std::string file, Kind kind, std::string* error) {
+std::shared_ptr<const AudioSound> AudioSound::Load(std::string file, std::string* error) {
     auto refuse = [error](const char* why) {
         if (error) *error = why;
         return nullptr;
@@ -73,13 +73,16 @@ std::shared_ptr<const AudioSound> AudioSound::Load(std::string file, Kind kind, 
     if (frames <= 0) return refuse("holds no sound");
     sound->channels = about->channels;
     sound->frames = static_cast<size_t>(frames);
-    if (kind == Kind::Music) return sound;
-
-    sound->samples.resize(sound->frames * static_cast<size_t>(sound->channels));
-    sound->frames = stream.Decode(sound->samples.data(), sound->frames, sound->channels);
-    if (!sound->frames) return refuse("holds no sound");
-    sound->file = {};
     return sound;
+}
+
+void AudioSound::Decode() const {
+    std::call_once(once, [this] {
+        samples.resize(frames * static_cast<size_t>(channels));
+        Stream stream(file);
+        stream.Decode(samples.data(), frames, channels);   // what a damaged file lacks is silence
+        isDecoded = true;
+    });
 }
 
 // --- mixing
@@ -89,7 +92,7 @@ struct AudioMixer::Playing {
     std::shared_ptr<const AudioSound> sound;
     Voice voice;
     std::unique_ptr<AudioSound::Stream> stream;
-    size_t at = 0;                   // in an effect's samples
+    size_t at = 0;                   // in the decoded samples
     float left = 0, right = 0;       // how loud it is at this moment
     bool stopping = false, ended = false;
 
@@ -147,7 +150,7 @@ int AudioMixer::Play(std::shared_ptr<const AudioSound> sound, Voice voice) {
     next->sound = std::move(sound);
     next->voice = voice;
     next->left = next->WantedLeft(), next->right = next->WantedRight();   // an attack is not softened
-    if (next->sound->samples.empty()) next->stream = std::make_unique<AudioSound::Stream>(next->sound->file);
+    if (!next->sound->isDecoded) next->stream = std::make_unique<AudioSound::Stream>(next->sound->file);
     std::lock_guard guard(lock);
     next->number = ++lastNumber;
     playing.push_back(std::move(next));

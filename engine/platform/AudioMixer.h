@@ -1,18 +1,18 @@
 #pragma once
 
+#include <atomic>
 #include <cstdint>
 #include <memory>
 #include <mutex>
 #include <string>
 #include <vector>
 
-// A sound from an Ogg Vorbis file of 48 kHz. Effects are kept ready to play; music stays small and is decoded while it
-// plays.
+// A sound from an Ogg Vorbis file of 48 kHz. It stays small and is decoded while it plays, unless it was decoded before.
 class AudioSound {
  public:
-    enum class Kind { Effect, Music };
     // None when the file cannot be played; `error` says why. From any thread.
-    static std::shared_ptr<const AudioSound> Load(std::string file, Kind kind, std::string* error = nullptr);
+    static std::shared_ptr<const AudioSound> Load(std::string file, std::string* error = nullptr);
+    void Decode() const;   // for short ones that are heard often; from any thread, and while it plays
 
     float Seconds() const { return static_cast<float>(frames) / kRate; }
 
@@ -22,10 +22,12 @@ class AudioSound {
     friend class AudioMixer;
     struct Stream;
 
-    std::string file;                // music only
-    std::vector<int16_t> samples;    // effects only
+    std::string file;
     size_t frames = 0;
     int channels = 1;
+    mutable std::once_flag once;
+    mutable std::atomic<bool> isDecoded = false;
+    mutable std::vector<int16_t> samples;
 };
 
 struct Voice {

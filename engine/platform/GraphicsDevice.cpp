@@ -1,8 +1,12 @@
 #include "engine/platform/GraphicsDevice.h"
 
+#include <EGL/egl.h>
 #include <GLES3/gl3.h>
 
+#include <atomic>
+#include <cstring>
 #include <optional>
+#include <utility>
 #include <vector>
 
 #include "engine/base/Log.h"
@@ -10,6 +14,7 @@
 struct GraphicsDevice::Inner {
     GLuint vertexArray = 0, vertexBuffer = 0, indexBuffer = 0;
     int windowWidth = 0, windowHeight = 0;
+    std::atomic<size_t> textureBytes = 0;
 
     // What the device was told last, so as not to tell it twice.
     GLuint program = 0;
@@ -33,9 +38,15 @@ struct DeviceTexture {
     TextureLayout layout;
     GLuint texture = 0, frame = 0, masks = 0;
 
+    DeviceTexture(std::weak_ptr<GraphicsDevice::Inner> onDevice, const TextureLayout& layout) : device(std::move(onDevice)), layout(layout) {
+        if (auto alive = device.lock()) alive->textureBytes += Bytes();
+    }
+    size_t Bytes() const { return layout.Bytes() * (layout.filter == Filter::Mipmapped ? 4 : 3) / 3; }
+
     ~DeviceTexture() {
         auto alive = device.lock();
         if (!alive) return;   // all went with the device
+        alive->textureBytes -= Bytes();
         for (GLuint& known : alive->textures)
             if (known == texture) known = 0;
         glDeleteTextures(1, &texture);
@@ -58,7 +69,12 @@ struct DeviceShader {
 
 static const char* const kAttributes[] = {"position", "uv", "place", "color"};
 
-GraphicsDevice::GraphicsDevice() : inner(std::make_shared<Inner>()) {
+GraphicsDevice::GraphicsDevice() { StartAnew(); }
+
+void GraphicsDevice::StartAnew() {
+    const auto before = std::exchange(inner, std::make_shared<Inner>());
+    if (before) SetWindowSize(before->windowWidth, before->windowHeight);
+    ++starts;
     glGenVertexArrays(1, &inner->vertexArray);
     glBindVertexArray(inner->vertexArray);
     glGenBuffers(1, &inner->vertexBuffer);
@@ -101,15 +117,8 @@ int GraphicsDevice::LargestTexture() const {
 
 static GLenum FormatOf(const TextureLayout& layout) { return layout.format == PixelFormat::Alpha ? GL_RED : GL_RGBA; }
 
-std::shared_ptr<DeviceTexture> GraphicsDevice::MakeTexture(const TextureLayout& layout, const void* pixels) {
-    auto made = std::make_shared<DeviceTexture>();
-    made->device = inner;
-    made->layout = layout;
-    glGenTextures(1, &made->texture);
-    inner->Bind(0, made->texture);
-
-    std::vector<uint8_t> clear(pixels ? 0 : static_cast<size_t>(layout.width) * layout.height * 4);
-    if (!pixels) pixels = clear.data();
+// For the texture that is bound.
+static void FillTexture(const TextureLayout& layout, const void* pixels) {
     GLint stored = layout.format == PixelFormat::Alpha ? GL_R8 : GL_RGBA8;
     glTexImage2D(GL_TEXTURE_2D, 0, stored, layout.width, layout.height, 0, FormatOf(layout), GL_UNSIGNED_BYTE, pixels);
     if (layout.format == PixelFormat::Alpha)
@@ -123,8 +132,14 @@ std::shared_ptr<DeviceTexture> GraphicsDevice::MakeTexture(const TextureLayout& 
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
-    if (mipmapped) glGenerateMipmap(GL_TEXTURE_2D);
+    if (mipmapped && pixels) glGenerateMipmap(GL_TEXTURE_2D);
+}
 
+std::shared_ptr<DeviceTexture> GraphicsDevice::MakeTexture(const TextureLayout& layout, const void* pixels) {
+    auto made = std::make_shared<DeviceTexture>(inner, layout);
+    glGenTextures(1, &made->texture);
+    inner->Bind(0, made->texture);
+    FillTexture(layout, pixels);
     if (layout.isTarget) {
         GLint before = 0;
         glGetIntegerv(GL_FRAMEBUFFER_BINDING, &before);
@@ -149,10 +164,69 @@ void GraphicsDevice::Update(DeviceTexture& texture, const PixelRect& area, const
     glPixelStorei(GL_UNPACK_ROW_LENGTH, rowPixels);
     glTexSubImage2D(GL_TEXTURE_2D, 0, area.x, area.y, area.width, area.height, FormatOf(texture.layout), GL_UNSIGNED_BYTE, pixels);
     glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
-    if (texture.layout.filter == Filter::Mipmapped) glGenerateMipmap(GL_TEXTURE_2D);
+    const bool isLastRow = area.y + area.height == texture.layout.height;   // what is large comes a few rows at a time
+    if (texture.layout.filter == Filter::Mipmapped && isLastRow) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
+size_t GraphicsDevice::TextureBytes() const { return inner->textureBytes; }
 bool GraphicsDevice::Owns(const DeviceTexture* texture) const { return texture && texture->device.lock() == inner; }
+
+// --- on another thread
+
+struct TextureMaker::Context {
+    EGLDisplay display = EGL_NO_DISPLAY;
+    EGLSurface surface = EGL_NO_SURFACE;   // not every system lets a thread work without one
+    EGLContext context = EGL_NO_CONTEXT;
+    bool isCurrent = false;
+
+    // One that has its textures in common with the context of this thread.
+    bool Open() {
+        display = eglGetCurrentDisplay();
+        const EGLContext shared = eglGetCurrentContext();
+        EGLint number = 0, count = 0;
+        EGLConfig config = nullptr;
+        if (!shared || !eglQueryContext(display, shared, EGL_CONFIG_ID, &number)) return false;
+        const EGLint wanted[] = {EGL_CONFIG_ID, number, EGL_NONE}, version[] = {EGL_CONTEXT_CLIENT_VERSION, 3, EGL_NONE};
+        if (!eglChooseConfig(display, wanted, &config, 1, &count) || count < 1) return false;
+        context = eglCreateContext(display, config, shared, version);
+        const char* extensions = eglQueryString(display, EGL_EXTENSIONS);
+        if (!context || (extensions && std::strstr(extensions, "EGL_KHR_surfaceless_context"))) return context;
+        const EGLint size[] = {EGL_WIDTH, 1, EGL_HEIGHT, 1, EGL_NONE};
+        surface = eglCreatePbufferSurface(display, config, size);
+        return surface;
+    }
+    ~Context() {
+        if (context) eglDestroyContext(display, context);
+        if (surface) eglDestroySurface(display, surface);
+    }
+};
+
+std::unique_ptr<TextureMaker> TextureMaker::For(const GraphicsDevice& device) {
+    std::unique_ptr<TextureMaker> maker(new TextureMaker);
+    maker->device = device.inner;
+    maker->context = std::make_unique<Context>();
+    return maker->context->Open() ? std::move(maker) : nullptr;
+}
+TextureMaker::~TextureMaker() = default;
+
+std::shared_ptr<DeviceTexture> TextureMaker::Make(const TextureLayout& layout, const void* pixels) {
+    Context& own = *context;
+    if (!own.isCurrent) own.isCurrent = eglMakeCurrent(own.display, own.surface, own.surface, own.context);
+    if (!own.isCurrent) return nullptr;
+    auto made = std::make_shared<DeviceTexture>(device, layout);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glGenTextures(1, &made->texture);
+    glBindTexture(GL_TEXTURE_2D, made->texture);
+    FillTexture(layout, pixels);
+    glFinish();   // the other thread may draw with it from now on
+    return made;
+}
+
+void TextureMaker::Leave() {
+    if (!context->isCurrent) return;
+    eglMakeCurrent(context->display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
+    eglReleaseThread();
+}
 
 // --- shaders
 

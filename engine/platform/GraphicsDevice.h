@@ -30,6 +30,8 @@ struct TextureLayout {
     Filter filter = Filter::Smooth;
     Wrap wrap = Wrap::Clamp;
     bool isTarget = false;   // can be drawn into
+
+    size_t Bytes() const { return static_cast<size_t>(width) * static_cast<size_t>(height) * (format == PixelFormat::Color ? 4 : 1); }
 };
 
 // Masks: an area drawn with Raise counts one level more; what follows is drawn only where the level is reached.
@@ -60,15 +62,21 @@ class GraphicsDevice {
     ~GraphicsDevice();
     GraphicsDevice(const GraphicsDevice&) = delete;
 
+    // The system took all that lay on it. Textures and shaders from before are no longer its own.
+    void StartAnew();
+    int Starts() const { return starts; }   // another number: everything has to be made again
+
     std::string Name() const;
     std::string Vendor() const;
     int LargestTexture() const;
 
-    // Rows follow each other from v = 0 upwards. Without pixels the texture is clear.
+    // Rows follow each other from v = 0 upwards. Without pixels it shows anything until all of it was updated.
     std::shared_ptr<DeviceTexture> MakeTexture(const TextureLayout& layout, const void* pixels);
-    // `rowPixels`: how far apart the rows lie in memory. Nothing happens when the texture's device has gone.
+    // `rowPixels`: how far apart the rows lie in memory. What is mipmapped is complete after its last row. Nothing
+    // happens when the texture's device has gone.
     static void Update(DeviceTexture& texture, const PixelRect& area, const void* pixels, int rowPixels);
     bool Owns(const DeviceTexture* texture) const;
+    size_t TextureBytes() const;            // of all textures together
 
     // None, and the compiler's words in the log, when it is wrong.
     std::shared_ptr<DeviceShader> MakeShader(std::string_view name, std::string_view vertexCode, std::string_view fragmentCode);
@@ -103,6 +111,25 @@ class GraphicsDevice {
  private:
     friend struct DeviceTexture;
     friend struct DeviceShader;
+    friend class TextureMaker;
     struct Inner;
     std::shared_ptr<Inner> inner;
+    int starts = 0;
+};
+
+// Makes textures on another thread, while the main thread draws on. Made and ended on the main thread.
+class TextureMaker {
+ public:
+    static std::unique_ptr<TextureMaker> For(const GraphicsDevice& device);   // none where only one thread may draw
+    ~TextureMaker();
+    TextureMaker(const TextureMaker&) = delete;
+
+    std::shared_ptr<DeviceTexture> Make(const TextureLayout& layout, const void* pixels);   // complete when it returns
+    void Leave();   // the last call of that thread
+
+ private:
+    TextureMaker() = default;
+    struct Context;
+    std::unique_ptr<Context> context;
+    std::weak_ptr<GraphicsDevice::Inner> device;
 };

@@ -106,8 +106,18 @@ void Window::SetSize(int newWidth, int newHeight) {
     Inject(InputEvent::Simple(InputEvent::Kind::Resize));
 }
 
+void Window::LoseGraphics() {
+    SDL_GL_DeleteContext(system->context);
+    system->context = SDL_GL_CreateContext(system->window);
+    SDL_Event event{.type = SDL_RENDER_DEVICE_RESET};
+    SDL_PushEvent(&event);
+}
+
 void Window::SetTextInput(bool wanted) { wanted ? SDL_StartTextInput() : SDL_StopTextInput(); }
-void Window::Present() { SDL_GL_SwapWindow(system->window); }
+void Window::Present() {
+    SDL_GL_SwapWindow(system->window);
+    if (!system->hasDisplay) device->Finish();   // no display sets the pace, and the work would pile up
+}
 
 Vec2 Window::FromWindow(int x, int y) const {
     int windowWidth = 1, windowHeight = 1;
@@ -180,6 +190,10 @@ const std::vector<InputEvent>& Window::Poll() {
                     case SDL_WINDOWEVENT_MINIMIZED: add(InputEvent::Simple(Kind::Pause, true)); break;
                     case SDL_WINDOWEVENT_RESTORED: add(InputEvent::Simple(Kind::Pause, false)); break;
                 }
+                break;
+            case SDL_RENDER_DEVICE_RESET:   // the system has made a new context already
+                system->context = SDL_GL_GetCurrentContext();
+                device->StartAnew();
                 break;
             case SDL_APP_WILLENTERBACKGROUND: add(InputEvent::Simple(Kind::Pause, true)); break;
             case SDL_APP_DIDENTERFOREGROUND: add(InputEvent::Simple(Kind::Pause, false)); break;

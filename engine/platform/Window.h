@@ -63,6 +63,8 @@ class Window {
     void WaitForEvent(float seconds);        // returns with the first one, or when the time is over
     // As if the player had done it: for stories and checks.
     void Inject(InputEvent event) { injected.push_back(std::move(event)); }
+    // As when another program needed the graphics memory: all that lay on the device is gone.
+    void LoseGraphics();
 
     GraphicsDevice& Device() { return *device; }
     void Present();                          // shows what was drawn

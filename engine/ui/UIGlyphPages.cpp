@@ -7,11 +7,8 @@ Texture* UIGlyphPages::At(int page) {
     const GlyphAtlas& atlas = world.Part<Typography>().atlas;
     while (static_cast<int>(textures.size()) <= page) {
         const GlyphAtlas::Page& next = atlas.PageAt(static_cast<int>(textures.size()));
-        Image image;
-        image.width = image.height = next.size;
-        image.format = next.isColored ? PixelFormat::Color : PixelFormat::Alpha;
-        image.pixels = next.pixels;
-        textures.push_back(std::make_unique<Texture>(std::move(image)));
+        const TextureLayout layout{next.size, next.size, next.isColored ? PixelFormat::Color : PixelFormat::Alpha};
+        textures.push_back(std::make_unique<Texture>(layout, next.pixels.data()));
     }
     return textures[page].get();
 }

@@ -16,5 +16,5 @@ class Match3AnalyiticsController : public MonoSingleton<Match3AnalyiticsControll
     void StartMatch3() {}
     void OnTutorialStarted() {}
     void OnGetCurrency(const std::vector<LevelReward>& /*rewards*/) {}
-    void EndMatch3(bool /*completed*/, bool /*exit*/) {}
+    void EndMatch3(bool /*completed*/, bool /*exit*/) {}   // a won level has gone into the player's progress before: its fails are 0 by now
 };

@@ -22,6 +22,7 @@
 #include "game/devtools/OpenLevel.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/player/GameController.h"
+#include "game/player/ProgressData.h"
 #include "game/save/StorageController.h"
 #include "game/ui/windows/PopupDatabase.h"
 #include "game/ui/windows/UIMainController.h"
@@ -69,6 +70,7 @@ static void BeginGame(SceneObject* windows) {
     LevelLoadController::CurrentLevel = 12;
     GameController::CreateInstance(true);
     World::Current().Frame(0);
+    GameController::Instance()->GetProgress().Hearts = 3;   // so that windows about hearts have something to offer
 }
 
 static bool Open(const std::string& address) {

@@ -1,7 +1,7 @@
 # Fingers on the board: over its edge nothing is to be had, two bombs mix, and the phone can be turned meanwhile.
 start with a new save
 enter the park
-open level 20
+open level two-bombs.json with {"steps": 50}
 wait until TaskPanel is shown
 tap TaskPanel
 wait until the board rests

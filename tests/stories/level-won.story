@@ -5,6 +5,7 @@ enter the park
 enter the level
 99 moves are left
 play until HUD/Cheer is shown
+expect sounds contains YouWin
 wait 0.5 seconds
 take a picture "cheer"
 wait 0.5 seconds

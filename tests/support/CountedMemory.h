@@ -2,13 +2,16 @@
 
 // For checks that a steady frame asks for no memory. One source of a program includes it: every request goes through here.
 
+#include <algorithm>
 #include <cstdlib>
 #include <new>
 
-static thread_local size_t memoryRequests = 0;   // of this thread; the graphics driver has threads of its own
+// Of this thread; the graphics driver has threads of its own.
+static thread_local size_t memoryRequests = 0, largestRequest = 0;
 
 void* operator new(size_t size, const std::nothrow_t&) noexcept {
     ++memoryRequests;
+    largestRequest = std::max(largestRequest, size);
     return std::malloc(size);
 }
 void* operator new(size_t size) {

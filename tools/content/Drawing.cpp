@@ -18,6 +18,8 @@ DESCRIBE(DrawingSettings) {
     type.Field("mipmaps", &DrawingSettings::mipmaps);
     type.Field("repeats", &DrawingSettings::repeats);
     type.Field("moves", &DrawingSettings::moves);
+    type.Field("sheet", &DrawingSettings::sheet);
+    type.Field("alone", &DrawingSettings::alone);
 }
 
 void DrawingRules::Read(const std::string& folder, const std::string& place, std::string_view source,

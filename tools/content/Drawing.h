@@ -18,6 +18,8 @@ struct DrawingSettings {
     bool mipmaps = false;     // for what is also shown much smaller than it is
     bool repeats = false;     // it fills areas again and again
     bool moves = false;       // its groups become parts of a figure; joints in the drawing say the same
+    std::string sheet;        // drawings of a folder with the same one share a texture; "*" is the first word of the name
+    bool alone = false;       // it has a texture of its own, for what is seldom seen together with others
 };
 
 // The atlas.json files of a bundle: {"button-*": {"border": [56, 0, 56, 0]}, ...}. A file counts for its folder and

@@ -75,6 +75,7 @@ void Workshop::Draw(const SourceFile& file, const DrawingSettings& settings, Mad
         FigureCut cut = CutFigure(whole, file.bytes, painter);
         made.pictures = std::move(cut.parts);
         made.files.push_back({file.path + "-figure", ".json", file.place, std::move(cut.sheet)});
+        whole.settings.alone |= whole.image.height > 200;   // who shows the parts has no use for it
     }
     made.pictures.push_back(std::move(whole));
 }

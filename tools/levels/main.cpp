@@ -22,6 +22,8 @@
 
 using Way = TestPlayer::Way;
 
+static std::string FileOf(int level) { return fmt::format("st{:03}", level); }
+
 namespace {
 
 // A game that was played. The players, each a process of its own, write them into memory that all share.
@@ -52,7 +54,7 @@ class Tournament {
     void PlayAll();
     bool IsAnyonePlaying();
     bool PrintLevel(size_t level);
-    std::string Describe(size_t level, Way way, int& hung, std::string& troubles) const;
+    std::string Describe(size_t level, Way way, std::string& troubles) const;
     Outcome* Games(size_t level, Way way) const { return outcomes + (level * 2 + static_cast<size_t>(way)) * static_cast<size_t>(options.games); }
 
     const Options options;
@@ -99,36 +101,41 @@ static int Median(std::vector<int> values) {
     return *middle;
 }
 
-std::string Tournament::Describe(size_t level, Way way, int& hung, std::string& troubles) const {
+std::string Tournament::Describe(size_t level, Way way, std::string& troubles) const {
+    constexpr int kMostTold = 3;
     std::vector<int> needed, left;
-    int won = 0;
+    std::string told;
+    int won = 0, hung = 0;
     const Outcome* games = Games(level, way);
     for (int i = 0; i < options.games; ++i) {
         const Outcome& game = games[i];
         if (!game.isDone || game.hung) {
             const char* what = game.isDone ? game.trouble : "the game ended by itself\n";
-            if (++hung <= 3) troubles += fmt::format("  {}, {}, game {}: {}", options.levels[level], way == Way::Aims ? "who aims" : "careless", i + 1, what);
+            if (++hung <= kMostTold) told += fmt::format("    game {}: {}", i + 1, what);
         }
         won += game.won;
         needed.push_back(game.needed);
         if (game.won) left.push_back(game.left);
     }
+    if (hung > 0) troubles += fmt::format("  {} of {} games hang where he {}:\n{}", hung, options.games, way == Way::Aims ? "aims" : "is careless", told);
     return fmt::format(" {:.0f} % | {} | {} |", 100.0 * won / options.games, Median(needed), left.empty() ? "" : std::to_string(Median(left)));
 }
 
 bool Tournament::PrintLevel(size_t level) {
-    std::string troubles, row = fmt::format("| {} | {} |", options.levels[level], Games(level, Way::Aims)->given);
-    int hung = 0;
-    for (Way way : {Way::Aims, Way::Careless}) row += Describe(level, way, hung, troubles);
-    std::printf("%s %s |\n%s", row.c_str(), hung ? std::to_string(hung).c_str() : "", troubles.c_str());
+    int number = 0;
+    const std::string& name = options.levels[level];
+    const bool isNumber = std::sscanf(name.c_str(), "st%d", &number) == 1 && name == FileOf(number);
+    std::string troubles, row = fmt::format("| {} | {} |", isNumber ? std::to_string(number) : name, Games(level, Way::Aims)->given);
+    for (Way way : {Way::Aims, Way::Careless}) row += Describe(level, way, troubles);
+    std::printf("%s\n%s", row.c_str(), troubles.c_str());
     std::fflush(stdout);
     return troubles.empty();
 }
 
 bool Tournament::Run() {
     std::printf(
-        "| Level | Moves | Who aims wins | needs | has left | Who is careless wins | needs | has left | Hangs |\n"
-        "|---|---|---|---|---|---|---|---|---|\n");
+        "| Level | Moves | Who aims wins | needs | has left | Who is careless wins | needs | has left |\n"
+        "|---|---|---|---|---|---|---|---|\n");
     std::fflush(stdout);
     for (; playing < options.jobs; ++playing) {
         if (fork() != 0) continue;
@@ -148,8 +155,6 @@ bool Tournament::Run() {
 }
 
 // --- what is wanted
-
-static std::string FileOf(int level) { return fmt::format("st{:03}", level); }
 
 static std::vector<std::string> FindAllLevels() {
     std::vector<std::string> levels;

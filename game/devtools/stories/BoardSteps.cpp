@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/graphics/Camera.h"
-#include "game/devtools/OpenLevel.h"
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/devtools/stories/StoryStage.h"
 #include "game/match3/board/Ability.h"
@@ -14,6 +13,7 @@
 #include "game/match3/board/Slot.h"
 #include "game/match3/input/SwapAnswer.h"
 #include "game/match3/pieces/Block.h"
+#include "game/match3/view/FieldCamera.h"
 
 // The board of a level. Cells are counted as the game does: columns from the left, rows from the bottom, both from 0.
 
@@ -77,13 +77,17 @@ static void WaitForRest(StoryStage& stage, const Words&) {
     bool rests = stage.PlayUntil([&] {
         SessionAssistant* session = SessionAssistant::main.Get();
         if (!session) throw StoryFailure("there is no board now");
-        bool isQuiet = session->CanIFinish() && session->changes == changes;
+        FieldCamera* camera = FieldCamera::Instance();
+        bool isSeen = camera && camera->IsFieldShown;   // it waits below the screen until it slides in
+        bool isQuiet = isSeen && session->CanIFinish() && session->changes == changes;
         changes = session->changes;
         quiet = isQuiet ? quiet + 1 : 0;
         return quiet > 10;
     },
                                  kLongest);
-    if (!rests) throw StoryFailure(fmt::format("it still moves after {:g} seconds", kLongest));
+    if (rests) return;
+    const FieldCamera* camera = FieldCamera::Instance();
+    throw StoryFailure(fmt::format("after {:g} seconds {}", kLongest, camera && camera->IsFieldShown ? "it still moves" : "no board has slid in"));
 }
 
 // The finger moves the fruit that makes the best line.
@@ -97,7 +101,6 @@ static void MakeMove(StoryStage& stage, const Words&) {
 }
 
 static const StoryStep steps[] = {
-    {"open level {number}", [](StoryStage& stage, const Words& words) { stage.Game(), OpenLevel(words.Whole("number")); }},
     {"make [a] move", MakeMove},
     {"wait (until|till) board (rests|is at rest)", WaitForRest},
 };

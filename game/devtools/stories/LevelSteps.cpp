@@ -1,5 +1,10 @@
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <functional>
+
+#include "engine/platform/Files.h"
+#include "game/devtools/OpenLevel.h"
 #include "game/devtools/stories/Condition.h"
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/devtools/stories/StoryStage.h"
@@ -9,6 +14,8 @@
 #include "game/match3/board/Slot.h"
 #include "game/match3/board/SlotForChip.h"
 #include "game/match3/rules/LevelLogic.h"
+#include "game/player/GameController.h"
+#include "game/start/SceneLoader.h"
 
 // Through a whole level.
 
@@ -33,48 +40,82 @@ static void EnterLevel(StoryStage& stage, const Words&) {
         StoryStep::Find(step).Do(stage);
 }
 
-// A power-up goes off wherever it is dragged.
-static std::string FindPowerup() {
-    for (auto& chip : FieldAssistant::main->allChips) {
-        if (!chip || chip->powerup == Chip::PowerupType::None || !chip->parentSlot) continue;
-        const Slot& slot = *chip->parentSlot->slot;
-        struct Way {
-            int x, y;
-            const char* name;
-        };
-        for (Way way : {Way{1, 0, "right"}, Way{-1, 0, "left"}, Way{0, 1, "up"}, Way{0, -1, "down"}}) {
-            const Slot* beside = FieldAssistant::main->GetSlot(slot.x + way.x, slot.y + way.y);
-            if (beside && beside->GetChip()) return fmt::format("drag cell {} {} {}", slot.x, slot.y, way.name);
-        }
+// What a finger could do now, the best line first. A power-up goes off wherever it is dragged.
+static std::vector<std::string> FindDrags() {
+    std::vector<std::string> drags;
+    std::vector<Move> moves = SessionAssistant::main->FindMoves();
+    std::ranges::stable_sort(moves, std::greater(), &Move::potencial);
+    for (const Move& move : moves) drags.push_back(fmt::format("drag cell {} {} {}", move.fromX, move.fromY, move.fromY == move.toY ? "right" : "up"));
+    for (auto& slot : FieldAssistant::main->allSlots) {
+        if (!slot || !slot->GetChip() || slot->GetChip()->powerup == Chip::PowerupType::None) continue;
+        for (auto [side, name] : {std::pair(Side::Right, "right"), {Side::Left, "left"}, {Side::Top, "up"}, {Side::Bottom, "down"}})
+            if (const Slot* near = slot->GetNearSlot(side); near && near->GetChip()) drags.push_back(fmt::format("drag cell {} {} {}", slot->x, slot->y, name));
     }
-    return {};
+    return drags;
 }
-
-static std::string FindMove() { return SessionAssistant::main->FindMoves().empty() ? FindPowerup() : "make a move"; }
 
 // Move by move, the best one each time. When the board no longer waits for a move, the level goes on by itself.
 static void PlayUntil(StoryStage& stage, const Words& words) {
     constexpr int kMostMoves = 150;
-    constexpr float kLongestRest = 90;   // seconds of the game
+    constexpr float kLongestRest = 90, kUntilWindowOfLoss = 15;   // seconds of the game
+    constexpr int kMostRounds = 5;                                // a board that still slides in takes nothing yet
     const std::string condition = words.AsWritten("condition");
+    std::vector<std::string> refused;   // by the board as it is now
+    int rounds = 0;
     for (int move = 0; move <= kMostMoves; ++move) {
         bool isDone = false;
-        stage.PlayUntil([&] {
+        float lost = 0;
+        std::string next;
+        bool goesOn = stage.PlayUntil([&] {
             const LevelLogic& level = FindLevel(stage);
             isDone = Holds(stage, condition);
-            return isDone || (SessionAssistant::main->CanIFinish() && level.MovesCount() > 0 && !level.IsComplete() && !FindMove().empty());
+            const bool isLost = level.FailsCount() > 0 && !SessionAssistant::IsPlaying() && !level.IsFinished();
+            lost = isLost ? lost + stage.frameSeconds : 0;
+            if (isDone || lost > kUntilWindowOfLoss) return true;
+            if (!SessionAssistant::main->CanIFinish() || level.MovesCount() <= 0 || level.IsComplete()) return false;
+            auto drags = FindDrags();
+            auto free = std::ranges::find_if(drags, [&](auto& drag) { return std::ranges::count(refused, drag) == 0; });
+            if (free != drags.end()) next = *free;
+            return free != drags.end() || !refused.empty();
         },
-                        kLongestRest);
+                                      kLongestRest);
         if (isDone) return;
-        const std::string next = FindMove();
-        if (next.empty()) throw StoryFailure("the level waits, and there is no move");
+        if (lost > 0) throw StoryFailure(fmt::format("the level is lost after {} moves", move));
+        if (!goesOn) throw StoryFailure(fmt::format("after {} moves the level waits, and there is none", move));
+        if (next.empty()) {
+            if (++rounds == kMostRounds) throw StoryFailure("the board refuses each move that it offers: " + refused.front());
+            refused.clear();
+            continue;
+        }
+        const int moves = SessionAssistant::MovesCount();
         StoryStep::Find(next).Do(stage);
         stage.Play(0.3);
+        if (SessionAssistant::MovesCount() == moves) refused.push_back(next);
+        else refused.clear(), rounds = 0;
     }
     throw StoryFailure(fmt::format("not within {} moves", kMostMoves));
 }
 
+// One of the game's own by its number, or a file beside the story, which takes the place of the player's next level.
+static void OpenAnyLevel(StoryStage& stage, const Words& words) {
+    stage.Game();
+    if (SceneLoader::HasInstance() && !GameController::GameStarted()) StoryStep::Find("enter the park").Do(stage);
+    const auto given = AsNumber(words["level"]);
+    const int number = given ? words.Whole("level") : GameController::HasInstance() ? GameController::Instance()->GetMatch3Level()
+                                                                                    : 1;
+    std::string text;
+    if (!given) {
+        auto file = Files::Read(stage.PathOf(words["level"]));
+        if (!file) throw StoryFailure("there is no file " + stage.PathOf(words["level"]));
+        text = std::move(file.bytes);
+    }
+    if (!given || words.Has("changes"))
+        if (std::string mistakes = TryLevel(number, text, words.AsWritten("changes")); !mistakes.empty()) throw StoryFailure("this is no level: " + mistakes);
+    OpenLevel(number);
+}
+
 static const StoryStep steps[] = {
+    {"open level {level} [with {changes}]", OpenAnyLevel},
     {"(enter|go into) level", EnterLevel},
     {"play [level] (until|till) {condition}", PlayUntil},
     {"{count} (move|moves) (is|are) left",

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <atomic>
+#include <chrono>
 #include <functional>
 #include <memory>
 #include <mutex>
@@ -62,6 +63,15 @@ class StoryStage {
     void Play(double seconds);
     bool PlayUntil(const std::function<bool()>& holds, double seconds);
 
+    // As on a phone: frames are drawn and take their time, and what is loaded comes in meanwhile.
+    void PlayAsOnPhone();
+    struct FrameCost {
+        int step;
+        double milliseconds;                         // of the main thread's processor time
+    };
+    std::vector<FrameCost> frameCosts;               // since then
+    double MemoryOfGame() const;                     // in megabytes, without what the driver took for itself
+
     // --- questions and places, as they stand in the story
     std::string Ask(const std::string& question);
     Vec2 FindPlace(const std::string& place);
@@ -92,6 +102,8 @@ class StoryStage {
     const std::vector<StoryStepLine>& steps;
     bool isRunning = false;
     std::unique_ptr<Window> window;                  // from the first picture on
+    std::optional<std::chrono::steady_clock::time_point> nextFrame;   // on a phone
+    size_t memoryOfDriver = 0;
     std::mutex logLock;
     std::vector<Line> log;
     int logListener = 0;

@@ -227,22 +227,36 @@ float Chip::PlayImpulse(Vec3 direction, float force, float duration) {
     return _impulseAnimation.Duration();
 }
 
-void Chip::Flashing(int /*eventCount*/) {
-    if (animController) animController->Play(Constants::FLASHING_ANIM);
+void Chip::Flashing(int /*eventCount*/, Side partner) {
+    if (animController) {
+        const std::string_view leaning = FlashingClip(partner);
+        _flashing = animController->State(leaning) ? leaning : Constants::FLASHING_ANIM;
+        animController->Play(_flashing);
+    }
     SessionAssistant::OnEventCountWasChanged->Add(this, &Chip::StopFlashing);
+}
+
+std::string_view Chip::FlashingClip(Side partner) {
+    switch (partner) {
+        case Side::Top: return "FlashingTop";
+        case Side::Bottom: return "FlashingBottom";
+        case Side::Right: return "FlashingRight";
+        case Side::Left: return "FlashingLeft";
+        default: return Constants::FLASHING_ANIM;
+    }
 }
 
 // Back to the first picture, which stays until the round would have ended.
 void Chip::StopFlashing() {
     SessionAssistant::OnEventCountWasChanged->Remove(this, &Chip::StopFlashing);
-    ClipState* state = animController ? animController->State(Constants::FLASHING_ANIM) : nullptr;
-    if (!state || !animController->IsPlaying(Constants::FLASHING_ANIM)) return;
+    ClipState* state = animController ? animController->State(_flashing) : nullptr;
+    if (!state || !animController->IsPlaying(_flashing)) return;
     float left = state->Length() - state->time;
     state->time = state->speed = 0;
     InvokeHelper::Invoke(
-        [player = animController] {
-            ClipState* state = player ? player->State(Constants::FLASHING_ANIM) : nullptr;
-            if (state && state->speed == 0) player->Stop(Constants::FLASHING_ANIM);
+        [player = animController, clip = _flashing] {
+            ClipState* state = player ? player->State(clip) : nullptr;
+            if (state && state->speed == 0) player->Stop(clip);
         },
         left);
 }

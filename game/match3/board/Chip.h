@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 #include "engine/animation/Tween.h"
 #include "engine/base/Event.h"
@@ -75,7 +76,8 @@ class Chip : public AbilityRoot, public IBoardStep {
 
     void AddImpulse(Vec3 impulse, float delay);
     virtual float PlayImpulse(Vec3 direction, float force, float duration);   // returns the seconds that it takes
-    void Flashing(int eventCount);                                            // a hint, until something happens on the board
+    // A hint, until something happens on the board. One that should be moved leans to its partner.
+    void Flashing(int eventCount, Side partner = Side::Null);
     void StopFlashing();
     void Animating(bool value);   // holds the session's `animate`
 
@@ -112,12 +114,14 @@ class Chip : public AbilityRoot, public IBoardStep {
     void FindParts();
 
  private:
+    static std::string_view FlashingClip(Side partner);
     const Slot* Cell() const;   // or the last one
     void Travel(float seconds);
     void Land();
 
     float velocity = 0;
     bool _focused = false;
+    std::string_view _flashing;   // its clip
     Ref<Slot> lastCell;
     BusyHold falling, _animating;
     Tween _impulseAnimation;

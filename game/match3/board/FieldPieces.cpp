@@ -6,6 +6,7 @@
 
 #include "engine/base/Log.h"
 #include "game/match3/board/Chip.h"
+#include "game/match3/board/ChipBehaviour.h"
 #include "game/match3/board/Constants.h"
 #include "game/match3/board/ContentAssistant.h"
 #include "game/match3/board/FieldAssistant.h"
@@ -180,7 +181,9 @@ Chip* FieldAssistant::MakeChip(std::string_view templateName, Vec3 position, con
     auto* chip = ContentAssistant::main->GetItem<Chip>(templateName, position);
     if (!chip) return nullptr;
     chip->object->name = templateName;
-    if (cell) chip->ReadCell(*cell);
+    if (!cell) return chip;
+    chip->ReadCell(*cell);
+    for (ChipBehaviour* behaviour : chip->object->GetAll<ChipBehaviour>()) behaviour->ReadCell(*cell);
     return chip;
 }
 

@@ -4,9 +4,9 @@
 #include <charconv>
 #include <cstring>
 #include <sstream>
+#include <stdexcept>
 
 #include "engine/base/Describe.h"
-#include "engine/base/Log.h"
 #include "engine/base/Xml.h"
 #include "game/match3/board/Constants.h"
 
@@ -236,9 +236,12 @@ static CellData CellOf(char sign) {
     return cell;
 }
 
+static constexpr const char* kOwnSigns = " .v-ABCDEFG|_0123*^";
+
 void FieldData::ReadRows() {
     if (rows.empty()) return;
     lines.clear();
+    std::string strange;
     for (const std::string& row : rows) {
         LineData& line = lines.emplace_back();
         for (char sign : row) {
@@ -248,10 +251,12 @@ void FieldData::ReadRows() {
                 line.cells.push_back(*own);
             else
                 line.cells.push_back(CellOf(sign));
-            if (own == signs.end() && !std::strchr(" .v-ABCDEFG|_0123*^", sign))
-                Log::Error("Level {}: nobody knows the sign '{}'", LevelId, sign);
+            if (own == signs.end() && !std::strchr(kOwnSigns, sign) && strange.find(sign) == std::string::npos) strange += sign;
         }
     }
+    for (const CellSign& each : signs)
+        if (each.sign.size() == 1 && std::strchr(kOwnSigns, each.sign[0])) replacedSigns += each.sign;
     rows.clear();
     signs.clear();
+    if (!strange.empty()) throw std::runtime_error("nobody knows the signs '" + strange + "'");   // whoever reads the file names it
 }

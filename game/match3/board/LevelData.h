@@ -160,7 +160,8 @@ struct FieldData {
     //   0 to 3 a bomb of that radius, * a rainbow, ^ a swap rocket
     std::vector<std::string> rows;
     std::vector<CellSign> signs;
-    void ReadRows();   // into `lines`
+    std::string replacedSigns;   // those above that the file gave another meaning; a level should not
+    void ReadRows();             // into `lines`
 };
 
 // One level, "st" and three digits.

@@ -1,6 +1,7 @@
 // What the session does for a player who finds no move: it shows one, or mixes the fruit anew when there is none.
 
 #include <algorithm>
+#include <functional>
 #include <optional>
 
 #include "engine/animation/Tween.h"
@@ -35,16 +36,17 @@ void SessionAssistant::ShowHint() {
     const Move& move = moves[static_cast<size_t>(Utils::Chance().Below(static_cast<int>(moves.size())))];
     const Solution& line = *move.solution;
     // The line was found with both chips exchanged: the one in its middle has to come from the other cell.
-    auto flash = [&](int x, int y) {
+    auto flash = [&](int x, int y, Side partner = Side::Null) {
         Chip* chip = x == line.x && y == line.y ? nullptr : board.GetChip(x, y);
-        if (chip) chip->Flashing(EventCount());
+        if (chip) chip->Flashing(EventCount(), partner);
     };
     if (line.h)
         for (int x = line.x - line.negH; x <= line.x + line.posH; ++x) flash(x, line.y);
     if (line.v)
         for (int y = line.y - line.negV; y <= line.y + line.posV; ++y) flash(line.x, y);
-    flash(move.fromX, move.fromY);
-    flash(move.toX, move.toY);
+    const Side onwards = move.fromY == move.toY ? Side::Right : Side::Top;
+    flash(move.fromX, move.fromY, onwards);
+    flash(move.toX, move.toY, Utils::MirrorSide(onwards));
 }
 
 // --- mixing the fruit
@@ -101,16 +103,63 @@ static void TakeLinesApart() {
     }
 }
 
+static void PutFruit(const Slot& slot, int id) {
+    Vec3 place = slot.GetChip()->object->Position();
+    slot.GetChip()->HideChip();
+    FieldAssistant::main->GetNewSimpleChip(slot.x, slot.y, place, id);
+}
+static bool IsBareFruit(const Slot* slot) {
+    return slot && SessionAssistant::IsChipFree(*slot, {.simple = true}) && slot->GetChip()->EmptyAbilityList();
+}
+
 // When no order of the fruit gives a move, other fruit may.
 static void TakeOtherFruit() {
-    for (SlotForChip* holder : FindFreeFruit()) {
-        Chip* old = holder->GetChip();
-        if (!old->EmptyAbilityList()) continue;
-        Vec3 place = old->object->Position();
-        old->HideChip();
-        FieldAssistant::main->GetNewSimpleChip(holder->slot->x, holder->slot->y, place,
-                                               ChipSet::GetRandomSimpleChipId());
+    for (SlotForChip* holder : FindFreeFruit())
+        if (IsBareFruit(holder->slot)) PutFruit(*holder->slot, ChipSet::GetRandomSimpleChipId());
+}
+
+namespace {
+
+// Where three fruits would wait for a swap: the first steps into the gap, and stands in line with the other two.
+struct LineToLay {
+    Slot *first, *gap, *second, *third;
+
+    static std::vector<LineToLay> FindAll() {
+        static constexpr int kPlaces[][2] = {{-2, -1}, {-1, 1}, {1, 2}};
+        std::vector<LineToLay> all;
+        const FieldAssistant& board = *FieldAssistant::main.Get();
+        for (auto& gap : board.allSlots)
+            for (Side side : Utils::straightSides) {
+                Slot* first = gap->GetNearSlot(side);
+                if (!IsBareFruit(first) || !SessionAssistant::IsChipFree(*gap, {})) continue;
+                for (auto [second, third] : kPlaces)
+                    for (auto [dx, dy] : {CellOffset{1, 0}, {0, 1}}) {
+                        LineToLay line{first, gap, board.GetSlot(gap->x + dx * second, gap->y + dy * second),
+                                       board.GetSlot(gap->x + dx * third, gap->y + dy * third)};
+                        if (IsBareFruit(line.second) && IsBareFruit(line.third) && line.second != first && line.third != first) all.push_back(line);
+                    }
+            }
+        return all;
     }
+    void Lay() const {
+        const int id = ChipSet::GetRandomSimpleChipId();
+        for (Slot* slot : {first, second, third}) PutFruit(*slot, id);
+        for (int tries = 0; tries < 20 && IsBareFruit(gap) && gap->GetChip()->id == id; ++tries)
+            PutFruit(*gap, ChipSet::GetRandomSimpleChipId());
+    }
+};
+
+}   // namespace
+
+// For boards on which chance finds nothing. False: there is nothing left that anybody could play with.
+static bool MakePlayable(const std::function<bool()>& isPlayable) {
+    std::vector<LineToLay> lines = LineToLay::FindAll();
+    Utils::ShuffleList(lines);
+    for (size_t i = 0; i < std::min<size_t>(lines.size(), 100); ++i) {
+        lines[i].Lay();
+        if (isPlayable()) return true;
+    }
+    return FieldAssistant::main->ReplaceRandomChipToPowerup(0, true) != nullptr;   // no room for a line: a bomb
 }
 
 // Everything that has a new cell goes there, and is small on the way.
@@ -144,12 +193,13 @@ Routine SessionAssistant::Shuffle(bool f) {
     auto isPlayable = [this] { return FindSolutions().empty() && !MovesWithLine().empty(); };
     for (int pass = 0; f || !isPlayable(); ++pass) {
         f = false;
-        if (pass == kMostPasses) {   // nobody can play on here: the level is lost
-            if (TimeLeft() > 0) SetTimeLeft(0);
+        SetEventCount(EventCount() + 1);
+        if (pass == kMostPasses) {
+            if (MakePlayable(isPlayable)) break;
+            if (TimeLeft() > 0) SetTimeLeft(0);   // the level is lost
             SetMovesCount(0);
             break;
         }
-        SetEventCount(EventCount() + 1);
         if (pass >= kPassesWithOldFruit) TakeOtherFruit();
         Mix();
         TakeLinesApart();

@@ -147,13 +147,27 @@ void Slot::ProcessMatch(bool /*near*/, bool /*destroyChip*/, bool ignoreFrame) {
     if (!ignoreFrame && _lastMatchFrame == frame) return;
     _lastMatchFrame = frame;
     if (_block && _block->ProcessMatchIn()) return;
-    if (Chip* chip = GetChip()) {
-        int id = chip->id;   // read before the match can end the chip
-        bool nearLocked = chip->LockMatchNear();
-        if (chip->OnMatch() && !nearLocked) ProcessMatchNear(id);
-    }
+    if (auto id = MatchChip()) ProcessMatchNear(*id);
     OnMatch();
 }
+
+std::optional<int> Slot::ProcessMatchAlone() {
+    if (_block && _block->ProcessMatchIn()) return {};
+    auto id = MatchChip();
+    OnMatch();
+    return id;
+}
+
+// Its id, when the neighbours shall hear of it.
+std::optional<int> Slot::MatchChip() {
+    Chip* chip = GetChip();
+    if (!chip) return {};
+    const int id = chip->id;   // read before the match can end the chip
+    const bool nearLocked = chip->LockMatchNear();
+    return chip->OnMatch() && !nearLocked ? std::optional(id) : std::nullopt;
+}
+
+void Slot::MarkMatched() { _lastMatchFrame = World::Current().clock.frame; }
 
 void Slot::ProcessMatchNear(int nearId) {
     int64_t frame = World::Current().clock.frame;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <optional>
 #include <string_view>
 #include <vector>
 
@@ -77,6 +78,10 @@ class Slot : public AbilityRoot, public IInputHandler {
     // --- hits
     void ProcessMatch(bool near, bool destroyChip, bool ignoreFrame);   // once a frame, unless that does not count
     void ProcessMatchNear(int nearId);                                  // tells the four neighbours
+    // For what takes its cells one after another: their neighbours are told at the end, all in one frame, after every
+    // cell was marked. The chip's id when they should be; none when something held the match up.
+    std::optional<int> ProcessMatchAlone();
+    void MarkMatched();   // it hears of no match beside it in this frame
     void ProcessExplode(Interact::Explosion type);
     bool ProcessBooster(BoosterType booster);   // true: something took the blow
 
@@ -119,6 +124,7 @@ class Slot : public AbilityRoot, public IInputHandler {
 
  private:
     void ChooseBackground();
+    std::optional<int> MatchChip();
     void CutLink(Side side);
     void Highlight(float from, float to, float duration, float delay);
 

@@ -163,6 +163,12 @@ std::optional<Vec3> HUDController::GetCollectPanelSlotPos(int id) {
     return slot ? std::optional(slot->GetPos()) : std::nullopt;
 }
 
+std::optional<Vec3> HUDController::GetMovesCounterPos() {
+    HUDController* hud = Find();
+    const UIText* counter = hud ? hud->ProgressPanel->MovesCountLabel.Get() : nullptr;
+    return counter ? std::optional(counter->object->Position()) : std::nullopt;
+}
+
 void HUDController::SetScore(float score) {
     if (HUDController* hud = Find()) hud->EnergyBarSlider->SetFilled(score);
 }

@@ -28,6 +28,7 @@ class HUDController : public MonoSingleton<HUDController> {
     static void SetLevelNum(int levelNum);
     static void SetMovesCount(int count);
     static int GetMovesCount() { return moves; }
+    static std::optional<Vec3> GetMovesCounterPos();          // in the world, where moves won on the board fly to
     static void SetTimeLeft(float time);
     static void SetTimeLimitMode(bool enabled);               // seconds instead of moves
     static void ShowWin();                                    // all is collected: a cheer over the board

@@ -130,6 +130,12 @@ LevelLoadController::Address LevelLoadController::GetAddress(int levelNum) {
 std::shared_ptr<const FieldData> LevelLoadController::GetFieldData(int levelNum) {
     if (!_levelsBalance.Get()) _levelsBalance = ReadTable<LevelsBalance>("Levels/Match3Levels");
     Address address = GetAddress(levelNum);
+    if (const TriedLevel* tried = FindTried(address)) {
+        currFieldData = tried->field;
+        currLevelBalance = tried->balance;
+        loadedAddress = address;
+        return tried->field;
+    }
     std::string name = FileNameOf(address.level), folder = "Levels/";
     if (address.type != ::Match3Type::Default) {
         folder += fmt::format("{}/{}/", FindType(typeid(::Match3Type))->EnumName(static_cast<int>(address.type)), address.key);
@@ -147,6 +153,11 @@ std::shared_ptr<const FieldData> LevelLoadController::GetFieldData(int levelNum)
     FindBalance(address, name);
     LevelKey = address.key;
     return field;
+}
+
+const LevelLoadController::TriedLevel* LevelLoadController::FindTried(const Address& address) {
+    auto found = address.type == ::Match3Type::Default ? triedLevels->find(address.level) : triedLevels->end();
+    return found == triedLevels->end() ? nullptr : &found->second;
 }
 
 void LevelLoadController::ChooseVariant(const Address& address, std::string& name) {

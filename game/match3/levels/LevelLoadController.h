@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <memory>
 #include <optional>
 #include <string>
@@ -45,6 +46,13 @@ class LevelLoadController : public MonoSingleton<LevelLoadController> {
     static void LoadLevel(std::shared_ptr<const FieldData> fieldData);
     static void LoadCurrLevel() { LoadLevel(loadedLevelNum); }
 
+    // Levels that somebody tries out take the place of those with their numbers in the main story, until the game ends.
+    struct TriedLevel {
+        std::shared_ptr<const FieldData> field;
+        std::shared_ptr<LevelBalance> balance;
+    };
+    static inline WorldValue<std::map<int, TriedLevel>> triedLevels;
+
     // Finds the level anew, with a new draw among its variants, and sets all of the above.
     static std::shared_ptr<const FieldData> GetFieldData(int levelNum);
     static std::optional<ABTestVariant> GetABTestVariant(::Match3Type groupType, std::string_view groupKey, std::string_view abTestGroupId,
@@ -69,6 +77,7 @@ class LevelLoadController : public MonoSingleton<LevelLoadController> {
         bool operator==(const Address&) const = default;
     };
     static Address GetAddress(int levelNum);
+    static const TriedLevel* FindTried(const Address& address);
     static void ChooseVariant(const Address& address, std::string& name);
     static void FindBalance(const Address& address, const std::string& name);
     static constexpr int kMostDeals = 20;

@@ -11,9 +11,7 @@ class Immovable : public ChipBehaviour {
     int id = 0;       // for kinds that need a number
     Ref<Slot> slot;   // set by whoever makes it
 
-    // What the level's cell says of it, when the board is built; and once all of its kind stand in their places.
-    virtual void ReadCell(const CellData& /*cell*/) {}
-    virtual void Initialize() {}
+    virtual void Initialize() {}   // once all of its kind stand in their places
 
     Chip* GetChip() const override;   // the one in its cell
 };

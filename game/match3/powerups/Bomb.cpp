@@ -60,6 +60,7 @@ void Bomb::DoFocused() {
 void Bomb::DoUnocused() {
     HideFuse();
     if (animController) animController->Stop();
+    if (artRoot) artRoot->SetLocalScale({1, 1, 1});   // it may just have begun to appear
     Chip::DoUnocused();
 }
 

@@ -85,7 +85,7 @@ std::vector<Rainbow::Struck> Rainbow::FindChips(const Slot& around) const {
     for (auto& each : FieldAssistant::main->allChips) {
         Slot* slot = each && each->parentSlot ? each->parentSlot->slot.Get() : nullptr;
         if (!slot || each->id != _actId || slot->waitChip || slot->GetBlock()) continue;
-        if (LightningReaches(*each) && LightningReaches(*slot)) found.push_back({each, slot, each->OwnLockMatch(), {}});
+        if (LightningReaches(*each) && LightningReaches(*slot)) found.push_back({.chip = each, .slot = slot, .lockMatch = each->OwnLockMatch()});
     }
     auto angle = [&](const Struck& struck) {   // from straight up, to either side
         return std::atan2(std::abs(static_cast<float>(struck.slot->x - around.x)),
@@ -95,7 +95,32 @@ std::vector<Rainbow::Struck> Rainbow::FindChips(const Slot& around) const {
     return found;
 }
 
+void Rainbow::Strike(Struck& struck) const {
+    if (!struck.slot) return;
+    Chip* target = struck.slot->GetChip();
+    if (target && target->animController) {
+        struck.clip = target->animController->Playing();
+        target->animController->Play(Constants::RAINBOW_CHIPS_DEFEAT_ANIM);
+    }
+    AudioAssistant::Shot(Constants::RAINBOW_TILE_CHARGE_SOUND);
+    SmoothLightning::Create(object, struck.slot->object);
+    if (PoolManager* pool = SessionAssistant::main->Pool())
+        struck.glow = pool->Pop(Constants::RAINBOW_CHIPS_DEFEAT_EFFECT, PoolManager::Memento{struck.slot->object->Position()});
+}
+
+void Rainbow::Burst(Struck& struck) {
+    if (struck.glow) SessionAssistant::main->Pool()->Push(Constants::RAINBOW_CHIPS_DEFEAT_EFFECT, struck.glow);
+    if (struck.chip) struck.chip->SetLockMatch(struck.lockMatch);
+    if (struck.slot) struck.id = struck.slot->ProcessMatchAlone();
+    if (!struck.chip || struck.chip->destroing || !struck.chip->animController) return;
+    if (struck.clip.empty())   // some layer has saved it
+        struck.chip->animController->Stop();
+    else
+        struck.chip->animController->Play(struck.clip);
+}
+
 Routine Rainbow::ActivateForChipsRoutine() {
+    constexpr float kCharge = 0.3f, kLongestStrikes = 0.6f, kGlow = 0.1f, kEnd = 0.2f;   // seconds: 1.3 with the frames between
     BusyHold busy = SessionAssistant::main->Hold(Busy::Matching);
     chip->matching = true;
     Ref<Slot> center = chip->parentSlot ? chip->parentSlot->slot : nullptr;
@@ -112,45 +137,28 @@ Routine Rainbow::ActivateForChipsRoutine() {
         chip->artRootComponent->SetOrderLayer(2);
     }
     if (chip->animations) chip->animations->PlayAppearAnimation(chip->animController);
-    co_await Seconds(0.4f);
+    co_await Seconds(kCharge);
 
-    PoolManager* pool = SessionAssistant::main->Pool();
-    std::vector<Ref<PooledEffect>> effects;
-    for (Struck& struck : all) {
-        Chip* target = struck.slot->GetChip();
-        if (target && target->animController) {
-            struck.clip = target->animController->Playing();
-            target->animController->Play(Constants::RAINBOW_CHIPS_DEFEAT_ANIM);
-        }
-        AudioAssistant::Shot(Constants::RAINBOW_TILE_CHARGE_SOUND);
-        SmoothLightning::Create(object, struck.slot->object);
-        if (pool)
-            effects.push_back(pool->Pop(Constants::RAINBOW_CHIPS_DEFEAT_EFFECT,
-                                        PoolManager::Memento{struck.slot->object->Position()}));
-        co_await Seconds(LightningBornDelay);
+    const float pace = std::min(LightningBornDelay, kLongestStrikes / static_cast<float>(all.size() + 1));
+    size_t struck = 0, burst = 0;
+    for (float time = 0; burst < all.size(); time += FrameSeconds()) {
+        while (struck < all.size() && time >= pace * static_cast<float>(struck)) Strike(all[struck++]);
+        while (burst < struck && time >= pace * static_cast<float>(burst) + kGlow) Burst(all[burst++]);
+        co_await NextFrame{};
     }
     if (LevelLogic* logic = SessionAssistant::logic.Get()) {
         logic->CollectEnergy(1, chip);
         logic->Collect({.id = Constants::Rainbow, .item = object, .bornPos = object->Position(), .simple = true});
     }
-
-    co_await Seconds(0.3f);
     AudioAssistant::Shot(Constants::RAINBOW_CRUSH_SOUND);
-    co_await Seconds(0.4f);
     ContentAssistant::main->GetItem(Constants::RAINBOW_CRUSH_EFFECT, object->Position());
-    co_await Seconds(0.4f);
+    co_await Seconds(kEnd);
 
-    for (auto& effect : effects) pool->Push(Constants::RAINBOW_CHIPS_DEFEAT_EFFECT, effect);
-    for (Struck& struck : all)
-        if (struck.chip) struck.chip->SetLockMatch(struck.lockMatch);
-    for (Struck& struck : all) struck.slot->ProcessMatch(true, true, false);
-    for (Struck& struck : all) {   // those that some layer has saved
-        if (!struck.chip || struck.chip->destroing || !struck.chip->animController) continue;
-        if (struck.clip.empty())
-            struck.chip->animController->Stop();
-        else
-            struck.chip->animController->Play(struck.clip);
-    }
+    // One match for those who stand beside it, however many of its fruits they touched.
+    for (Struck& each : all)
+        if (each.slot) each.slot->MarkMatched();
+    for (Struck& each : all)
+        if (each.slot && each.id) each.slot->ProcessMatchNear(*each.id);
     center->ProcessMatchNear(chip->id);
 
     busy.Release();

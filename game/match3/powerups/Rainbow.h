@@ -1,17 +1,19 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "game/match3/board/ChipBehaviour.h"
 
+class PooledEffect;
 class Slot;
 
-// Swapped with a fruit, it strikes all of that kind with lightning and then takes them at once. Nothing else sets it
+// Swapped with a fruit, it strikes all of that kind with lightning, and each bursts as it is hit. Nothing else sets it
 // off, and nothing destroys it.
 class Rainbow : public ChipBehaviour {
  public:
-    float LightningBornDelay = 0.1f;   // seconds between two bolts
+    float LightningBornDelay = 0.1f;   // seconds between two bolts; less when there are many
     Ref<Chip> chip;
 
     void DestroyChipFunction(bool notify);
@@ -25,13 +27,17 @@ class Rainbow : public ChipBehaviour {
     void WhenDestroyed() override;
 
  private:
-    // A chip that waits for the end of the show, with what it has to get back.
+    // A chip on its list, with what it gets back when something saves it.
     struct Struck {
         Ref<Chip> chip;
         Ref<Slot> slot;
         bool lockMatch;
         std::string clip;   // what it played; empty: nothing
+        Ref<PooledEffect> glow;
+        std::optional<int> id;   // its neighbours shall hear of it
     };
+    void Strike(Struck& struck) const;
+    static void Burst(Struck& struck);
     Routine ActivateForChipsRoutine();
     std::vector<Struck> FindChips(const Slot& around) const;
 

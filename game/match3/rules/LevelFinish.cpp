@@ -89,12 +89,12 @@ void LevelLogic::BookWin() {
     SaveProgress();
 }
 
-// What the show has brought on top. Rewards are added to the list and grow, nothing leaves it.
+// What the show has brought on top. Rewards grow and others join them; their order stays.
 void LevelLogic::BookExtraRewards() {
     GameController* game = GameController::Instance();
     if (!game) return;
     std::vector<LevelReward> extra = *rewards;
-    for (size_t i = 0; i < booked.size(); ++i) extra[i].count -= booked[i].count;
+    for (size_t i = 0; i < std::min(booked.size(), extra.size()); ++i) extra[i].count -= booked[i].count;
     std::erase_if(extra, [](const LevelReward& reward) { return reward.count <= 0; });
     if (extra.empty()) return;
     game->AddLevelRewards(extra);

@@ -141,7 +141,9 @@ void StandardTaskLogic::AddCollectItem(int slotId, int count) {
 
 // --- what happens on the board
 
-void StandardTaskLogic::ExplosiveChainEnd(Vec3 pos, int length) { HUDController::ShowExplosionChainPopup(pos, length); }
+void StandardTaskLogic::ExplosiveChainEnd(Vec3 pos, int length) {
+    if (!SessionAssistant::logic->IsFinished()) HUDController::ShowExplosionChainPopup(pos, length);   // else the cheer stands there
+}
 
 void StandardTaskLogic::UseBooster(BoosterType type, int /*count*/) {
     auto* achievements = Achievements::Instance();

@@ -1,5 +1,7 @@
 #include "game/match3/windows/UIFailWindow.h"
 
+#include <algorithm>
+
 #include "engine/base/Describe.h"
 #include "engine/ui/UIText.h"
 #include "game/analytics/Match3AnalyiticsController.h"
@@ -14,6 +16,7 @@ DESCRIBE(UIFailWindow) {
     type.Base<UIPopupWindow>();
     type.Field("TaskItemsContainer", &UIFailWindow::TaskItemsContainer);
     type.Field("TaskItemTemplate", &UIFailWindow::TaskItemTemplate);
+    type.Field("SoClose", &UIFailWindow::SoClose);
     type.Field("BoostersContainer", &UIFailWindow::BoostersContainer);
     type.Field("CoinsCount", &UIFailWindow::CoinsCount);
     type.Field("Plus", &UIFailWindow::Plus);
@@ -23,7 +26,19 @@ DESCRIBE(UIFailWindow) {
     type.Operation("ButtonCloseAction", &UIFailWindow::ButtonCloseAction);
 }
 
+// A tenth of all that was wanted, or what one move can bring.
+static bool IsLittleMissing(const std::vector<Ref<CollectingTask>>& progress) {
+    int wanted = 0, missing = 0;
+    for (auto& task : progress) {
+        if (!task || task->TargetId < 0) continue;
+        wanted += task->Need();
+        missing += std::max(task->Need() - task->Collected(), 0);
+    }
+    return missing <= std::max(wanted / 10, 3);
+}
+
 void UIFailWindow::ShowGoals(const std::vector<Ref<CollectingTask>>& progress) {
+    if (SoClose) SoClose->SetActive(IsLittleMissing(progress));
     GoalSlots::Clear(TaskItemsContainer);
     for (auto& task : progress)
         if (task && task->TargetId >= 0) GoalSlots::Add(TaskItemsContainer, TaskItemTemplate, task->TargetId)->SetData(task->Collected(), task->Need());

@@ -14,6 +14,7 @@ class UIFailWindow : public UIPopupWindow {
  public:
     Ref<SceneObject> TaskItemsContainer, TaskItemTemplate;
     Ref<SceneObject> BoostersContainer;      // what is offered
+    Ref<SceneObject> SoClose;                // words that are true only when little is missing
     Ref<UIText> CoinsCount;
     Ref<SceneObject> Plus;
     IntConstant buySourceTypeId, buySourceId;

@@ -4,6 +4,7 @@
 
 #include "engine/assets/TextAsset.h"
 #include "tests/engine/assets/Content.h"
+#include "tests/support/CountedMemory.h"
 
 static const std::string kRecipe = "thirty-two bytes of what went in";
 
@@ -31,6 +32,21 @@ TEST_CASE("a packed bundle gives the same assets as its folder") {
     content.assets.Unload("park");
     REQUIRE(content.assets.LoadNow("park"));
     CHECK(content.assets.Get<TextAsset>("park", "first")->text == "one");
+}
+
+TEST_CASE("a few bytes cannot claim much memory") {
+    const std::string size("\0\0\0\x20", 4);   // 512 MB
+    const std::string whole = PackedTexts();
+    std::string index = whole;
+    index.replace(44, 4, size);                                                         // more than its block says
+    const std::string block = "\x28\xB5\x2F\xFD\xA0" + size + std::string("\x03\0\0", 3) + "x";   // a block that says so, too
+    std::string both = whole.substr(0, 40) + std::string("\x0D\0\0\0", 4) + size + block;
+    for (const std::string& bytes : {index, both}) {
+        Content content({{"park.bundle", bytes}});
+        largestRequest = 0;
+        CHECK(OpenBundle(content.folder / "park.bundle").error.ends_with("another size than the index says"));
+        CHECK(largestRequest < (1 << 20));
+    }
 }
 
 // Whatever a broken disk or a stranger makes of a bundle: it is refused, or its files are as they were.

@@ -22,8 +22,11 @@ TEST_CASE("content gives pictures as sprites, and packed textures") {
     auto folder = std::filesystem::temp_directory_path() / "brambu-pictures";
     std::filesystem::create_directories(folder / "board");
     Image(12, 6, kRed).SavePng(folder / "board/apple.png");
-    std::ofstream(folder / "board/page.texture", std::ios::binary) << Texture::Pack(Image(4, 4, kBlue), Filter::Sharp);
-    std::ofstream(folder / "board/torn.texture", std::ios::binary) << Texture::Pack(Image(4, 4, kBlue)).substr(0, 30);
+    const PackedTexture page(Image(4, 4, kBlue), Filter::Sharp);
+    std::ofstream(folder / "board/page.texture", std::ios::binary) << page.about;
+    std::ofstream(folder / "board/page.pixels", std::ios::binary) << page.pixels;
+    std::ofstream(folder / "board/torn.texture", std::ios::binary) << page.about;
+    std::ofstream(folder / "board/torn.pixels", std::ios::binary) << page.pixels.substr(0, 30);
     std::ofstream(folder / "board/leaf.json") << R"({"type": "Sprite", "texture": "page", "rect": [2, 0, 2, 4], "border": {"left": 1}})";
     {
         World world;

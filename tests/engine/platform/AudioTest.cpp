@@ -9,15 +9,16 @@
 #include "engine/platform/AudioDevice.h"
 #include "engine/platform/Files.h"
 
-using Kind = AudioSound::Kind;
-
 namespace {
+
+enum class Kind { Packed, Decoded };
 
 // A tenth of a second of a steady tone, in one channel.
 std::shared_ptr<const AudioSound> Tone(Kind kind) {
     std::string error;
-    auto tone = AudioSound::Load(Files::Read("tests/engine/platform/tone.ogg").bytes, kind, &error);
+    auto tone = AudioSound::Load(Files::Read("tests/engine/platform/tone.ogg").bytes, &error);
     REQUIRE_MESSAGE(tone, error);
+    if (kind == Kind::Decoded) tone->Decode();
     return tone;
 }
 
@@ -38,17 +39,17 @@ struct Heard {
 }   // namespace
 
 TEST_CASE("a sound knows its length, and a file that is none says why") {
-    for (Kind kind : {Kind::Effect, Kind::Music}) CHECK(Tone(kind)->Seconds() == doctest::Approx(0.1f));
+    for (Kind kind : {Kind::Packed, Kind::Decoded}) CHECK(Tone(kind)->Seconds() == doctest::Approx(0.1f));
     std::string error, file = Files::Read("tests/engine/platform/tone.ogg").bytes;
     for (const std::string& broken : {std::string(), std::string("RIFF"), file.substr(0, 100)}) {
         error.clear();
-        CHECK_FALSE(AudioSound::Load(broken, Kind::Effect, &error));
+        CHECK_FALSE(AudioSound::Load(broken, &error));
         CHECK(error == "is no Ogg Vorbis file");
     }
 }
 
 TEST_CASE("voices have loudness and place, end by themselves or go on for ever") {
-    for (Kind kind : {Kind::Effect, Kind::Music}) {
+    for (Kind kind : {Kind::Packed, Kind::Decoded}) {
         CAPTURE(static_cast<int>(kind));
         AudioMixer mixer;
         mixer.Play(Tone(kind), {.volume = 0.5f, .pan = 1});
@@ -78,7 +79,7 @@ TEST_CASE("voices have loudness and place, end by themselves or go on for ever")
 
 TEST_CASE("a paused voice goes on where it stood") {
     AudioMixer mixer;
-    int number = mixer.Play(Tone(Kind::Music), {});
+    int number = mixer.Play(Tone(Kind::Packed), {});
     Heard first(mixer);
     mixer.Change(number, {.paused = true});
     Heard fading(mixer);
@@ -99,7 +100,7 @@ TEST_CASE("the game plays the same with a speaker and without one") {
     AudioDevice device;
     REQUIRE(device.Open());
     for (AudioDevice* each : {&none, &device}) {
-        int number = each->Play(Tone(Kind::Effect), {.loop = true});
+        int number = each->Play(Tone(Kind::Decoded), {.loop = true});
         each->Play(nullptr);
         each->Pause(true);
         each->Pause(false);

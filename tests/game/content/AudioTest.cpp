@@ -108,7 +108,8 @@ TEST_CASE("every group of sounds of a level has one, and sounds once in a while"
                               "TileCharge", "Bomb0Crush", "Bomb1Crush", "Bomb2Crush", "Bomb3Crush", "SwapSuccess", "SwapFailed", "CreateBomb",
                               "CreateRainbow", "GetCoin", "MatchFly", "TimeWarning", "YouWin", "YouLose", "Buy", "FlaskFill", "TapTiles",
                               "TapFreezedTiles", "TapJellyTiles", "TapStoneTiles", "TapTiedTiles", "RocketFly", "UniqueObjectAppearSound",
-                              "fakeMoveSound", "click_ice", "Launch3"}) {
+                              "fakeMoveSound", "click_ice", "Launch3",
+                              "HammerHit", "StarGet"}) {   // these two are in no list: their files are enough
         CAPTURE(group);
         AudioAssistant::Shot(group);
         CHECK(radio.world.Part<Sounds>().All().size() == 1);

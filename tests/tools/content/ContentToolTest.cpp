@@ -53,13 +53,14 @@ struct Sheets {
         OpenedBundle opened = OpenBundle(bundle);
         REQUIRE(opened.source);
         for (size_t i = 0; i < opened.source->files.size(); ++i) {
-            if (opened.source->files[i].ending != ".texture") continue;
-            std::string bytes = opened.source->Read(i);
+            Image& image = images[opened.source->files[i].path];
+            const std::string& ending = opened.source->files[i].ending;
+            const std::string bytes = opened.source->Read(i);
+            if (ending == ".pixels") image.pixels.assign(bytes.begin(), bytes.end());
+            if (ending != ".texture") continue;
             uint16_t size[2];
             std::memcpy(size, &bytes[4], sizeof size);
-            Image& image = images[opened.source->files[i].path];
-            image = Image(size[0], size[1]);
-            std::memcpy(image.pixels.data(), &bytes[bytes.size() - image.pixels.size()], image.pixels.size());
+            image.width = size[0], image.height = size[1];
         }
     }
     Color32 At(const Sprite& sprite, int x, int y) const {

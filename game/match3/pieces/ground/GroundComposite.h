@@ -1,17 +1,40 @@
 #pragma once
 
+#include <vector>
+
 #include "game/match3/board/Chip.h"
 
+class BorderedTile;
 class ContentComposite;
 class ContentItem;
 class Slot;
+class SpriteRenderer;
 
-// A clod of earth in a cell, with stones on it and things in it.
+void ShowFirst(const std::vector<Ref<SpriteRenderer>>& renderers, int count);   // and hide the others
+
+// A clod of earth in a cell. Events on it or beside it break its stones one by one, then dig out what is in it.
 class GroundComposite : public Chip {
  public:
     Ref<ContentComposite> _contentComposite;
+    Ref<BorderedTile> _border;                           // runs together with the earth around it
+    std::vector<Ref<SpriteRenderer>> _powerRenderers;    // its stones
 
-    virtual void Initialize(int /*power*/) {}   // how many stones lie on it
+    void Initialize(int power);   // how many stones lie on it
+    int HP() const { return _power; }
     void AddContent(ContentItem* item);
     Slot* GetSlot() const;
+
+    void Step(float seconds) override;
+    bool DoExplode(Interact::Explosion) override { return Attack(); }
+    bool DoMatchNear(int) override { return Attack(); }
+    void WhenCreated() override;
+    void WhenDestroyed() override;
+
+ private:
+    bool Attack();
+    void UpdateBorder();
+
+    int _power = 0, _eventCountBorn = 0;
+    int _changesTickCounter = -1;
+    float _updateTimeCounter = 0;
 };

@@ -12,8 +12,9 @@ static std::string Flashing(const Level& level) {
     std::string cells;
     for (int x = 0; x < FieldAssistant::width(); ++x)
         for (int y = 0; y < FieldAssistant::height(); ++y)
-            if (Chip* chip = level.At(x, y); chip && chip->animController->IsPlaying("Flashing"))
-                if (chip->animController->State("Flashing")->speed > 0) cells += fmt::format("{},{} ", x, y);
+            for (auto [clip, sign] : {std::pair("Flashing", ' '), {"FlashingTop", '^'}, {"FlashingBottom", 'v'}, {"FlashingRight", '>'}, {"FlashingLeft", '<'}})
+                if (Chip* chip = level.At(x, y); chip && chip->animController->IsPlaying(clip))
+                    if (chip->animController->State(clip)->speed > 0) cells += fmt::format("{},{}{}", x, y, sign);
     return cells;
 }
 
@@ -27,13 +28,13 @@ TEST_CASE("a player who does nothing for five seconds sees a move, once for each
     level.world.RunFor(4.9f);
     CHECK(Flashing(level) == "");
     level.world.RunFor(0.2f);
-    CHECK(Flashing(level) == "0,1 1,1 3,1 ");
+    CHECK(Flashing(level) == "0,1 1,1 3,1<");
     level.Swap(2, 1, Side::Top);   // over the edge: nothing has happened
-    CHECK(Flashing(level) == "0,1 1,1 3,1 ");
+    CHECK(Flashing(level) == "0,1 1,1 3,1<");
     level.Swap(0, 0, Side::Right);   // goes back
     CHECK(Flashing(level) == "");
     level.world.RunFor(5);
-    CHECK(Flashing(level) == "0,1 1,1 3,1 ");
+    CHECK(Flashing(level) == "0,1 1,1 3,1<");
     SessionAssistant::OnEventCountWasChanged->Raise();
     level.world.RunFor(12);
     CHECK(Flashing(level) == "");

@@ -35,11 +35,25 @@ TEST_CASE("who can still use a power-up gets no other fruit") {
     }
 }
 
-TEST_CASE("where no fruit of this level could make a line, the level is lost instead of waiting") {
-    Level level("AB");
-    int passes = level.Events();
-    level.world.RunFor(6);
-    CHECK(level.Moves() == 0);
-    CHECK(level.Events() - passes < 100);
-    CHECK(level.logic->FailsCount() == 1);
+TEST_CASE("a board that chance cannot mend gets a line to swap, or a bomb; no move is ever taken away for it") {
+    struct Row {
+        const char *board, *why;
+        bool hasLine, isLost = false;
+    };
+    for (const Row& row : {Row{"BA", "no room for a line", false},
+                           Row{"  A\nBCD", "one place for a line", true},
+                           Row{"SS", "nothing to play with", false, true}}) {
+        CAPTURE(row.why);
+        Level level(row.board, {With('S', {.blockFull = true, .boxLevel = 9, .rock = true})});
+        for (const char* rest : {"first", "again"}) {
+            CAPTURE(rest);
+            const int passes = level.Events();
+            level.world.RunFor(6);
+            CHECK(level.Moves() == (row.isLost ? 0 : 50));
+            CHECK(level.Events() - passes < 100);
+            CHECK(level.logic->FailsCount() == (row.isLost ? 1 : 0));
+            CHECK((level.Rows().find('0') != std::string::npos) == (!row.hasLine && !row.isLost));
+            CHECK(level.session->FindSolutions().empty());
+        }
+    }
 }

@@ -4,6 +4,7 @@
 #include "game/match3/pieces/Jelly.h"
 #include "game/match3/powerups/MapExplosionInstruction.h"
 #include "game/match3/powerups/MixExplosion.h"
+#include "tests/game/match3/Level.h"
 #include "tests/game/match3/powerups/PowerupBoard.h"
 
 using Match3Engine::Constants;
@@ -232,4 +233,9 @@ TEST_CASE("every pair of bombs has its pattern") {
         CHECK(mix->Map().size() == row.cells);
     }
     CHECK_FALSE(MixExplosion::GetBombExplosion(-1, 2, 1));
+}
+
+TEST_CASE("a bomb that lies under ice from the start is seen") {
+    Level level("AoB", {With('o', {.ice = 1, .bombPower = 2})});
+    CHECK(level.At(1, 0)->artRoot->LocalScale() == Vec3(1, 1, 1));
 }

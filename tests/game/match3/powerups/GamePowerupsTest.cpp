@@ -79,7 +79,7 @@ TEST_CASE("the game's own power-ups go off with all that belongs to them") {
             "Rainbow",
             "vvvvvvvvv\n.........\n.........\n.........\n....*....\n.........\n.........\n.........\n.........",
             [](Board& board) { Strike(board, 4, 4); },
-            {0.2f, 0.5f, 0.9f, 1.4f, 2, 2.2f, 2.4f, 2.6f, 2.7f, 2.8f, 3, 3.2f},
+            {0.2f, 0.35f, 0.45f, 0.6f, 0.75f, 0.9f, 1.05f, 1.2f, 1.4f},
         },
         {
             "RainbowPair",

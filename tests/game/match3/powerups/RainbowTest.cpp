@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/base/Describe.h"
 #include "tests/game/match3/powerups/PowerupBoard.h"
 
@@ -19,8 +21,14 @@ struct Frost : Ability {
     }
 };
 
+struct Ear : Frost {
+    int heard = 0;
+    bool OnMatchNear(int) override { return ++heard, true; }
+};
+
 }   // namespace
 DESCRIBE(Frost) { type.Base<Ability>(); }
+DESCRIBE(Ear) { type.Base<Frost>(); }
 
 static void Freeze(AbilityRoot* root, bool thick) {
     auto* frost = NewObject("Frost")->Add<Frost>();
@@ -34,12 +42,20 @@ TEST_CASE("a rainbow takes all fruits of the kind that it was swapped with") {
         "ABCAB\n"
         "BA*AC\n"
         "CBABA");
+    auto* ear = NewObject("Ear")->Add<Ear>();
+    board.Cell(1, 2)->AddAbility(ear, SetParent::Yes);   // beside two of them
     board.Exchange(board.At(2, 1), board.At(3, 1));
     board.At(3, 1)->ActivatePowerupNow();
-    board.world.RunFor(1);
-    CHECK(board.session->matching == 1);
-    CHECK(board.Rows().find('A') != std::string::npos);   // first the show
-    board.Settle();
+    auto left = [&] { return std::ranges::count(board.Rows(), 'A'); };
+    CHECK(left() == 6);
+    board.world.RunFor(0.65f);
+    CHECK(left() > 0);   // one after another
+    CHECK(left() < 6);
+    CHECK(board.session->matching > 0);
+    CHECK(ear->heard == 0);
+    board.world.RunFor(0.65f);
+    CHECK(board.session->matching == 0);
+    CHECK(ear->heard == 1);
     board.world.RunFor(2);
     CHECK(board.Rows() ==
           "-BC-B\n"

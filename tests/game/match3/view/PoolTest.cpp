@@ -3,6 +3,7 @@
 #include "engine/assets/Template.h"
 #include "engine/base/Describe.h"
 #include "engine/graphics/ParticleSystem.h"
+#include "game/match3/view/FlyAnimation.h"
 #include "tests/game/match3/Level.h"
 
 TEST_CASE("effects are used again, the longest rested first, and go back by themselves") {
@@ -45,11 +46,12 @@ TEST_CASE("effects are used again, the longest rested first, and go back by them
     CHECK(log.Take() == "There is no effect named Nobody\n");
 }
 
-TEST_CASE("pieces, effects and sounds of the game are found by their names alone") {
+TEST_CASE("pieces and effects of the game are found by their names alone") {
     Level level("AB");
     for (const char* effect : {"CrushChipRed", "BlockCrush", "Bomb_R3_Boom"}) CHECK(level.session->Pool()->Pop(effect));
     ContentAssistant& content = *ContentAssistant::main.Get();
     CHECK(content.HasItem("Stone"));
+    CHECK(content.GetItem<FlyAnimation>("EnergyCollectEffect"));   // one template on top of another
     CHECK_FALSE(content.HasItem("Thistle"));
 
     // Two of one name would hide each other.

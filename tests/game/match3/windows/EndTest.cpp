@@ -146,6 +146,16 @@ TEST_CASE("each loss of one try has the next offer") {
     }
 }
 
+TEST_CASE("it was close only when little is missing") {
+    LostLevel level;
+    for (auto [collected, isClose] : {std::pair{15, true}, {14, false}, {0, false}}) {
+        CAPTURE(collected);
+        level.apples.SetCollected(collected);
+        level.Lose(1);
+        CHECK(level.moves->SoClose->IsActive() == isClose);
+    }
+}
+
 TEST_CASE("a bought offer is paid once, and the level goes on") {
     LostLevel level;
     level.Lose(1);

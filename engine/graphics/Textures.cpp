@@ -1,0 +1,64 @@
+#include "engine/graphics/Textures.h"
+
+#include <algorithm>
+
+#include "engine/graphics/PixelLoad.h"
+
+// So much goes to the device within one frame: a phone copies it in a few milliseconds.
+static constexpr size_t kBytesEachFrame = 4 << 20;
+// Who comes back to a screen after a moment finds it as it was, unless that takes more memory than this.
+static constexpr size_t kUnseenBytes = 24 << 20;
+static constexpr int64_t kUnseenFrames = 60;
+
+Textures::~Textures() {
+    for (Ref<Texture>& texture : fromBundles)
+        if (texture) texture->load.reset();
+    unpacker.Post([this] { if (maker) maker->Leave(); });
+}
+
+DeviceTexture* Textures::Find(Texture& texture) {
+    Prepare(texture);
+    return texture.load && !waits ? nullptr : texture.On(device);
+}
+
+void Textures::Prepare(Texture& texture) {
+    texture.lastSeen = frame;
+    if (!texture.stored || texture.load || device.Owns(texture.onDevice.get())) return;
+    texture.load = std::make_shared<PixelLoad>(texture.stored, texture.layout);
+    fromBundles.push_back(&texture);
+    if (waits) return;
+    if (!maker) maker = TextureMaker::For(device);
+    unpacker.Post([this, load = texture.load, maker = maker.get()]() mutable {
+        if (load.use_count() > 1) load->Unpack(maker);   // else nobody wants it any more
+        std::lock_guard guard(lock);
+        unpacked.push_back(std::move(load));
+    });
+}
+
+bool Textures::AreReady() const {
+    return std::none_of(fromBundles.begin(), fromBundles.end(), [](auto& texture) { return texture && texture->load; });
+}
+
+void Textures::EachFrame() {
+    ++frame;
+    {
+        std::lock_guard guard(lock);
+        unpacked.clear();
+    }
+    std::erase_if(fromBundles, [&](auto& texture) { return !texture || !(texture->load || device.Owns(texture->onDevice.get())); });
+    size_t left = kBytesEachFrame;
+    for (Ref<Texture>& texture : fromBundles)
+        if (left > 0 && texture->load && texture->load->IsUnpacked()) left -= std::min(left, texture->Copy(device, left));
+    LetGo();
+}
+
+// Those that were seen last stay.
+void Textures::LetGo() {
+    std::sort(fromBundles.begin(), fromBundles.end(), [](auto& a, auto& b) { return a->lastSeen > b->lastSeen; });
+    size_t unseen = 0;
+    for (Ref<Texture>& texture : fromBundles) {
+        if (texture->lastSeen > frame - kUnseenFrames || texture->load) continue;
+        unseen += texture->layout.Bytes();
+        if (unseen > kUnseenBytes) texture->onDevice.reset();
+    }
+}
