@@ -214,8 +214,8 @@ Chip* FieldAssistant::GetNewSimpleChip(int x, int y, Vec3 position, int id, Chip
 Chip* FieldAssistant::GetNewAcorn(int x, int y, Vec3 position, ChipLayers layers, ChipPlace place) {
     return WithLayers(Into(x, y, MakeChip(Constants::ACORN, position), place), layers);
 }
-Chip* FieldAssistant::GetNewJuice(int x, int y, Vec3 position, int lockPow) {
-    return WithLayers(Into(x, y, MakeChip(Constants::JUICE, position)), {.lockPow = lockPow});
+Chip* FieldAssistant::GetNewJuice(int x, int y, Vec3 position, int lockPow, ChipPlace place) {
+    return WithLayers(Into(x, y, MakeChip(Constants::JUICE, position), place), {.lockPow = lockPow});
 }
 Chip* FieldAssistant::GetNewCap(int x, int y, Vec3 position, int moves, ChipLayers layers, ChipPlace place) {
     CellData cell;

@@ -9,6 +9,9 @@
 #include "game/match3/board/FieldAssistant.h"
 #include "game/match3/board/Slot.h"
 #include "game/match3/pieces/Block.h"
+#include "game/match3/pieces/boxes/HeartBox.h"
+#include "game/match3/pieces/flower/ColoredItem.h"
+#include "game/match3/pieces/painted/PaintedChip.h"
 #include "game/match3/rules/CollectLevelLogic.h"
 
 using Piece = Match3Engine::Constants;
@@ -18,10 +21,17 @@ static constexpr struct {
     std::string_view piece;
     int goal;
 } kGoalsOfPieces[] = {
-    {"BerriesBush", Piece::Ladybug}, {"BlockChip", Piece::Block}, {"ColorBottle", Piece::ColorBottle}, {"Firework", Piece::Firework}, {"GroundComposite", Piece::Ground}, {"HoneyAbility", Piece::Honey}, {"Lizard", Piece::Lizard}, {"LockAbility", Piece::OneLevelLock}, {"LockAbility", Piece::TwoLevelLock}, {"PantherPathAbility", Piece::Panther}, {"Stone", Piece::Stone}};
+    {"BerriesBush", Piece::Ladybug}, {"BlockChip", Piece::Block}, {"ColorBottle", Piece::ColorBottle}, {"ColoredItem", Piece::ColoredItem}, {"Firework", Piece::Firework}, {"GroundComposite", Piece::Ground}, {"HoneyAbility", Piece::Honey}, {"Lizard", Piece::Lizard}, {"LockAbility", Piece::OneLevelLock}, {"LockAbility", Piece::TwoLevelLock}, {"PantherPathAbility", Piece::Panther}, {"Stone", Piece::Stone}};
 
 // They are not hit but led down.
 static constexpr int kTravellers[] = {Piece::Jam, Piece::IceMushroom, Piece::SantaHat};
+
+// Some hear only of certain fruit beside them, or of none.
+static bool IsDeafTo(const Chip& chip, int fruit) {
+    if (auto* painted = dynamic_cast<const PaintedChip*>(&chip)) return painted->targetReactionColor != fruit;
+    auto* heart = dynamic_cast<const HeartBox*>(&chip);
+    return heart && heart->StoneBlocked();
+}
 
 static bool Travels(const Chip& chip) { return std::ranges::count(kTravellers, chip.id) > 0; }
 
@@ -49,12 +59,12 @@ int BoardSight::WorthBelow(const Slot& slot) const {
     return worth;
 }
 
-int BoardSight::WorthBeside(const Slot* slot) const {
+int BoardSight::WorthBeside(const Slot* slot, int fruit) const {
     if (!slot) return 0;
     if (const Block* block = slot->GetBlock()) return WorthOfPiece(*block->object);
     for (const Ability* layer : slot->GetAbility()) return WorthOfPiece(*layer->object);
     const Chip* chip = slot->GetChip();
-    if (!chip || !chip->friable || Travels(*chip)) return 0;
+    if (!chip || !chip->friable || Travels(*chip) || IsDeafTo(*chip, fruit)) return 0;
     return Wants(chip->id) ? kWanted : WorthOfPiece(*chip->object);
 }
 
@@ -80,11 +90,13 @@ int BoardSight::WorthOf(const Move& move) const {
     int worth = 0;
     for (const Slot* cell : cells) {
         worth += WorthOfFruit(line.id) + WorthBelow(*cell);
-        if (const Chip* chip = cell->GetChip(); chip && chip->id == line.id)
+        if (const Chip* chip = cell->GetChip(); chip && chip->id == line.id) {
             for (const Ability* layer : chip->GetAbility()) worth += WorthOfPiece(*layer->object);
+            if (dynamic_cast<const ColoredItem*>(chip)) worth += WorthOfPiece(*chip->object);
+        }
         for (Side side : Utils::straightSides)
             if (const Slot* near = cell->GetNearSlot(side); near && !cells.contains(near)) beside.insert(near);
     }
-    for (const Slot* near : beside) worth += WorthBeside(near);
+    for (const Slot* near : beside) worth += WorthBeside(near, line.id);
     return worth;
 }

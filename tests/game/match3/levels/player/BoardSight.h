@@ -25,7 +25,7 @@ class BoardSight {
     bool Wants(int goal) const { return openGoals.contains(goal); }
     int WorthOfFruit(int id) const { return Wants(id) ? kWanted : kFruit; }
     int WorthBelow(const Slot& slot) const;    // grass, and the way of what travels down
-    int WorthBeside(const Slot* slot) const;   // what a line next to it hits
+    int WorthBeside(const Slot* slot, int fruit) const;   // what a line next to it hits
     int WorthOfPiece(const SceneObject& piece) const;
 
     std::set<int> openGoals;                   // also of machines that want to be fed
