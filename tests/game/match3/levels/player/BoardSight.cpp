@@ -64,7 +64,8 @@ int BoardSight::WorthBeside(const Slot* slot, int fruit) const {
     if (const Block* block = slot->GetBlock()) return WorthOfPiece(*block->object);
     for (const Ability* layer : slot->GetAbility()) return WorthOfPiece(*layer->object);
     const Chip* chip = slot->GetChip();
-    if (!chip || !chip->friable || Travels(*chip) || IsDeafTo(*chip, fruit)) return 0;
+    if (!chip || !chip->friable || IsDeafTo(*chip, fruit)) return 0;
+    if (Travels(*chip)) return Wants(chip->id) && !chip->EmptyAbilityList() ? kWay : 0;   // out of the ice
     return Wants(chip->id) ? kWanted : WorthOfPiece(*chip->object);
 }
 

@@ -98,10 +98,15 @@ class TestPlayer::Attempt {
     float waiting = 0, time = 0;   // waiting: nothing has happened on the board for so long
 };
 
+// Ice holds up what would fall into the cells below it, until it breaks.
+static bool IsBelowLayers(const Slot& slot) {
+    return std::ranges::any_of(FieldAssistant::main->allSlots, [&](auto& each) { return each && each->y > slot.y && each->GetChip() && !each->GetChip()->EmptyAbilityList(); });
+}
+
 // Cells that no new fruit reaches are a mistake of the level.
 static std::string FindEmptyCell() {
     for (auto& slot : FieldAssistant::main->allSlots)
-        if (slot && !slot->GetChip() && !slot->GetBlock() && !slot->GetObstacle()) return fmt::format("cell {} {} stays empty\n", slot->x, slot->y);
+        if (slot && !slot->GetChip() && !slot->GetBlock() && !slot->GetObstacle() && !IsBelowLayers(*slot)) return fmt::format("cell {} {} stays empty\n", slot->x, slot->y);
     return {};
 }
 
@@ -181,7 +186,7 @@ std::vector<TestPlayer::Touch> TestPlayer::FindUsesOf(const Slot& slot) {
     const Chip& chip = *slot.GetChip();
     std::vector<Touch> touches;
     if (const auto* bomb = dynamic_cast<const Bomb*>(&chip)) {
-        int worth = 0;
+        int worth = 1;   // it may be all that is left to do
         for (CellOffset cell : Match3Engine::Constants::GetExplosionMap(bomb->Radius)) worth += sight.WorthOf(board.GetSlot(slot.x + cell.x, slot.y + cell.y));
         touches.push_back({worth, slot.x, slot.y});
     }
