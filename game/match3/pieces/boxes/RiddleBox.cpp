@@ -39,7 +39,7 @@ void RiddleBox::ReadCell(const CellData& cell) {
 }
 void RiddleBox::WhenPlaced() {
     if (!_chipSet.Collection.empty()) return;
-    Log::Error("{},{}: the riddle box has nothing to throw", X(), Y());
+    Log::Error("{},{}: [RiddleBox.Initialize(CellData)]::: Not have spawn items!!!", X(), Y());
     HideChip();
 }
 void RiddleBox::ShowState() { bodyRenderer->sprite = looks.at(_matchSpawnCounter > 0 ? 1 : 0); }
