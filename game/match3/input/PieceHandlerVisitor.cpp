@@ -60,7 +60,7 @@ void PieceHandlerVisitor::OnClick(Block* piece) { Tap(piece, {.effect = C::BLOCK
 void PieceHandlerVisitor::OnClick(BlockAbility* piece) { Tap(piece, {.effect = C::BLOCK_CLICK_EFFECT}); }
 void PieceHandlerVisitor::OnClick(PantherTargetAbility* piece) { Tap(piece, {.effect = C::HEARTBOX_CLICK_EFFECT}); }
 void PieceHandlerVisitor::OnClick(Flowerbed* piece) {
-    const bool hasRopes = piece->type == Flowerbed::TypeFlowerBed::ActiveRopes;
+    const bool hasRopes = piece->typeFlowerbed == Flowerbed::TypeFlowerBed::ActiveRopes;
     Tap(piece, {.effect = hasRopes ? C::POKE_CHIP_EFFECT : C::FLOWERBED_CLICK_EFFECT});
 }
 
