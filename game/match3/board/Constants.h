@@ -218,6 +218,7 @@ struct Constants {
     static constexpr Name CHIP_TAP_SQUASH_ANIM = "ChipTapSquash";
     static constexpr Name BAMBOO_CLICK_ANIM = "ChipTapSquash";
     static constexpr Name PUMPKIN_CLICK_ANIM = "ChipTapSquash";
+    static constexpr Name MOTOR_ANIM = "MotorShake";
     static constexpr Name DRAGON_ROCKET_ACTIVATE_ANIM = "StartDragonRocket";
 
     // --- sounds
@@ -256,6 +257,7 @@ struct Constants {
     static constexpr Name UNIQUE_OBJECT_APPEAR_SOUND = "UniqueObjectAppearSound";
     static constexpr Name FAKE_MOVE_SOUND = "fakeMoveSound";
     static constexpr Name SNOWFLAKE_CLICK_SOUND = "click_ice";
+    static constexpr Name MOTOR_SOUND = "MotorRun";
     static constexpr Name DRAGON_ROCKET_FLY_SOUND = "Launch3";
 
     // --- operations called by name

@@ -29,6 +29,15 @@ const SideRow& RowOf(Side side) {
 }   // namespace
 
 Side Utils::MirrorSide(Side side) { return RowOf(side).mirror; }
+Side Utils::SideOf(MoveDirection direction) {
+    switch (direction) {
+        case MoveDirection::Down: return Side::Bottom;
+        case MoveDirection::Up: return Side::Top;
+        case MoveDirection::Left: return Side::Left;
+        case MoveDirection::Right: return Side::Right;
+    }
+    return Side::Null;
+}
 int Utils::SideOffsetX(Side side) { return RowOf(side).offset.x; }
 int Utils::SideOffsetY(Side side) { return RowOf(side).offset.y; }
 Side Utils::SideHorizontal(Side side) { return RowOf(side).horizontal; }

@@ -30,6 +30,7 @@ struct Utils {
     static constexpr std::array slantedSides{Side::TopLeft, Side::TopRight, Side::BottomRight, Side::BottomLeft};
 
     static Side MirrorSide(Side side);
+    static Side SideOf(MoveDirection direction);   // Null for what is none
     static int SideOffsetX(Side side);
     static int SideOffsetY(Side side);
     static Side SideHorizontal(Side side);   // Right for TopRight; Null for Top

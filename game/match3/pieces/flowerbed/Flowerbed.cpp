@@ -15,6 +15,7 @@
 #include "game/match3/board/Slot.h"
 #include "game/match3/input/AnimationAssistant.h"
 #include "game/match3/input/IHandlerVisitor.h"
+#include "game/match3/pieces/SpriteListResource.h"
 #include "game/match3/rules/LevelLogic.h"
 #include "game/match3/view/ArtRootComponent.h"
 #include "game/match3/view/AudioAssistant.h"
@@ -31,6 +32,7 @@ DESCRIBE(Flowerbed) {
     type.Field("typeFlowerbed", &Flowerbed::typeFlowerbed);
     type.Field("processParticles", &Flowerbed::processParticles);
     type.Field("chipSlots", &Flowerbed::chipSlots);
+    type.Field("fruits", &Flowerbed::fruits);
     type.Field("levelSprites", &Flowerbed::levelSprites);
 }
 
@@ -75,8 +77,7 @@ Routine Flowerbed::GrowRopes() {
 // --- its fruit
 
 void Flowerbed::SetTargetsSprites() {
-    const auto colour = static_cast<size_t>(id);
-    for (auto& fruit : chipSlots) fruit->sprite = colour < sprites.size() ? sprites[colour] : nullptr;
+    for (auto& fruit : chipSlots) fruit->sprite = fruits->GetSprite(id);
 }
 void Flowerbed::SetVisibleFuitsOnBox(bool visible, size_t count) {
     for (size_t i = 0; i < std::min(chipSlots.size(), count); ++i) chipSlots[i]->SetEnabled(visible);

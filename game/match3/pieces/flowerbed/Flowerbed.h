@@ -4,6 +4,7 @@
 
 class ParticleSystem;
 class Renderer;
+class SpriteListResource;
 
 // A tub of fruit, tied up. Every blow cuts a rope; after the last one it throws its fruit onto the board, in place of
 // fruit that nobody wants. Then the ropes grow back, and so on to the end of the level.
@@ -15,7 +16,8 @@ class Flowerbed : public Block {
     };
     TypeFlowerBed typeFlowerbed = TypeFlowerBed::DisActiveRopes;
     Ref<ParticleSystem> processParticles;         // while it throws
-    std::vector<Ref<SpriteRenderer>> chipSlots;   // the fruit in the tub; `sprites` has its looks by colour
+    std::vector<Ref<SpriteRenderer>> chipSlots;   // the fruit in the tub
+    Ref<SpriteListResource> fruits;               // its looks by colour
     std::vector<Ref<Renderer>> levelSprites;      // of the ropes; it takes as many blows
 
     void Initialize() override;

@@ -2,11 +2,19 @@
 
 #include "game/match3/pieces/bottles/Bottle.h"
 #include "game/match3/pieces/bottles/ColorBottle.h"
+#include "game/match3/pieces/drill/BidirectionalDrill.h"
 #include "tests/game/match3/Level.h"
 
 using Match3Engine::Constants;
 
 namespace {
+
+// A fruit that was matched flies to whoever wants it; false when nobody does.
+bool Collect(Level& level, int fruit) {
+    const bool taken = CollectItemData::Report(fruit, *level.Cell(0, 0)->object, "SimpleChipCollectEffect_0");
+    level.Rest();
+    return taken;
+}
 
 struct BottleWatcher : IColorBottleDestroyHandler {
     Slot* left = nullptr;
@@ -24,22 +32,17 @@ TEST_CASE("a colour bottle drinks one colour after another, and counts each time
     Ref<Block> bottle = level.Cell(1, 2)->GetBlock();
     auto* colour = dynamic_cast<ColorBottle*>(bottle.Get());
     REQUIRE(colour);
-    auto collect = [&](int fruit) {
-        bool taken = CollectItemData::Report(fruit, *level.Cell(0, 0)->object, "SimpleChipCollectEffect_0");
-        level.Rest();
-        return taken;
-    };
     level.Cell(1, 2)->ProcessExplode(Interact::Explosion::Fire);
     level.Cell(0, 2)->ProcessMatchNear(2);
     CHECK(bottle->level == 1);
-    CHECK_FALSE(collect(4));   // its turn comes later
-    CHECK(collect(2));
+    CHECK_FALSE(Collect(level, 4));   // its turn comes later
+    CHECK(Collect(level, 2));
     CHECK(colour->TargetColor == 2);
-    CHECK(collect(2));
+    CHECK(Collect(level, 2));
     CHECK(colour->TargetColor == 4);
     CHECK_FALSE(level.IsMet(Constants::ColorBottle));
-    CHECK(collect(4));
-    CHECK(collect(4));
+    CHECK(Collect(level, 4));
+    CHECK(Collect(level, 4));
     CHECK(level.IsMet(Constants::ColorBottle));
     CHECK_FALSE(bottle);
     CHECK(watcher->left == level.Cell(1, 2));
@@ -102,5 +105,31 @@ TEST_CASE("a flowerbed throws its fruit where nobody misses what was there, and 
         CHECK(bed->level == 3);
         CHECK(level.Cell(4, 0)->GetBlock() == bed);
         CHECK_FALSE(level.Cell(2, 0)->locked);
+    }
+}
+
+TEST_CASE("a drill that has eaten enough clears its line to both sides, up to what does not give way") {
+    struct Row {
+        const char* rows;
+        MoveDirection direction;
+        const char* after;
+    };
+    for (auto [rows, direction, after] : {Row{"BCwoABCSD\nGGAGGAGGA", MoveDirection::Left, "BC-----SD\nGGAGGAGGA"},
+                                          Row{"BCSoSBCBC\nGGAGGAGGA", MoveDirection::Right, "BCS-SBCBC\nGGAGGAGGA"},
+                                          Row{"B GGA\no AAG\nA GGA", MoveDirection::Up, "- GGA\n- AAG\n- GGA"}}) {
+        CAPTURE(rows);
+        Level level(rows, {With('o', {.fruit = Constants::BidirectionalDrill, .lawnmowerDirection = static_cast<int>(direction), .lawnmowerBottleCount = 2, .lawnmowerTargetColor = 3}),
+                           With('w', {.fruit = 0, .borderLeft = true}), With('S', {.blockFull = true, .boxLevel = 1, .rock = true})});
+        level.HoldFruit();
+        const auto drills = level.field->GetCachedItems<BidirectionalDrill>();
+        REQUIRE(drills.size() == 1);
+        Ref<BidirectionalDrill> drill = drills[0];
+        drill->slot->ProcessExplode(Interact::Explosion::Fire);
+        CHECK_FALSE(Collect(level, 2));
+        CHECK(Collect(level, 3));
+        CHECK(drill);
+        CHECK(Collect(level, 3));
+        CHECK_FALSE(drill);
+        CHECK(level.Rows() == after);
     }
 }
