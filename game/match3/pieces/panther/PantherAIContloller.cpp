@@ -5,6 +5,7 @@
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/board/Slot.h"
 #include "game/match3/board/SlotForChip.h"
+#include "game/match3/board/Utils.h"
 #include "game/match3/pieces/crate/BlockAbility.h"
 #include "game/match3/pieces/panther/Panther.h"
 #include "game/match3/pieces/panther/PantherPathAbility.h"
@@ -35,6 +36,11 @@ static bool IsOpen(const Slot& slot) {
 
 Slot* PantherAIContloller::Here() const { return _owner->parentSlot ? _owner->parentSlot->slot.Get() : nullptr; }
 
+bool PantherAIContloller::IsWayFree() const {
+    const Slot* next = NextOnPath(Here());
+    return next && IsOpen(*next);
+}
+
 void PantherAIContloller::LookAhead() const {
     const Slot *here = Here(), *next = NextOnPath(here);
     if (next) _owner->Look(Vec2(next->object->Position() - here->object->Position()));
@@ -43,9 +49,19 @@ void PantherAIContloller::LookAhead() const {
 // --- the walk
 
 void PantherAIContloller::OnChipDestroy(Slot* targetSlot) {
-    if (!targetSlot || !targetSlot->GetAbility<PantherPathAbility>() || _walk.IsRunning()) return;
-    const Slot* next = NextOnPath(Here());
-    if (next && IsOpen(*next)) _walk = Run(Walk());
+    if (_walk.IsRunning()) return;
+    if (targetSlot && targetSlot->GetAbility<PantherPathAbility>() && IsWayFree()) {
+        _wait.Stop();
+        _walk = Run(Walk());
+    } else if (!_wait.IsRunning()) {
+        _wait = Run(WaitForBoard());
+    }
+}
+
+// What was in the way may have fallen down, and nothing come after it.
+Routine PantherAIContloller::WaitForBoard() {
+    co_await Utils::WaitFor([] { return SessionAssistant::main->CanIWait(); }, 0.15f);
+    if (IsWayFree()) _walk = Run(Walk());
 }
 
 Routine PantherAIContloller::Walk() {

@@ -21,9 +21,11 @@ class PantherAIContloller : public Component, public IJellyEventHandler, public 
 
  private:
     Routine Walk();
+    Routine WaitForBoard();
+    bool IsWayFree() const;
     Slot* Here() const;
     void LookAhead() const;
 
     Ref<Panther> _owner;
-    RoutineHandle _walk;
+    RoutineHandle _walk, _wait;
 };

@@ -12,7 +12,7 @@ TEST_CASE("a panther walks as far as its path is free, and stays at the place th
         "BACA AD\n"
         "p>c*>>0",
         {With('p', {.id = Constants::Panther, .MoveDirection = kRight}), With('>', {.fruit = 0, .MoveDirection = kRight}),
-         With('c', {.fruit = 3, .boxLevel = 1, .blockFull = true, .MoveDirection = kRight}),
+         With('c', {.fruit = 3, .blockFull = true, .boxLevel = 1, .MoveDirection = kRight}),
          With('*', {.fruit = 1, .MoveDirection = kRight, .PantherTarget = true}), With('0', {.fruit = 1, .MoveDirection = 0})});
     level.HoldFruit();
     level.Want(Constants::Panther, 1);
@@ -34,4 +34,19 @@ TEST_CASE("a panther walks as far as its path is free, and stays at the place th
     }
     CHECK_FALSE(level.Cell(3, 0)->GetAbility<PantherTargetAbility>());
     CHECK(level.Cell(3, 0)->GetAbility<PantherPathAbility>());
+}
+
+TEST_CASE("a panther goes on when what was in its way has fallen down and nothing came after it") {
+    constexpr int kDown = static_cast<int>(Side::Bottom);
+    Level level(
+        "p#CCA\n"
+        "vABAC\n"
+        "0CCAB",
+        {With('p', {.id = Constants::Panther, .MoveDirection = kDown}), With('v', {.fruit = 4, .MoveDirection = kDown}), With('0', {.fruit = 3, .MoveDirection = 0}),
+         With('#', {.blockFull = true, .boxLevel = 3, .rock = true})});
+    Ref<Chip> panther = level.At(0, 2);
+    level.Cell(0, 0)->ProcessExplode(Interact::Explosion::Fire);
+    level.Rest();
+    CHECK(panther->Y() == 1);
+    CHECK(level.At(0, 0)->id == 4);
 }

@@ -196,7 +196,7 @@ std::vector<TestPlayer::Touch> TestPlayer::FindUsesOf(const Slot& slot, const Bo
     const Chip& chip = *slot.GetChip();
     std::vector<Touch> touches;
     if (const auto* bomb = dynamic_cast<const Bomb*>(&chip)) {
-        int worth = 0;
+        int worth = 1;   // it may be all that is left to do
         for (CellOffset cell : Match3Engine::Constants::GetExplosionMap(bomb->Radius)) worth += sight.WorthOf(board.GetSlot(slot.x + cell.x, slot.y + cell.y));
         touches.push_back({worth, slot.x, slot.y});
     }
