@@ -9,6 +9,7 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/scene/World.h"
+#include "game/core/GeneralSettings.h"
 #include "game/match3/board/Chip.h"
 #include "game/match3/board/Constants.h"
 #include "game/match3/board/LevelData.h"
@@ -66,10 +67,14 @@ void BidirectionalDrill::CreateTask() {
 
 void BidirectionalDrill::UpdateBottle(CollectingTask* task) {
     _bottleCount = task->Collected();
+    DebugLog("UpdateBottle {}", _bottleCount);
     eaten->OwnMaterial().SetFloat("_Filled", static_cast<float>(_bottleCount) / static_cast<float>(activateCount));
 }
 
-void BidirectionalDrill::Activate() { Run(DrillRoutine()); }
+void BidirectionalDrill::Activate() {
+    DebugLog("Activate!");
+    Run(DrillRoutine());
+}
 
 // --- drilling
 
@@ -91,7 +96,7 @@ Routine BidirectionalDrill::DrillLine(Side side, Ref<SceneObject> tip) {
     tip->Get<SpriteRenderer>()->sortingLayer = Constants::PARTICLES_RENDER_LAYER;
     if (auto* dust = tip->GetBelow<ParticleSystem>()) dust->Play();
     for (Ref<Slot> next = slot->GetNearSlot(side); next && !next->GetBlock() && !next->GetObstacle(); next = next->GetNearSlot(side)) {
-        Tween::Move(tip, next->object->Position(), kCell);
+        Tween::Move(tip, next->object->Position(), kCell).Ease(Easing::Linear);
         co_await Seconds(kCell);
         if (Chip* chip = next->GetChip()) chip->OnExplode(Interact::Explosion::Fire);
     }

@@ -3,6 +3,7 @@
 #include "game/match3/pieces/bottles/Bottle.h"
 #include "game/match3/pieces/bottles/ColorBottle.h"
 #include "game/match3/pieces/drill/BidirectionalDrill.h"
+#include "game/match3/pieces/lawnmower/Lawnmower.h"
 #include "tests/game/match3/Level.h"
 
 using Match3Engine::Constants;
@@ -131,5 +132,37 @@ TEST_CASE("a drill that has eaten enough clears its line to both sides, up to wh
         CHECK(Collect(level, 3));
         CHECK_FALSE(drill);
         CHECK(level.Rows() == after);
+    }
+}
+
+TEST_CASE("a mower that has eaten enough mows its way to the next obstacle, and ends there with a bang") {
+    struct Row {
+        MoveDirection direction;
+        float speed;
+        const char* after;
+    };
+    for (auto [direction, speed, after] : {Row{MoveDirection::Left, 10, "B------SB"},
+                                           Row{MoveDirection::Right, 0, "B-BCA--SB"}}) {   // nowhere to go, and a speed that cannot be
+        CAPTURE(after);
+        LogBook log;
+        Level level(
+            "BwBCABoSB\n"
+            "         \n"
+            "GGAGGAGGA",
+            {With('o', {.id = Constants::Lawnmower, .lawnmowerDirection = static_cast<int>(direction), .lawnmowerBottleCount = 2, .lawnmowerTargetColor = 3, .lawnmowerSpeed = speed}),
+             With('w', {.water = true}), With('S', {.blockFull = true, .boxLevel = 2, .rock = true})});
+        CHECK((log.text.find("cannot drive") != std::string::npos) == (speed == 0));
+        level.HoldFruit();
+        level.Want(Constants::Lawnmower, 1);
+        Ref<Chip> mower = level.At(6, 2);
+        level.Cell(6, 2)->ProcessExplode(Interact::Explosion::Fire);
+        CHECK(Collect(level, 3));
+        CHECK(mower);
+        CHECK_FALSE(level.IsMet(Constants::Lawnmower));
+        CHECK(Collect(level, 3));
+        level.Rest();   // it starts a moment later
+        CHECK_FALSE(mower);
+        CHECK(level.IsMet(Constants::Lawnmower));
+        CHECK(level.Rows().substr(0, 9) == after);
     }
 }
