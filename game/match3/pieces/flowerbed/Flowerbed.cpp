@@ -101,12 +101,12 @@ Routine Flowerbed::ThrowFruit() {
     Utils::RandomMigrate(drawn, spare, Constants::FLOWERBED_CHIP_CHANGE_COUNT);
 
     const std::vector<Ref<Slot>> targets(drawn.begin(), drawn.end());
+    for (auto& target : targets) target->locked = true;   // another flowerbed may throw, too
     std::vector<Thrown> thrown;
     float longest = 0;
     for (auto& target : targets) {
         Chip* fruit = FieldAssistant::main->GetNewSimpleChip(target->x, target->y, object->Position(), id, {}, ChipPlace::Nowhere);
-        if (!fruit) break;
-        longest = std::max(longest, ThrowAt(*target, *fruit));
+        if (fruit) longest = std::max(longest, ThrowAt(*target, *fruit));
         thrown.push_back({target, fruit});
         SetVisibleFuitsOnBox(false, thrown.size());
         co_await EndOfFrame{};
@@ -127,8 +127,8 @@ float Flowerbed::ThrowAt(Slot& target, Chip& fruit) {
     fruit.artRootComponent->SetLayer(Constants::PARTICLES_RENDER_LAYER);
     const Vec3 aside = Utils::Rotate2DVec({0, 0.5f, 0}, static_cast<float>(Utils::Chance().Below(360)));
     const float seconds = AnimationAssistant::main->CollectElemFlyTo(fruit.object, target.object->Position(), {.punchVec = aside, .startScale = 0.5f, .upScale = 0.9f});
-    target.locked = true;
-    for (auto* picture : target.GetChip()->object->GetAllBelow<SpriteRenderer>()) Tween::Fade(picture, 0, seconds).After(0.1f);
+    if (Chip* old = target.GetChip())
+        for (auto* picture : old->object->GetAllBelow<SpriteRenderer>()) Tween::Fade(picture, 0, seconds).After(0.1f);
     return seconds;
 }
 

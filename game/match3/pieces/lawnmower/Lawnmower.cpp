@@ -117,10 +117,7 @@ void Lawnmower::WhenDestroyed() {
 // --- driving
 
 void Lawnmower::Activate() {
-    if (_activated || !parentSlot) return;
-    _activated = destroing = true;
-    explosionStressEnable = false;   // its own blast would push it
-    Run(DriveRoutine());
+    if (!std::exchange(_activated, true)) Run(DriveRoutine());
 }
 
 Slot* Lawnmower::GetNextSlot(const Slot& slot) const {
@@ -128,14 +125,19 @@ Slot* Lawnmower::GetNextSlot(const Slot& slot) const {
     return next && !next->GetAbility<BlockAbility>() && !next->GetBlock() && !next->GetObstacle() ? next : nullptr;
 }
 
+// Not while a crate closes it in, or the player moves it.
+bool Lawnmower::CanDrive() const { return parentSlot && !parentSlot->slot->GetBlock() && !swappingAnim; }
+
 Routine Lawnmower::DriveRoutine() {
+    while (!CanDrive()) co_await NextFrame{};
+    destroing = true;
+    explosionStressEnable = false;   // its own blast would push it
     BusyHold animate = SessionAssistant::main->Hold(Busy::Animate), matching = SessionAssistant::main->Hold(Busy::Matching);
     _bottle->SetActive(false);
     _blade->SetActive(true);
     AudioAssistant::Shot(Constants::MOTOR_SOUND);
     AnimationExtension::PlayAnimation(Get<ClipPlayer>(), Constants::MOTOR_ANIM);
     co_await Seconds(0.1f);
-    co_await Until([this] { return !swappingAnim; });   // the player may be moving it
     artRootComponent->SetLayer(Constants::PARTICLES_RENDER_LAYER);
 
     Ref<Slot> place = parentSlot->slot;

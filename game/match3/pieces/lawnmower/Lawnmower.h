@@ -35,6 +35,7 @@ class Lawnmower : public GoalChip {
     void OnTaskUpdate(CollectingTask* task);
     void OnTaskComplete();
     void Activate();
+    bool CanDrive() const;
     Routine DriveRoutine();
     Slot* GetNextSlot(const Slot& slot) const;   // none where it cannot go on
 

@@ -109,6 +109,14 @@ TEST_CASE("a flowerbed throws its fruit where nobody misses what was there, and 
     }
 }
 
+TEST_CASE("two flowerbeds that throw together take different cells") {
+    Level level("GGDGoDGEGoGD", {With('o', {.isFruitBox = true, .fruit = 2})});
+    for (int blow = 0; blow < 3; ++blow)
+        for (int x : {4, 9}) level.Cell(x, 0)->ProcessExplode(Interact::Explosion::Fire);
+    level.world.RunFor(4);
+    CHECK(level.Rows() == "GGCGoCGCGoGC");
+}
+
 TEST_CASE("a drill that has eaten enough clears its line to both sides, up to what does not give way") {
     struct Row {
         const char* rows;

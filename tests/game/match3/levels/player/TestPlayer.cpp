@@ -18,6 +18,7 @@
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/board/Slot.h"
 #include "game/match3/board/SlotGenerator.h"
+#include "game/match3/board/SlotGravity.h"
 #include "game/match3/input/AnimationAssistant.h"
 #include "game/match3/input/ControlAssistant.h"
 #include "game/match3/levels/LevelLoadController.h"
@@ -102,6 +103,7 @@ class TestPlayer::Attempt {
 // Fruit that could fall or slide into a cell, and does not, is a mistake. What ice, honey or a crate still holds may wait.
 static bool CouldBeFilled(const Slot& cell) {
     for (const Slot* above : {cell.topSlot.Get(), cell.topLeftSlot.Get(), cell.topRightSlot.Get()}) {
+        if (above && above != cell.topSlot && SlotGravity::SlotIsPortal(above)) continue;   // nothing slides past a portal
         const Chip* chip = above && above->gravity && !above->locked && !above->LockGravity() ? above->GetChip() : nullptr;
         if (chip && !chip->LockGravity()) return true;
     }
