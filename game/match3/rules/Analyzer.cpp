@@ -1,6 +1,7 @@
 #include "game/match3/rules/Analyzer.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
@@ -42,30 +43,39 @@ bool Analyzer::UnnormalizeLevel() {
 
 // --- how
 
-void Analyzer::StartLevel() {
-    if (!UnnormalizeLevel()) return;
-    const auto goals = static_cast<CollectLevelLogic&>(*SessionAssistant::logic.Get()).GetMainTaskList();
-    if (std::ranges::none_of(goals, [](auto& goal) { return AnalizeTarget(goal->TargetId); })) AnalizeTarget(Piece::Null);
+using Help = std::optional<CorrectBerryWeightCommand>;
+
+static Help CorrectBerryWeightPattern(int targetId) {
+    if (!ChipSet::HasChip(targetId)) return {};
+    return CorrectBerryWeightCommand{targetId, 1.5f};
 }
 
-bool Analyzer::AnalizeTarget(int targetId) {
-    const auto solution = Match(targetId);
-    if (solution) solution->Do();
-    return solution.has_value();
-}
-
-// More of a wanted colour. Where bombs are wanted, or nothing that a colour could help with, less of the rarest one: the
-// others make longer lines.
-std::optional<CorrectBerryWeightCommand> Analyzer::Match(int targetId) {
-    const bool isColour = (targetId >= Piece::Cherry && targetId <= Piece::Raspberry) || targetId == Piece::Water;
-    if (isColour && ChipSet::HasChip(targetId)) return CorrectBerryWeightCommand{targetId, 1.5f};
-    const bool isBomb = targetId >= Piece::Bomb_R0 && targetId <= Piece::Bomb_R3;
-    if (!isBomb && targetId != Piece::Null) return {};
-
+// The rarest colour becomes rarer still: the others make longer lines.
+static Help CorrectBerryMinWeightPattern() {
     const auto colours = ChipSet::GetChipset().GetColorWeightlist();
     float sum = 0;
     for (auto& [id, weight] : colours) sum += weight;
     const auto lightest = std::ranges::min_element(colours, {}, &std::pair<int, float>::second);
     if (lightest == colours.end() || lightest->second <= sum * 0.05f) return {};
     return CorrectBerryWeightCommand{lightest->first, 0.75f};
+}
+
+static Help Match(int targetId) {
+    const bool isColour = (targetId >= Piece::Cherry && targetId <= Piece::Raspberry) || targetId == Piece::Water;
+    const bool isBomb = targetId >= Piece::Bomb_R0 && targetId <= Piece::Bomb_R3;
+    if (isColour) return CorrectBerryWeightPattern(targetId);
+    return isBomb || targetId == Piece::Null ? CorrectBerryMinWeightPattern() : Help();
+}
+
+static bool AnalizeTarget(int targetId) {
+    const Help help = Match(targetId);
+    if (help) help->Do();
+    return help.has_value();
+}
+
+// The first goal that can be helped; without one, the board as a whole.
+void Analyzer::StartLevel() {
+    if (!UnnormalizeLevel()) return;
+    const auto goals = static_cast<CollectLevelLogic&>(*SessionAssistant::logic.Get()).GetMainTaskList();
+    if (std::ranges::none_of(goals, [](auto& goal) { return AnalizeTarget(goal->TargetId); })) AnalizeTarget(Piece::Null);
 }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "game/match3/goals/LevelMiniLogic.h"
 
 // How much more, or less, of one colour comes from now on.
@@ -20,8 +18,4 @@ class Analyzer : public LevelMiniLogic {
 
     static bool UnnormalizeLevel();        // the player has lost it too often
     static int Expected(int difficulty);   // after so many losses; -1: never
-
- private:
-    static bool AnalizeTarget(int targetId);
-    static std::optional<CorrectBerryWeightCommand> Match(int targetId);
 };
