@@ -114,6 +114,15 @@ TEST_CASE("a line of four with a dragon still leaves a bomb") {
     CHECK(level.Rows().find('0') != std::string::npos);
 }
 
+TEST_CASE("dragons come in while the level wants more, and those that stand there count") {
+    Level level("xBx\nCCA\nBAC", {With('x', {.id = Constants::DragonRocket, .fruit = 3})}, 6,
+                [](FieldData& data) { data.collectibleItems = {{.id = Constants::DragonRocket, .chance = 10, .total = 9, .maxOnField = 2}}; });
+    CHECK_FALSE(ChipSet::HasChip(Constants::DragonRocket));
+    DestroyNow(level.At(0, 2)->object);
+    level.Frame();
+    CHECK(ChipSet::HasChip(Constants::DragonRocket));
+}
+
 TEST_CASE("a dragon's way takes one to three seconds, and turns towards its target") {
     Level level("AB");
     struct Row {

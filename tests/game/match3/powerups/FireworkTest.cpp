@@ -10,6 +10,7 @@ using Match3Engine::Constants;
 static CellSign FireworkSign(int colour) { return With('x', {.id = Constants::GsChipType::Firework, .cornColor = colour}); }
 
 TEST_CASE("a firework counts, and its rockets fly to what the other goals need") {
+    LogBook log;
     Level level(
         "DCDCD\n"
         "CxECD\n"
@@ -32,6 +33,7 @@ TEST_CASE("a firework counts, and its rockets fly to what the other goals need")
     CHECK(level.IsMet(1));   // the only one
     std::string rows = level.Rows();
     CHECK(std::ranges::count(rows, '-') == 4);   // with its own cell
+    CHECK(log.Take() == "");                     // every effect was there
 }
 
 TEST_CASE("one rocket for each goal, more of the same when some are left, and else anywhere, but never twice in a cell") {
