@@ -18,8 +18,7 @@ class DragonRocket : public GoalChip {
     void Activate();   // once
 
     void ReadCell(const CellData& cell) override;
-    bool DoMatch() override { return Activate(), true; }
-    bool DoExplode(Interact::Explosion) override { return Activate(), true; }
+    void DestroyChip(bool) override { Activate(); }   // a match, a blast, or the end of the crate that it is in
     void WhenDestroyed() override;
 
  private:

@@ -114,6 +114,15 @@ TEST_CASE("a line of four with a dragon still leaves a bomb") {
     CHECK(level.Rows().find('0') != std::string::npos);
 }
 
+TEST_CASE("no dragon or firework stands beside its fruit when a level begins") {
+    Level level(".x.x.x.\nf.f.f.f\n.x.f.x.\nf.x.f.x",
+                {With('x', {.id = Constants::DragonRocket, .fruit = 0}), With('f', {.id = Constants::GsChipType::Firework, .cornColor = 1})}, 4);
+    for (auto& slot : level.field->allSlots)
+        if (const Chip* chip = slot->GetChip(); chip->chipType == Chip::BERRY_CHIP_TYPE)
+            for (Side side : Utils::straightSides)
+                if (const Slot* near = slot->GetNearSlot(side)) CHECK(near->GetChip()->id != chip->id);
+}
+
 TEST_CASE("dragons come in while the level wants more, and those that stand there count") {
     Level level("xBx\nCCA\nBAC", {With('x', {.id = Constants::DragonRocket, .fruit = 3})}, 6,
                 [](FieldData& data) { data.collectibleItems = {{.id = Constants::DragonRocket, .chance = 10, .total = 9, .maxOnField = 2}}; });
