@@ -68,6 +68,12 @@ Cells All(const Search&) {
     return CellsOf<Kind>([](const Kind&) { return true; });
 }
 
+// Chips that are not at their end yet, as mowers that drive are.
+template <class Kind>
+Cells AllWhole(const Search&) {
+    return CellsOf<Kind>([](const Kind& chip) { return !chip.IsDestroing(); });
+}
+
 // What wants to come down is helped by a hole under it.
 template <class Kind>
 Cells Below(const Search& search) {
@@ -90,10 +96,6 @@ Cells BombFinder(const Search& search) {
         return bomb.Radius == radius && !bomb.IsDestroing() && !bomb.IsExploding();
     });
 }
-Cells BlockFinder(const Search&) {
-    return CellsOf<BlockChip>([](const BlockChip& crate) { return !crate.IsDestroing(); });
-}
-
 Cells HoneyFinder(const Search&) {
     Cells cells;
     for (const HoneyAbility* honey : FieldAssistant::main->GetCachedItems<HoneyAbility>())
@@ -146,9 +148,9 @@ constexpr struct {
     {Piece::Bomb_R2, BombFinder},
     {Piece::Bomb_R3, BombFinder},
     {Piece::Rainbow, All<Rainbow>},
-    {Piece::Block, BlockFinder},
+    {Piece::Block, AllWhole<BlockChip>},
     {Piece::Stone, All<Stone>},
-    {Piece::Lawnmower, All<Lawnmower>},
+    {Piece::Lawnmower, AllWhole<Lawnmower>},
     {Piece::OneLevelLock, LockFinder},
     {Piece::TwoLevelLock, LockFinder},
     {Piece::ColorBottle, ColorBottleFinder},
