@@ -143,6 +143,7 @@ struct Constants {
     static constexpr Name HONEY_COLLECT_EFFECT = "HoneyCollectEffect";
     static constexpr Name BOMB_COLLECT_EFFECT = "EnergyCollectEffect";
     static constexpr Name COLOR_BOTTLE_COLLECT_EFFECT = "EnergyCollectEffect";
+    static constexpr Name FIREWORK_COLLECT_EFFECT = "FireworkCollectEffect";
     static constexpr Name COLORED_ITEM_COLLECT_EFFECT = "EnergyCollectEffect";
     static constexpr Name LAWNMOWER_COLLECT_EFFECT = "EnergyCollectEffect";
     static constexpr Name ACORN_COLLECT_EFFECT = "AcornCollectEffect";

@@ -39,6 +39,7 @@ int FieldAssistant::GetChipId(const CellData& cell) {
 }
 int FieldAssistant::GetChipMatchId(const CellData& cell) {
     if (!cell.exists || IgnoreCell(cell)) return Generation::IGNORE_CHIP_MAP_CONST;
+    if (cell.id == Constants::GsChipType::Firework) return cell.cornColor;
     bool random = cell.id == Generation::DEFAULT_CHIP_ID && cell.fruit == Generation::DEFAULT_CHIP_ID;
     return random ? Generation::RANDOM_CHIP_MAP_CONST : cell.fruit;
 }
@@ -72,7 +73,9 @@ void FieldAssistant::GenerateChips() {
             int id = presetMap(x, row), y = presetMap.height - 1 - row;
             if (id == Generation::IGNORE_CHIP_MAP_CONST || !GetSlot(x, y)) continue;
             if (id == Generation::RANDOM_CHIP_MAP_CONST) id = GetRandomChipId(x, row, matchMap);
-            matchMap(x, row) = field->chips(x, y) = id;
+            const bool isRocket = id == Constants::GsChipType::Firework || id == Constants::DragonRocket;
+            if (!isRocket) matchMap(x, row) = id;   // they match as the fruit that they wear
+            field->chips(x, y) = id;
             CreateChip(id, x, y, fieldData.GetCell(x, row));
         }
 }

@@ -22,6 +22,8 @@
 #include "game/match3/levels/LevelsBalance.h"
 #include "game/match3/pieces/honey/HoneyMiniLogic.h"
 #include "game/match3/pieces/lizard/LizardMiniLogic.h"
+#include "game/match3/powerups/dragon/DragonRocketMiniLogic.h"
+#include "game/match3/powerups/firework/FireworkMiniLogic.h"
 #include "game/match3/rules/Analyzer.h"
 #include "game/match3/rules/EnergyBottle.h"
 #include "game/match3/view/FieldCamera.h"
@@ -75,13 +77,13 @@ bool LevelLogic::HasPiece(int goalId) {
 }
 
 void LevelLogic::AddMiniLogics(const FieldData& fieldData) {
-    auto isMissing = [](const char* what) { Log::Warning("This game has no {} yet", what); };
     if (HasCoral(fieldData)) AddMiniLogic<HoneyMiniLogic>()->Initialize(fieldData);
     if (fieldData.jam.total > 0 && HasPiece(fieldData.jam.GoalId())) AddMiniLogic<JuiceMiniLogic>()->Initialize(fieldData);
     if (fieldData.nuts.max > 0 && HasPiece(Piece::Nut)) AddMiniLogic<NutsMiniLogic>()->Initialize(fieldData);
     if (!fieldData.photoFragments.empty()) AddMiniLogic<HiddenElemMiniLogic>()->Initialize(fieldData);
     if (fieldData.lizardSettings.maxOnField > 0 && HasPiece(Piece::Lizard)) AddMiniLogic<LizardMiniLogic>()->Initialize(fieldData);
-    if (fieldData.cornSettings.chance != 0 || fieldData.cornSettings.max != 0) isMissing("fireworks");
+    if (fieldData.cornSettings.chance != 0 || fieldData.cornSettings.max != 0) AddMiniLogic<FireworkMiniLogic>()->Initialize(fieldData);
+    AddMiniLogic<DragonRocketMiniLogic>()->Initialize(fieldData);
 }
 
 bool LevelLogic::HasCoral(const FieldData& fieldData) {

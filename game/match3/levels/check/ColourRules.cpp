@@ -35,6 +35,8 @@ static std::vector<Wanted> FindWanted(LevelCheck& check, int x, int y, const Cel
     };
     add(cell.id == Piece::ColorBall, "ball", cell.colorBallColor);
     add(cell.id == Piece::EasterEgg, "egg", cell.fruit);
+    add(cell.id == Piece::DragonRocket, "dragon", cell.fruit);
+    add(cell.id == Piece::GsChipType::Firework, "firework", cell.cornColor);
     add(cell.lizardBirth && cell.lizardColor != -1, "lizard hole", cell.lizardColor);
     addList(cell.id == Piece::ColoredItem, "flower", "coloredItemTargetColors", cell.coloredItemTargetColors, false);
     addList(IsBottle(cell), "bottle", "bottleTargetColors", cell.bottleTargetColors, true);

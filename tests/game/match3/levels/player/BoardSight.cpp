@@ -11,7 +11,6 @@
 #include "game/match3/board/Slot.h"
 #include "game/match3/pieces/Block.h"
 #include "game/match3/pieces/boxes/HeartBox.h"
-#include "game/match3/pieces/flower/ColoredItem.h"
 #include "game/match3/rules/CollectLevelLogic.h"
 
 using Piece = Match3Engine::Constants;
@@ -112,8 +111,8 @@ int BoardSight::WorthOf(const Move& move) const {
         for (const Ability* layer : cell->GetAbility()) worth += WorthOfPiece(*layer->object);
         if (const Chip* chip = cell->GetChip(); chip && chip->id == line.id) {
             for (const Ability* layer : chip->GetAbility()) worth += WorthOfPiece(*layer->object);
-            if (dynamic_cast<const ColoredItem*>(chip)) worth += WorthOfPiece(*chip->object);
-            if (chip->chipType == Chip::LIZARD_CHIP_TYPE) worth += WorthOfPiece(*chip->object) + Urgency(*cell);
+            if (chip->chipType != Chip::BERRY_CHIP_TYPE) worth += WorthOfPiece(*chip->object);
+            if (chip->chipType == Chip::LIZARD_CHIP_TYPE) worth += Urgency(*cell);
         }
         for (Side side : Utils::straightSides)
             if (const Slot* near = cell->GetNearSlot(side); near && !cells.contains(near)) beside.insert(near);
