@@ -46,6 +46,11 @@ static float Slope(const CurveKey& from, const CurveKey& to) {
     return to.time > from.time ? (to.value - from.value) / (to.time - from.time) : 0;
 }
 
+Curve::Curve(std::vector<CurveKey> keys, CurveShape shape) : keys(std::move(keys)) {
+    if (shape != CurveShape::Smooth) SetShape(shape);
+}
+Curve Curve::Straight(float from, float to) { return Curve({{0, from}, {1, to}}); }
+
 void Curve::SetShape(CurveShape shape) {
     for (size_t i = 0; i < keys.size(); ++i) {
         bool linear = shape == CurveShape::Linear;
@@ -100,6 +105,8 @@ static void Between(const std::vector<Key>& keys, GradientMode mode, float time,
     const Key &a = keys[next - 1], &b = keys[next];
     mix(a, b, (time - a.time) / (b.time - a.time));
 }
+
+Gradient::Gradient(Color from, Color to) : colorKeys{{from, 0}, {to, 1}}, alphaKeys{{from.a, 0}, {to.a, 1}} {}
 
 Color Gradient::At(float time) const {
     Color color;

@@ -30,10 +30,8 @@ struct Curve {
     CurveEnds ends = CurveEnds::Hold;
 
     Curve() = default;
-    Curve(std::vector<CurveKey> keys, CurveShape shape = CurveShape::Smooth) : keys(std::move(keys)) {
-        if (shape != CurveShape::Smooth) SetShape(shape);
-    }
-    static Curve Straight(float from, float to) { return Curve({{0, from}, {1, to}}); }
+    Curve(std::vector<CurveKey> keys, CurveShape shape = CurveShape::Smooth);
+    static Curve Straight(float from, float to);
 
     float At(float time) const;   // 0 without keys
     bool IsEmpty() const { return keys.empty(); }
@@ -59,7 +57,7 @@ struct Gradient {
     GradientMode mode = GradientMode::Blend;
 
     Gradient() = default;
-    Gradient(Color from, Color to) : colorKeys{{from, 0}, {to, 1}}, alphaKeys{{from.a, 0}, {to.a, 1}} {}
+    Gradient(Color from, Color to);
 
     Color At(float time) const;        // white and opaque where it has no keys
     bool IsEmpty() const { return colorKeys.empty() && alphaKeys.empty(); }

@@ -48,14 +48,12 @@ struct TypeTraits {
 class FieldBuilder {
  public:
     explicit FieldBuilder(FieldInfo& field) : field(field) {}
-    FieldBuilder& Was(std::string formerName) { return field.formerNames.push_back(std::move(formerName)), *this; }
+    FieldBuilder& Was(std::string_view formerName);
     FieldBuilder& NotSaved() { return field.saved = false, *this; }
-    FieldBuilder& Attribute(std::string xmlName = {}) { return field.attribute = true, Xml(std::move(xmlName)); }
-    FieldBuilder& Xml(std::string xmlName) { return field.xmlName = std::move(xmlName), *this; }
-    FieldBuilder& Items(std::string itemName, bool wrapped = false) {
-        return field.itemName = std::move(itemName), field.wrapped = wrapped, *this;
-    }
-    FieldBuilder& Default(std::string text) { return field.defaultText = std::move(text), field.hasDefault = true, *this; }
+    FieldBuilder& Attribute(std::string_view xmlName = {}) { return field.attribute = true, Xml(xmlName); }
+    FieldBuilder& Xml(std::string_view xmlName);
+    FieldBuilder& Items(std::string_view itemName, bool wrapped = false);
+    FieldBuilder& Default(std::string_view text);
 
  private:
     FieldInfo& field;
@@ -94,21 +92,16 @@ class TypeBuilder {
     }
 
     template <class V, class C>
-    FieldBuilder Field(std::string name, V C::*member) {
+    FieldBuilder Field(std::string_view name, V C::*member) {
         V T::*own = member;
-        FieldInfo& field = info.fields.emplace_back();
-        field.name = std::move(name);
-        field.offset = std::bit_cast<std::ptrdiff_t>(own);   // a data member's pointer is its offset
-        field.codec = &CodecOf<V>();
-        return FieldBuilder(field);
+        return FieldBuilder(info.AddField(name, std::bit_cast<std::ptrdiff_t>(own), CodecOf<V>()));   // its pointer is its offset
     }
 
     // The operation takes nothing, a bool, a whole or real number, a text or the event's record.
     template <class R, class C, class... P>
-    void Operation(std::string name, R (C::*method)(P...)) {
+    void Operation(std::string_view name, R (C::*method)(P...)) {
         static_assert(sizeof...(P) <= 1, "an operation called by name takes one value at most");
-        OperationInfo& operation = info.operations.emplace_back();
-        operation.name = std::move(name);
+        OperationInfo& operation = info.AddOperation(name);
         operation.isRoutine = std::is_same_v<R, Routine>;
         (void)std::initializer_list<int>{(operation.takes = Takes<std::remove_cvref_t<P>>(), 0)...};
         operation.call = [method](void* self, const Argument& argument, Routine* started) {
@@ -130,10 +123,10 @@ class TypeBuilder {
         info.afterReading.push_back([hook](void* self) { (static_cast<T*>(self)->*hook)(); });
     }
 
-    void Value(std::string name, T value)
+    void Value(std::string_view name, T value)
         requires std::is_enum_v<T>
     {
-        info.enumValues.push_back({std::move(name), static_cast<int64_t>(value)});
+        info.AddValue(name, static_cast<int64_t>(value));
     }
 
  private:

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 // A free JSON document that keeps the order of its members and knows the line of each value. Reading is forgiving:

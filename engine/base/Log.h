@@ -4,6 +4,7 @@
 
 #include <functional>
 #include <string>
+#include <utility>
 
 // The one log of the program. Any thread may write; listeners are told in the writing thread.
 namespace Log {

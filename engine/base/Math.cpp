@@ -1,5 +1,7 @@
 #include "engine/base/Math.h"
 
+#include <utility>
+
 // A critically damped spring; the polynomial stands for the exponential function.
 float GlideTowards(float from, float to, float& speed, float seconds, float frameSeconds) {
     if (frameSeconds <= 0) return from;

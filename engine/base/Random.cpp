@@ -1,5 +1,6 @@
 #include "engine/base/Random.h"
 
+#include <cmath>
 #include <cstdlib>
 
 void Random::Seed(uint64_t seed) {

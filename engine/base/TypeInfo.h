@@ -96,6 +96,10 @@ class TypeInfo {
     friend class TypeBuilder;
     friend class TypeRegistry;
 
+    FieldInfo& AddField(std::string_view name, std::ptrdiff_t offset, const Codec& codec);
+    OperationInfo& AddOperation(std::string_view name);
+    void AddValue(std::string_view name, int64_t value);
+
     std::vector<FieldInfo> fields;
     std::vector<OperationInfo> operations;
     std::vector<EnumValue> enumValues;

@@ -23,7 +23,7 @@ const XmlElement* XmlElement::Child(std::string_view wanted) const {
 
 namespace {
 
-constexpr int kDeepest = 200;   // whoever walks through a document uses the stack
+constexpr int kDeepestElement = 200;   // whoever walks through a document uses the stack
 
 // Copies what was read, in its order, and counts the lines on the way.
 struct Copying {
@@ -44,7 +44,7 @@ struct Copying {
         element.name = node.name();
         element.line = LineAt(node.offset_debug());
         for (pugi::xml_attribute attribute : node.attributes()) element.attributes.emplace_back(attribute.name(), attribute.value());
-        isTooDeep |= depth == kDeepest;
+        isTooDeep |= depth == kDeepestElement;
         if (isTooDeep) return element;
         for (pugi::xml_node child : node.children()) {
             if (child.type() == pugi::node_element) element.children.push_back(Copy(child, depth + 1));

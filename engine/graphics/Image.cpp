@@ -2,11 +2,8 @@
 
 #include <png.h>
 
-#include <csetjmp>
 #include <cstring>
 #include <fstream>
-
-#include <jpeglib.h>
 
 #include "engine/base/Log.h"
 
@@ -53,48 +50,9 @@ static bool ReadPng(std::string_view bytes, std::string_view name, Image& read) 
     return true;
 }
 
-struct JpegErrors : jpeg_error_mgr {
-    std::jmp_buf back;
-    char words[JMSG_LENGTH_MAX];
-};
-
-// The library leaves by a long jump when a picture is broken: nothing in here may need a destructor.
-static bool ReadJpeg(std::string_view bytes, std::string_view name, Image& read) {
-    jpeg_decompress_struct jpeg;
-    JpegErrors errors;
-    jpeg.err = jpeg_std_error(&errors);
-    errors.output_message = [](j_common_ptr) {};
-    errors.error_exit = [](j_common_ptr failed) {
-        auto& errors = *static_cast<JpegErrors*>(failed->err);
-        errors.format_message(failed, errors.words);
-        std::longjmp(errors.back, 1);
-    };
-    if (setjmp(errors.back)) {
-        Log::Error("{}: {}", name, errors.words);
-        jpeg_destroy_decompress(&jpeg);
-        return false;
-    }
-    jpeg_create_decompress(&jpeg);
-    jpeg_mem_src(&jpeg, reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size());
-    jpeg_read_header(&jpeg, TRUE);
-    if (!Fits(jpeg.image_width, jpeg.image_height, name)) return jpeg_destroy_decompress(&jpeg), false;
-    jpeg.out_color_space = JCS_EXT_RGBA;
-    jpeg_start_decompress(&jpeg);
-    read = Image(static_cast<int>(jpeg.output_width), static_cast<int>(jpeg.output_height));
-    while (jpeg.output_scanline < jpeg.output_height) {
-        size_t row = jpeg.output_height - 1 - jpeg.output_scanline;
-        JSAMPROW into = &read.pixels[row * jpeg.output_width * 4];
-        jpeg_read_scanlines(&jpeg, &into, 1);
-    }
-    jpeg_finish_decompress(&jpeg);
-    jpeg_destroy_decompress(&jpeg);
-    return true;
-}
-
 bool Image::Read(std::string_view bytes, std::string_view name) {
     Image read;
-    bool isJpeg = bytes.starts_with("\xFF\xD8");
-    if (!(isJpeg ? ReadJpeg(bytes, name, read) : ReadPng(bytes, name, read))) return false;
+    if (!ReadPng(bytes, name, read)) return false;
     *this = std::move(read);
     return true;
 }

@@ -16,7 +16,7 @@ struct Image {
     Image() = default;
     Image(int width, int height, Color32 fill = {0, 0, 0, 0});
 
-    // PNG or JPEG. False, and why in the log, when the bytes are none or the picture is larger than any of ours.
+    // PNG. False, and why in the log, when the bytes are none or the picture is larger than any of ours.
     bool Read(std::string_view bytes, std::string_view name = "picture");
     std::string WritePng() const;               // empty when there is nothing to write
     bool SavePng(const std::string& path) const;

@@ -3,6 +3,7 @@
 #include <atomic>
 #include <memory>
 #include <mutex>
+#include <utility>
 
 #include "engine/assets/StoredBytes.h"
 #include "engine/platform/GraphicsDevice.h"

@@ -36,7 +36,7 @@ static std::unique_ptr<Sprite> ReadPicture(std::string_view bytes, const std::st
     if (!image.Read(bytes, address)) return nullptr;
     return Sprite::FromImage(std::move(image));
 }
-static const AssetKind pngPictures(".png", ReadPicture), jpegPictures(".jpg", ReadPicture);
+static const AssetKind pngPictures(".png", ReadPicture);
 
 Rect Sprite::OuterUV() const {
     if (!texture) return {0, 0, 1, 1};

@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <atomic>
+#include <cmath>
 #include <mutex>
 #include <thread>
 
@@ -55,6 +56,7 @@ class Http::Network {
         CURL* easy = curl_easy_init();
         curl_slist* headers = nullptr;
         HttpReply reply;
+        size_t received = 0;   // headers included
         char error[CURL_ERROR_SIZE] = "";
 
         Transfer(std::shared_ptr<HttpJob> job, CURLM* multi) : job(std::move(job)), multi(multi) {
@@ -68,6 +70,9 @@ class Http::Network {
         }
         void SetUp();
         void AddHeaders();
+        bool Receive(size_t count) { return (received += count) <= job->request.mostBytes; }
+        static size_t TakeHeader(char* bytes, size_t, size_t count, void* transfer);
+        static size_t TakeBytes(char* bytes, size_t, size_t count, void* transfer);
     };
 
     void WakeUp() { curl_multi_wakeup(curl); }
@@ -82,8 +87,14 @@ class Http::Network {
     std::thread thread;
 };
 
-static size_t TakeBytes(char* bytes, size_t, size_t count, void* reply) {
-    static_cast<HttpReply*>(reply)->body.append(bytes, count);
+// Another count than the given one ends the transfer.
+size_t Http::Network::Transfer::TakeHeader(char*, size_t, size_t count, void* transfer) {
+    return static_cast<Transfer*>(transfer)->Receive(count) ? count : 0;
+}
+size_t Http::Network::Transfer::TakeBytes(char* bytes, size_t, size_t count, void* transfer) {
+    auto& self = *static_cast<Transfer*>(transfer);
+    if (!self.Receive(count)) return 0;
+    self.reply.body.append(bytes, count);
     return count;
 }
 
@@ -103,7 +114,10 @@ void Http::Network::Transfer::SetUp() {
     set(CURLOPT_PRIVATE, this);
     set(CURLOPT_ERRORBUFFER, error);
     set(CURLOPT_WRITEFUNCTION, TakeBytes);
-    set(CURLOPT_WRITEDATA, &reply);
+    set(CURLOPT_WRITEDATA, this);
+    set(CURLOPT_HEADERFUNCTION, TakeHeader);
+    set(CURLOPT_HEADERDATA, this);
+    set(CURLOPT_TIMEOUT_MS, std::max(1L, std::lround(request.mostSeconds * 1000)));   // 0 would be no limit
     set(CURLOPT_NOSIGNAL, 1L);
     set(CURLOPT_QUICK_EXIT, 1L);   // a cancelled request does not wait for the name of its server
     set(CURLOPT_URL, Escape(request.url).c_str());
@@ -161,6 +175,7 @@ void Http::Network::Finish(CURL* easy, CURLcode result) {
         reply.status = static_cast<int>(status);
     } else {
         reply = {0, {}, transfer.error[0] ? transfer.error : curl_easy_strerror(result)};
+        if (transfer.received > transfer.job->request.mostBytes) reply.error = "The answer is too long";
     }
     auto job = std::move(transfer.job);
     transfers.erase(ended);

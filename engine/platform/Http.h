@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <functional>
 #include <memory>
 #include <optional>
@@ -16,6 +17,9 @@ struct HttpRequest {
     std::string url;
     std::vector<std::pair<std::string, std::string>> headers = {};   // these are sent and no others of the client's own
     std::string body = {};
+    // A longer or later answer counts as none. Whoever fetches something large says so.
+    size_t mostBytes = 16'000'000;
+    float mostSeconds = 60;
 };
 
 struct HttpReply {

@@ -37,6 +37,19 @@ World& World::Current() {
 }
 bool World::Exists() { return newest != nullptr; }
 
+void* World::FindPart(const std::type_info& type) const {
+    auto found = parts.find(type);
+    return found == parts.end() ? nullptr : found->second.get();
+}
+void World::KeepPart(const std::type_info& type, std::shared_ptr<void> part) {
+    parts.emplace(type, std::move(part));
+    partOrder.push_back(type);
+}
+std::unique_ptr<World::Value>& World::ValueAt(size_t index) {
+    if (values.size() <= index) values.resize(index + 1);
+    return values[index];
+}
+
 void World::OnPass(Pass pass, std::function<void()> call) { passes[static_cast<int>(pass)].push_back(std::move(call)); }
 
 void World::RunPass(Pass pass) {

@@ -111,9 +111,12 @@ class World {
     template <class Call>
     void TellAll(Call&& call);
 
+    void* FindPart(const std::type_info& type) const;
+    void KeepPart(const std::type_info& type, std::shared_ptr<void> part);
     struct Value {
         virtual ~Value() = default;
     };
+    std::unique_ptr<Value>& ValueAt(size_t index);
     template <class T>
     struct ValueOf : Value {
         T value;
@@ -190,19 +193,16 @@ class WorldValue {
 
 template <class T>
 T& World::Part() {
-    auto found = parts.find(typeid(T));
-    if (found != parts.end()) return *static_cast<T*>(found->second.get());
+    if (T* known = FindPart<T>()) return *known;
     std::shared_ptr<T> part;
     if constexpr (std::is_constructible_v<T, World&>) part = std::make_shared<T>(*this);
     else part = std::make_shared<T>();
-    parts.emplace(typeid(T), part);
-    partOrder.push_back(typeid(T));
+    KeepPart(typeid(T), part);
     return *part;
 }
 template <class T>
 T* World::FindPart() {
-    auto found = parts.find(typeid(T));
-    return found == parts.end() ? nullptr : static_cast<T*>(found->second.get());
+    return static_cast<T*>(FindPart(typeid(T)));
 }
 template <class T>
 std::vector<T*> World::FindAll(Inactive inactive) const {
@@ -228,8 +228,7 @@ T* Clone(const T* original, SceneObject* parent, Keep keep) {
 }
 template <class T>
 T& WorldValue<T>::Get() const {
-    auto& values = World::Current().values;
-    if (values.size() <= index) values.resize(index + 1);
-    if (!values[index]) values[index] = std::make_unique<World::ValueOf<T>>(initial);
-    return static_cast<World::ValueOf<T>*>(values[index].get())->value;
+    auto& kept = World::Current().ValueAt(index);
+    if (!kept) kept.reset(new World::ValueOf<T>(initial));
+    return static_cast<World::ValueOf<T>*>(kept.get())->value;
 }

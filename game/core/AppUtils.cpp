@@ -2,9 +2,8 @@
 
 #include <fmt/format.h>
 
-#include <regex>
-
 #include "engine/base/Log.h"
+#include "engine/base/Regex.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Files.h"
 #include "game/content/bundles/ResourceManager.h"
@@ -16,10 +15,9 @@ std::string AppUtils::GetDeviceId() { return ThisDevice().id; }
 std::string AppUtils::GetDeviceModel() { return ThisDevice().model; }
 
 std::string AppUtils::GetMobileOSVersion() {
-    static const std::regex version(R"(\d+\.\d+(\.\d+)?)");
-    std::smatch found;
     const std::string& system = ThisDevice().system;
-    return std::regex_search(system, found, version) ? found.str() : system;
+    const auto found = Regex(R"(\d+\.\d+(\.\d+)?)").Find(system);
+    return found.empty() ? system : found.front();
 }
 
 std::string AppUtils::GetScreenResolutionString() {

@@ -1,10 +1,11 @@
 #pragma once
 
 #include <functional>
-#include <vector>
+#include <memory>
+#include <utility>
 
 #include "engine/base/Event.h"
-#include "engine/scene/World.h"
+#include "engine/scene/EventBus.h"
 
 namespace Core {
 
@@ -13,27 +14,8 @@ struct IEventHandler {
     virtual ~IEventHandler() = default;
 };
 
-// The app-wide bus: long-lived listeners register once and hear every call of an interface that they implement.
-class EventManager {
- public:
-    static void AddHandler(IEventHandler* handler);   // a second time is an error
-
-    // In the order of registration; who is added meanwhile is called, too. An error ends the notification.
-    template <class E>
-    static void Notify(const std::function<void(E&)>& action) {
-        auto& handlers = m_HandleList.Get();
-        for (size_t i = 0; i < handlers.size(); ++i)
-            if (handlers[i].alive())
-                if (auto* listener = dynamic_cast<E*>(handlers[i].handler)) action(*listener);
-    }
-
- private:
-    struct Entry {
-        IEventHandler* handler;
-        std::function<bool()> alive;   // engine objects may be gone
-    };
-    static inline WorldValue<std::vector<Entry>> m_HandleList;
-};
+// The app-wide bus, for long-lived listeners.
+class EventManager : public EventBus<IEventHandler> {};
 
 }   // namespace Core
 

@@ -3,7 +3,7 @@
 #include "engine/scene/World.h"
 
 // What the single-instance bases say when the scene does not hold exactly one of a kind.
-void ReportSeveralInstances(const std::type_info& type, const char* tag);
+Component* SearchInstance(const std::type_info& type, bool (*isOne)(Component*), const char* tag);
 void ReportExistingInstance(const std::type_info& type, const SceneObject& object);
 std::string ShortTypeName(const std::type_info& type);
 
@@ -46,9 +46,8 @@ class MonoSingleton : public Component {
 
  private:
     static T* Search(const char* tag) {
-        auto all = World::Current().FindAll<T>();
-        if (all.size() > 1) ReportSeveralInstances(typeid(T), tag);
-        return all.empty() ? nullptr : all.front();
+        auto isOne = [](Component* component) { return dynamic_cast<T*>(component) != nullptr; };
+        return static_cast<T*>(SearchInstance(typeid(T), isOne, tag));
     }
     static inline WorldValue<Ref<T>> _instance;
 };

@@ -288,8 +288,7 @@ void GameController::EnterPark() {
     ClearSelectedBoosters();
     OnMainSceneLoaded.RaiseAndClear();
     Quests::QuestSystem::Instance()->UpdateFromLoadScene();
-    UIMainController* windows = UIMainController::Instance();
-    if (auto* park = windows ? windows->GetWindow<UIGameWindow>("GameUI") : nullptr) park->UpdateMatch3Button();
+    if (auto* park = FindWindow<UIGameWindow>("GameUI")) park->UpdateMatch3Button();
     MoveCameraToMainCharacter();
     if (events) events->UpdateEvents();
     if (specialOffers) specialOffers->UpdateSpecialOfferNotificationOnDefaultLocation();
@@ -329,8 +328,7 @@ void GameController::CheckForReturnBonus() {
 }
 
 void GameController::AddReturnBonus(int rewardDay, double absenceTotalDays) {
-    UIMainController* windows = UIMainController::Instance();
-    auto* popup = windows ? windows->GetWindow<UIMissingForNDaysPopup>("MissingForNDaysPopup") : nullptr;
+    auto* popup = FindWindow<UIMissingForNDaysPopup>("MissingForNDaysPopup");
     if (!popup) return Log::Warning("There is no window for the gift after {} days", rewardDay);
     popup->rewardDay = rewardDay;
     popup->absenceTotalDays = absenceTotalDays;

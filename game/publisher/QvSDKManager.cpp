@@ -5,7 +5,6 @@
 #include "game/ui/windows/UIPopupWindow.h"
 
 void QvSDKManager::OnExit() {
-    UIMainController* windows = UIMainController::Instance();
-    auto* question = windows ? windows->GetWindow<UIPopupWindow>(UIConstants::POPUP_QUIT_GAME) : nullptr;
+    auto* question = FindWindow<UIPopupWindow>(UIConstants::POPUP_QUIT_GAME);
     if (question) question->OpenPopup();
 }

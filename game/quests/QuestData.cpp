@@ -1,6 +1,7 @@
 #include "game/quests/QuestData.h"
 
 #include "engine/base/Describe.h"
+#include "game/core/Constants.h"
 
 DESCRIBE(Quests::Quest::State) {
     type.Value("Locked", Quests::Quest::State::Locked);
@@ -17,3 +18,5 @@ DESCRIBE(QuestData) {
     type.Field("currentDay", &QuestData::currentDay);
     type.Field("quests", &QuestData::quests);
 }
+
+QuestData::QuestData() : currentChapter(Constants::DEFAULT_CHAPTER) {}

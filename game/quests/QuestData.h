@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "game/core/BaseData.h"
-#include "game/core/Constants.h"
 #include "game/quests/Quest.h"
 
 // Where the player is in the story, and the quests behind him.
@@ -14,7 +13,9 @@ struct QuestData : BaseData {
         Quests::Quest::State State = Quests::Quest::State::Locked;
     };
 
-    std::string currentChapter = Constants::DEFAULT_CHAPTER;
+    QuestData();   // in the first chapter
+
+    std::string currentChapter;
     int currentDay = 1;
     std::vector<SQuest> quests;
 };

@@ -170,8 +170,7 @@ void RepairSaveManager::RepairFUE() {
 }
 
 void RepairSaveManager::Show(const std::string& stage) {
-    UIMainController* windows = UIMainController::Instance();
-    auto* window = windows ? windows->GetWindow<UIGameFUEWindow>("GameFUE") : nullptr;
+    auto* window = FindWindow<UIGameFUEWindow>("GameFUE");
     if (!window) return;
     fueShown = true;
     window->OpenWindowInQueue();

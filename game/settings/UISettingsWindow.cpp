@@ -53,12 +53,6 @@ DESCRIBE(UISettingsWindow) {
 }
 
 static std::string Text(const char* key) { return Language::Get(key, Constants::LOCALIZATION_SHEET_COMMON); }
-template <class T>
-static T* Window(const char* name) {
-    UIMainController* windows = UIMainController::Instance();
-    return windows ? windows->GetWindow<T>(name) : nullptr;
-}
-
 // --- opening and closing
 
 void UISettingsWindow::OpenWindow() {
@@ -161,7 +155,7 @@ void UISettingsWindow::OnPushDisabled() {
 // --- the player's name
 
 void UISettingsWindow::OnChangeNameButtonClick() {
-    auto* input = Window<UIUserInputWindow>("UserInput");
+    auto* input = FindWindow<UIUserInputWindow>("UserInput");
     GameController* game = GameController::Instance();
     if (!input || !game) return;
     const std::string now = game->GetUserInput(Constants::USER_INPUT_NAME).value_or("");
@@ -212,7 +206,7 @@ void UISettingsWindow::OnVisitInstagramButtonClick() { AppUtils::OpenLinkInNewTa
 void UISettingsWindow::OnVisitTwitterButtonClick() { AppUtils::OpenLinkInNewTab(Constants::LINK_TWITTER, false); }
 
 void UISettingsWindow::OnVisitPrivacyPolicyButtonClick() {
-    auto* popup = Window<UIServicePopup>("ServicePrivacyPolicyPopup");
+    auto* popup = FindWindow<UIServicePopup>("ServicePrivacyPolicyPopup");
     if (!popup) return;
     auto answer = [](const PopupCallbackParameters& how) {
         if (how.CallbackType == PopupCallbackType::Accepted) AppUtils::OpenLinkInNewTab(Constants::LINK_PRIVACY_POLICY, false);
@@ -222,5 +216,5 @@ void UISettingsWindow::OnVisitPrivacyPolicyButtonClick() {
 }
 
 void UISettingsWindow::OnShareButtonClick() {
-    if (auto* park = Window<UIGameWindow>("GameUI")) park->OnShareButtonClick();
+    if (auto* park = FindWindow<UIGameWindow>("GameUI")) park->OnShareButtonClick();
 }

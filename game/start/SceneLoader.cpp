@@ -207,14 +207,13 @@ void SceneLoader::SceneManagerOnActiveSceneChanged(std::string previous, std::st
 // --- into a level
 
 void SceneLoader::TryStartMatch3(bool fromMatch3) {
-    UIMainController* windows = UIMainController::Instance();
-    if (auto* park = windows ? windows->GetWindow<UIGameWindow>("GameUI") : nullptr) park->ShowHUD();
+    if (auto* park = FindWindow<UIGameWindow>("GameUI")) park->ShowHUD();
     if (GameController::Instance()->GetHearts() > 0) {
         StorageController::Instance()->SaveAll(fromMatch3);
         if (FadeManager::Instance) FadeManager::Instance->Fade(true, 0.6f);
         return LoadMatch3();
     }
-    auto* offer = windows ? windows->GetWindow<UIPopupWindow>("GetMoreLives") : nullptr;
+    auto* offer = FindWindow<UIPopupWindow>("GetMoreLives");
     if (!offer) return Log::Warning("There is no window that offers hearts");
     offer->OpenPopup([self = Ref(this)](PopupCallbackParameters answer) {
         UIMainController* windows = UIMainController::Instance();
@@ -226,8 +225,7 @@ void SceneLoader::TryStartMatch3(bool fromMatch3) {
 // --- the loading screen
 
 UISceneLoadingScreen* SceneLoader::SceneLoadingScreen() {
-    UIMainController* windows = UIMainController::Instance();
-    if (!sceneLoadingScreen && windows) sceneLoadingScreen = windows->GetWindow<UISceneLoadingScreen>("SceneLoadingScreen");
+    if (!sceneLoadingScreen) sceneLoadingScreen = FindWindow<UISceneLoadingScreen>("SceneLoadingScreen");
     return sceneLoadingScreen;
 }
 

@@ -11,9 +11,8 @@ DESCRIBE(UIScenePreloader) {
 
 void UIScenePreloader::WhenCreated() {
     GameController::OnGameReady(this, [this] {
-        UIMainController* windows = UIMainController::Instance();
         for (const std::string& name : preloadPrefabs) {
-            UIBaseWindow* window = windows ? windows->GetWindow(name) : nullptr;
+            UIBaseWindow* window = FindWindow(name);
             if (!window) continue;
             window->OpenWindow();
             preloadInstances.push_back(window);

@@ -9,6 +9,10 @@ GOOD = {
     'engine/ui/Button.h': '#include "engine/platform/Files.h"\n#include <fmt/format.h>\n',
     'engine/ui/Button.cpp': '#include "engine/platform/Window.h"\n',
     'engine/text/Face.cpp': '#include <ft2build.h>\n',
+    'engine/Precompiled.h': '#include <utility>\n#include "engine/base/Coin.h"\n',
+    'engine/base/Coin.h': 'class Coin {\n};\n',
+    'game/core/Purse.h': '#include <utility>\n#include "engine/base/Coin.h"\nclass Purse {\n    void Take(Coin coin);\n};\n',
+    'game/core/Purse.cpp': '#include "game/core/Purse.h"\nvoid Purse::Take(Coin coin) { std::move(coin); }\n',
     'game/ui/Shop.cpp': '#include "engine/ui/Button.h"\n',
     'tests/engine/ui/Test.cpp': '#include <png.h>\n#include "game/ui/Shop.h"\n',
 }
@@ -19,6 +23,8 @@ BAD = {   # a file more, and what is said of it
     'game/core/Json.cpp': ('#include <rapidjson/reader.h>\n', 'game/core/Json.cpp:1: only engine/base includes <rapidjson/reader.h>'),
     'engine/ui/Canvas.h': ('#include "engine/platform/Window.h"\n',
                            'engine/ui/Canvas.h:1: this header shows <SDL.h> to all who include it, through engine/platform/Window.h'),
+    'game/core/Bank.cpp': ('class Coin;\nvoid Keep(Coin coin) {}\n', 'game/core/Bank.cpp: Coin needs engine/base/Coin.h'),
+    'game/core/Gift.h': ('class Coin;\ntemplate <class T> T Take(T& gift) { return std::move(gift); }\n', 'game/core/Gift.h: std::move needs utility'),
     'game/core/Tester.h': ('#include "tests/support/Check.h"\n', 'game/core/Tester.h:1: game must not know tests/support/Check.h'),
 }
 

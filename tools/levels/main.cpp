@@ -118,7 +118,9 @@ std::string Tournament::Describe(size_t level, Way way, std::string& troubles) c
         if (game.won) left.push_back(game.left);
     }
     if (hung > 0) troubles += fmt::format("  {} of {} games hang where he {}:\n{}", hung, options.games, way == Way::Aims ? "aims" : "is careless", told);
-    return fmt::format(" {:.0f} % | {} | {} |", 100.0 * won / options.games, Median(needed), left.empty() ? "" : std::to_string(Median(left)));
+    const double percent = 100. * won / options.games;
+    const int digits = won < options.games && percent > 99 ? 2 : 0;   // 100 % means that nobody lost
+    return fmt::format(" {:.{}f} % | {} | {} |", percent, digits, Median(needed), left.empty() ? "" : std::to_string(Median(left)));
 }
 
 bool Tournament::PrintLevel(size_t level) {

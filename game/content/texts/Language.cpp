@@ -133,8 +133,7 @@ void Language::DoSwitchLanguage(LanguageCode code) {
 }
 
 static UIServiceDownloadPopup* DownloadPopup() {
-    UIMainController* windows = UIMainController::Instance();
-    return windows ? windows->GetWindow<UIServiceDownloadPopup>("ServiceDownloadPopup") : nullptr;
+    return FindWindow<UIServiceDownloadPopup>("ServiceDownloadPopup");
 }
 
 static void ShowDownload(AssetBundlesLoader& loader) {

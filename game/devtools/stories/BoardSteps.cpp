@@ -100,7 +100,7 @@ static void MakeMove(StoryStage& stage, const Words&) {
     StoryStep::Find(fmt::format("drag cell {} {} {}", best->fromX, best->fromY, way)).Do(stage);
 }
 
-static const StoryStep steps[] = {
+static const StoryStep boardSteps[] = {
     {"make [a] move", MakeMove},
     {"wait (until|till) board (rests|is at rest)", WaitForRest},
 };
@@ -110,7 +110,7 @@ static std::string AskWhyNot(StoryStage& stage, const Words& words, Side side) {
     return chip ? SwapAnswer::AskSwap(*chip, side).ToString() : "there is nothing";
 }
 
-static const StoryQuestion questions[] = {
+static const StoryQuestion boardQuestions[] = {
     {"board", PrintBoard},
     {"cell {x} {y}", PrintCell},
     {"why cell {x} {y} (cannot|can't) go up", [](StoryStage& stage, const Words& words) { return AskWhyNot(stage, words, Side::Top); }},
@@ -119,7 +119,7 @@ static const StoryQuestion questions[] = {
     {"why cell {x} {y} (cannot|can't) go right", [](StoryStage& stage, const Words& words) { return AskWhyNot(stage, words, Side::Right); }},
 };
 
-static const StoryPlace places[] = {
+static const StoryPlace boardPlaces[] = {
     {"cell {x} {y}",
      [](StoryStage& stage, const Words& words) -> Vec2 {
          const Slot& slot = FindCell(stage, words);

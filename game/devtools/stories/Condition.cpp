@@ -55,6 +55,20 @@ static constexpr struct {
     {"{what} (to be|is|are|be) (at most|<=) {value}", "at most ", CompareNumbers<std::less_equal<>>},
 };
 
+// Most often a text; but it may also be an earlier answer, or that of another question, and so much more or less.
+static std::string FindWanted(StoryStage& stage, const Words& condition) {
+    static const SentencePattern kAnswer("({earlier:what (it was|they were)} [before]|same as {question}) [{way:plus|minus} {amount}]");
+    auto answer = kAnswer.Match(condition.AsWritten("value"));
+    if (!answer) return condition["value"];
+    const Words& words = answer->words;
+    const std::string other = words.Has("earlier") ? stage.Remembered(condition.AsWritten("what")) : stage.Ask(words.AsWritten("question"));
+    if (!words.Has("way")) return other;
+    auto number = AsNumber(other), amount = AsNumber(words["amount"]);
+    if (!amount) amount = AsNumber(stage.Ask(words.AsWritten("amount")));
+    if (!number || !amount) throw StoryFailure(fmt::format("'{}' {} '{}' is no number", other, words["way"], words["amount"]));
+    return fmt::format("{:.10g}", Plain(words["way"]) == "plus" ? *number + *amount : *number - *amount);
+}
+
 Verdict Judge(StoryStage& stage, const std::string& condition) {
     static const std::vector<SentencePattern> kPatterns = [] {
         std::vector<SentencePattern> patterns;
@@ -73,7 +87,7 @@ Verdict Judge(StoryStage& stage, const std::string& condition) {
 
     std::string is = stage.Ask(best->words.AsWritten("what"));
     while (is.ends_with('\n')) is.pop_back();
-    const std::string wanted = best->words["value"];
+    const std::string wanted = FindWanted(stage, best->words);
     if (kComparisons[meant].holds(is, wanted)) return {true, {}};
     const char* space = is.find('\n') == std::string::npos && wanted.find('\n') == std::string::npos ? " " : "\n";
     return {false, fmt::format("expected:{}{}{}\n    but is:  {}{}", space, kComparisons[meant].words, wanted, space,

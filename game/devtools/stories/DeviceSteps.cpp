@@ -81,7 +81,7 @@ static void SetBundle(StoryStage& stage, const Words& words) {
     if (error) throw StoryFailure(fmt::format("there is no bundle '{}'", words["bundle"]));
 }
 
-static const StoryStep steps[] = {
+static const StoryStep deviceSteps[] = {
     {"set screen [size] to {size}", SetScreen, StoryStep::Holds::WholeStory},
     {"set [device] language to {language}",
      [](StoryStage& stage, const Words& words) { stage.world.Part<Device>().language = words["language"]; }, StoryStep::Holds::WholeStory},
@@ -106,7 +106,7 @@ static const StoryStep steps[] = {
     {"delete file {file}", [](StoryStage& stage, const Words& words) { Files::Delete(PathOf(stage, words)); }},
 };
 
-static const StoryQuestion questions[] = {
+static const StoryQuestion deviceQuestions[] = {
     {"preference {name}",
      [](StoryStage& stage, const Words& words) { return ReadPreference(stage.world.Part<Preferences>(), words["name"]); }},
     {"preferences", PrintPreferences},

@@ -87,12 +87,12 @@ static void SetZone(StoryStage& stage, const Words& words) {
     stage.zoneSeconds = hours * 3600 + (zone.starts_with('-') ? -minutes : minutes) * 60;
 }
 
-static const StoryStep steps[] = {
+static const StoryStep gameSteps[] = {
     {"start [game] [again]", [](StoryStage& stage, const Words&) { stage.Start(); }},
     {"start [game] (with new save|as new player|anew)", StartAsNewPlayer},
     {"begin in scene {scene}", [](StoryStage& stage, const Words& words) { stage.firstScene = words["scene"]; }, StoryStep::Holds::WholeStory},
     {"(quit|close) [game]", [](StoryStage& stage, const Words&) { stage.Game().Quit(), stage.Frame(); }},
-    {"kill [(game|process)]", [](StoryStage& stage, const Words&) { stage.Game(), stage.Kill(stage.memory.step + 1); }},
+    {"kill [(game|process)]", [](StoryStage& stage, const Words&) { stage.Game(), stage.FinishWriting(), stage.Kill(stage.memory.step + 1); }},
     {"kill [game] within {time}", KillWithin},
     {"(pause|leave) [game]", [](StoryStage& stage, const Words&) { stage.SetPaused(true); }},
     {"(resume|return to) [game]", [](StoryStage& stage, const Words&) { stage.SetPaused(false); }},
@@ -112,7 +112,7 @@ static const StoryStep steps[] = {
      StoryStep::Holds::WholeStory},
 };
 
-static const StoryQuestion questions[] = {
+static const StoryQuestion gameQuestions[] = {
     {"game",
      [](StoryStage& stage, const Words&) -> std::string {
          return !stage.IsRunning() ? "ended" : stage.world.IsPaused() ? "paused"

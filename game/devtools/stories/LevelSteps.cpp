@@ -96,6 +96,14 @@ static void PlayUntil(StoryStage& stage, const Words& words) {
     throw StoryFailure(fmt::format("not within {} moves", kMostMoves));
 }
 
+static std::string Number(double value) { return fmt::format("{:g}", value); }
+
+static const StoryQuestion levelQuestions[] = {
+    {"(energy|energy of bottle)", [](StoryStage& stage, const Words&) { return Number(FindLevel(stage).EnergyFillAmount()); }},
+    {"(event count|number of events)", [](StoryStage& stage, const Words&) { return Number(FindLevel(stage).EventCount); }},
+    {"(fails|number of fails)", [](StoryStage& stage, const Words&) { return Number(FindLevel(stage).FailsCount()); }},
+};
+
 // One of the game's own by its number, or a file beside the story, which takes the place of the player's next level.
 static void OpenAnyLevel(StoryStage& stage, const Words& words) {
     stage.Game();
@@ -114,7 +122,7 @@ static void OpenAnyLevel(StoryStage& stage, const Words& words) {
     OpenLevel(number);
 }
 
-static const StoryStep steps[] = {
+static const StoryStep levelSteps[] = {
     {"open level {level} [with {changes}]", OpenAnyLevel},
     {"(enter|go into) level", EnterLevel},
     {"play [level] (until|till) {condition}", PlayUntil},

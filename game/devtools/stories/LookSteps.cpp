@@ -38,19 +38,20 @@ static std::string CountObjects(StoryStage& stage, const Words& words) {
     return std::to_string(std::count_if(found.begin(), found.end(), [](SceneObject* object) { return IsShown(*object); }));
 }
 
-static const StoryStep steps[] = {
+static const StoryStep lookSteps[] = {
     {"expect {condition}",
      [](StoryStage& stage, const Words& words) {
          Verdict verdict = Judge(stage, words.AsWritten("condition"));
          if (!verdict.holds) throw StoryFailure(verdict.why);
      }},
     {"(print|show) {question}", Print},
+    {"remember {question}", [](StoryStage& stage, const Words& words) { stage.Remember(words.AsWritten("question")); }},
     {"take picture [called] {name}", [](StoryStage& stage, const Words& words) { Say("picture: " + stage.TakePicture(words["name"])); }},
     {"allow errors with {text}", [](StoryStage& stage, const Words& words) { stage.AllowErrors(words["text"]); },
      StoryStep::Holds::WholeStory},
 };
 
-static const StoryQuestion questions[] = {
+static const StoryQuestion lookQuestions[] = {
     {"{object}",
      [](StoryStage& stage, const Words& words) -> std::string {
          auto found = FindObjects(stage.Game(), words.AsWritten("object"));

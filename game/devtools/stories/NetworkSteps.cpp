@@ -75,7 +75,7 @@ static std::string PrintLines(const std::vector<std::string>& lines) {
     return text;
 }
 
-static const StoryStep steps[] = {
+static const StoryStep networkSteps[] = {
     {"server answers {method} {address} with {body}",
      [](StoryStage& stage, const Words& words) { stage.Answer(words["method"], words["address"], HttpReply{200, words["body"]}); }, kWholeStory},
     {"server answers {method} {address} with status {status} [and {body}]",
@@ -88,7 +88,7 @@ static const StoryStep steps[] = {
     {"phone calls {call} [with {values}]", CallListener},
 };
 
-static const StoryQuestion questions[] = {
+static const StoryQuestion networkQuestions[] = {
     {"requests", [](StoryStage& stage, const Words&) { return PrintLines(stage.requests); }},
     {"phone calls", [](StoryStage& stage, const Words&) { return PrintLines(stage.phoneCalls); }},
 };

@@ -46,13 +46,13 @@ static void Buy(StoryStage& stage, const Words& words) {
     if (AsNumber(price) != paid) throw StoryFailure(fmt::format("it said '{}' and took {} coins", price, paid));
 }
 
-static const StoryStep steps[] = {
+static const StoryStep parkSteps[] = {
     {"(enter|go into) park", EnterPark},
     {"buy with {button}", Buy},
     {"game earns coin and saves in every frame", SaveInEveryFrame},
 };
 
-static const StoryQuestion questions[] = {
+static const StoryQuestion parkQuestions[] = {
     {"coins", [](StoryStage& stage, const Words&) { return stage.Game(), std::to_string(GameController::Instance()->GetCoins()); }},
     {"hearts", [](StoryStage& stage, const Words&) { return stage.Game(), std::to_string(GameController::Instance()->GetHearts()); }},
 };

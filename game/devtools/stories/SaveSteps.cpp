@@ -44,11 +44,11 @@ static void StartWithSave(StoryStage& stage, const Words& words) {
     stage.Start();
 }
 
-static const StoryStep steps[] = {
+static const StoryStep saveSteps[] = {
     {"start [game] with save {save}", StartWithSave},
 };
 
-static const StoryQuestion questions[] = {
+static const StoryQuestion saveQuestions[] = {
     {"save", [](StoryStage& stage, const Words&) { return PrintJson(ReadSave(stage)); }},
     {"{part} of save", [](StoryStage& stage, const Words& words) { return PrintJson(FindInJson(ReadSave(stage), words["part"])); }},
 };

@@ -16,11 +16,11 @@ static std::string LongestFrame(StoryStage& stage, const Words& words) {
     return fmt::format("{:.1f}", longest);
 }
 
-static const StoryStep steps[] = {
+static const StoryStep speedSteps[] = {
     {"play as on phone", [](StoryStage& stage, const Words&) { stage.PlayAsOnPhone(); }, StoryStep::Holds::WholeStory},
 };
 
-static const StoryQuestion questions[] = {
+static const StoryQuestion speedQuestions[] = {
     // In milliseconds of the main thread's processor time.
     {"longest frame since {step}", LongestFrame},
     // In seconds, of all threads since the process began.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <utility>
 
 #include "engine/base/Math.h"
 #include "game/devtools/stories/Sentence.h"

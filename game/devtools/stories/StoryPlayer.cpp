@@ -202,7 +202,7 @@ static bool RunUntilItEnds(const std::vector<StoryStepLine>& steps, StoryMemory&
 }
 
 // "{way:left|right}" reads as "(left|right)", "[{whole:whole}]" as "[whole]".
-static std::string ForPeople(std::string pattern) {
+static std::string AsPeopleReadIt(std::string pattern) {
     for (size_t mark; (mark = pattern.find(':')) != std::string::npos;) {
         size_t start = pattern.rfind('{', mark), end = pattern.find('}', mark);
         std::string choices = pattern.substr(mark + 1, end - mark - 1);
@@ -220,7 +220,7 @@ static std::vector<std::string> PhrasesLike(const std::string& step) {
         words = words.substr(0, words.find(' '));
         for (size_t at = 0; at < words.size();) {   // "(tap|click|touch)"
             size_t end = std::min(words.find_first_of("(|)", at), words.size());
-            if (end > at && Difference(words.substr(at, end - at), wanted) < 2) alike.push_back(ForPeople(phrase->text));
+            if (end > at && Difference(words.substr(at, end - at), wanted) < 2) alike.push_back(AsPeopleReadIt(phrase->text));
             at = end + 1;
         }
     }
@@ -260,7 +260,7 @@ int PlayStory(const std::string& file, Launch launch) {
 template <class Phrase>
 static void Print(const char* title) {
     std::vector<std::string> texts;
-    for (const Phrase* phrase = Phrase::First(); phrase; phrase = phrase->Next()) texts.push_back(ForPeople(phrase->text));
+    for (const Phrase* phrase = Phrase::First(); phrase; phrase = phrase->Next()) texts.push_back(AsPeopleReadIt(phrase->text));
     std::sort(texts.begin(), texts.end());
     fmt::print("{}\n", title);
     for (const std::string& text : texts) fmt::print("    {}\n", text);

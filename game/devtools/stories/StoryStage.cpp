@@ -10,6 +10,7 @@
 #include <thread>
 
 #include "engine/assets/Assets.h"
+#include "engine/base/Json.h"
 #include "engine/graphics/Screen.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Files.h"
@@ -89,7 +90,7 @@ void StoryStage::BecomeNewPlayer() {
 void StoryStage::Frame() {
     memory.utcMilliseconds += frameSeconds * 1000.;
     ++memory.signsOfLife;
-    if (auto* storage = world.FindPart<GlobalStorageController>()) storage->LocalStorage.WaitUntilWritten();   // the story's time is not the disk's
+    FinishWriting();
     const double before = Usage::ThreadSeconds();
     world.Frame(frameSeconds);
     if (nextFrame) {
@@ -101,6 +102,10 @@ void StoryStage::Frame() {
     memory.step = memory.step + 1;
     memory.goesOn = true;
     throw GameEnded();
+}
+
+void StoryStage::FinishWriting() {
+    if (auto* storage = world.FindPart<GlobalStorageController>()) storage->LocalStorage.WaitUntilWritten();
 }
 
 void StoryStage::Play(double seconds) {
@@ -134,6 +139,21 @@ std::string StoryStage::Ask(const std::string& question) {
     auto found = StoryQuestion::Find(question);
     if (!found.phrase) throw StoryFailure(fmt::format("nobody knows what '{}' is", question));
     return found.Do(*this);
+}
+
+void StoryStage::Remember(const std::string& question) {
+    Json all = Json::Parse(memory.remembered);
+    all.Set(Plain(question), Ask(question));
+    const std::string text = all.Write();
+    if (text.size() >= sizeof(memory.remembered)) throw StoryFailure("that is too much to remember");
+    memory.remembered[text.copy(memory.remembered, text.size())] = 0;
+}
+
+std::string StoryStage::Remembered(const std::string& question) const {
+    const Json all = Json::Parse(memory.remembered);
+    const Json& answer = all[Plain(question)];
+    if (answer.IsNone()) throw StoryFailure(fmt::format("nobody knows what it was: say 'remember {}' before", question));
+    return answer.AsText();
 }
 
 Vec2 StoryStage::FindPlace(const std::string& place) {

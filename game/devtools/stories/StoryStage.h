@@ -29,6 +29,7 @@ struct StoryMemory {
     bool hasPlayed = false;                // the player's files are no longer those of a new game
     bool isNewPlayer = false;              // the next process begins without these files
     double utcMilliseconds = 0;
+    char remembered[1 << 16] = "{}";       // answers by their questions
 };
 
 // Thrown when the game has ended in an orderly way; the story goes on in a new process.
@@ -60,6 +61,7 @@ class StoryStage {
     int zoneSeconds = 0;
     int64_t LocalSeconds() const { return static_cast<int64_t>(memory.utcMilliseconds / 1000) + zoneSeconds; }
     void Frame();
+    void FinishWriting();                            // of the save: a story's time is not the disk's
     void Play(double seconds);
     bool PlayUntil(const std::function<bool()>& holds, double seconds);
 
@@ -74,6 +76,8 @@ class StoryStage {
 
     // --- questions and places, as they stand in the story
     std::string Ask(const std::string& question);
+    void Remember(const std::string& question);                // what the answer is now, for "what it was"
+    std::string Remembered(const std::string& question) const;
     Vec2 FindPlace(const std::string& place);
 
     // --- what the game said

@@ -75,7 +75,7 @@ static void Type(StoryStage& stage, const Words& words) {
     stage.Frame();
 }
 
-static const StoryStep steps[] = {
+static const StoryStep touchSteps[] = {
     {"(tap|click|touch) [on] {place}",
      [](StoryStage& stage, const Words& words) { Hold(stage, stage.FindPlace(words.AsWritten("place")), kTapSeconds); }},
     {"hold {place} for {time}",
@@ -94,7 +94,7 @@ static const StoryStep steps[] = {
 
 static Vec2 ReadPoint(const Words& words) { return {static_cast<float>(words.Number("x")), static_cast<float>(words.Number("y"))}; }
 
-static const StoryPlace places[] = {
+static const StoryPlace touchPlaces[] = {
     {"{object}", [](StoryStage& stage, const Words& words) { return FindTouchable(stage.Game(), words.AsWritten("object")); }},
     {"screen {x} {y}", [](StoryStage&, const Words& words) { return ReadPoint(words); }},
     {"world {x} {y}",

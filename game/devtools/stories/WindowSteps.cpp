@@ -23,7 +23,7 @@ static std::string AskWindow(StoryStage& stage, const Words& words) {
     return state;
 }
 
-static const StoryQuestion questions[] = {
+static const StoryQuestion windowQuestions[] = {
     {"windows", PrintWindows},
     {"window {name}", AskWindow},
 };

@@ -13,7 +13,7 @@ void UIBankPopup::OpenPopup(const IntConstant& sourceType, const IntConstant& so
 }
 
 void UIBankPopup::Open(const IntConstant& sourceType, const IntConstant& source, Callback callback) {
-    auto* bank = UIMainController::Instance()->GetWindow<UIBankPopup>(UIConstants::POPUP_BANK);
+    auto* bank = FindWindow<UIBankPopup>(UIConstants::POPUP_BANK);
     if (bank) bank->OpenPopup(sourceType, source, std::move(callback), false);
     else callback({PopupCallbackType::Denied});
 }

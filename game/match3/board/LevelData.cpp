@@ -1,7 +1,9 @@
 #include "game/match3/board/LevelData.h"
 
 #include <algorithm>
+#include <charconv>
 #include <cstring>
+#include <sstream>
 #include <stdexcept>
 
 #include "engine/base/Describe.h"
@@ -185,6 +187,16 @@ const CellData& FieldData::GetCell(int column, int storedRow) const {
     if (storedRow < 0 || storedRow >= height() || column < 0) return none;
     const LineData& line = lines[static_cast<size_t>(storedRow)];
     return column < line.Count() ? line[column] : none;
+}
+
+std::vector<int> ReadColourList(const std::string& text) {
+    std::vector<int> colours;
+    std::istringstream list(text);
+    for (std::string each; std::getline(list, each, ',');) {
+        const char* end = each.data() + each.size();
+        if (std::from_chars(each.data(), end, colours.emplace_back()).ptr != end || each.empty()) return {};
+    }
+    return colours;
 }
 
 int Jam::GoalId() const {

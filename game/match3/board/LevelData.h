@@ -67,6 +67,9 @@ struct CellData {
     std::vector<RiddleBoxItems> riddleBoxItems;
 };
 
+// Colours as a cell lists them: "1,4". None when it is written otherwise.
+std::vector<int> ReadColourList(const std::string& text);
+
 struct LineData {
     std::vector<CellData> cells;
 

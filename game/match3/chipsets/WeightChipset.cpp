@@ -5,43 +5,41 @@
 
 #include "game/core/WeightedRandom.h"
 
-using Item = WeightChipset::ChipsetItem;
-
 void WeightChipset::Add(Items& items, int num, int weight) {
-    auto found = std::ranges::find(items, num, &Item::num);
+    auto found = std::ranges::find(items, num, &ChipsetItem::num);
     if (found == items.end()) items.push_back({num, static_cast<float>(weight)});
     else found->weight = static_cast<float>(weight);
 }
 
 void WeightChipset::RemoveChip(int num) {
     for (Items* items : {&_chips, &_extraChips}) {
-        auto found = std::ranges::find(*items, num, &Item::num);
+        auto found = std::ranges::find(*items, num, &ChipsetItem::num);
         if (found == items->end()) continue;
         items->erase(found);
         return;
     }
 }
 
-const Item* WeightChipset::Find(int num) const {
+const WeightChipset::ChipsetItem* WeightChipset::Find(int num) const {
     for (const Items* items : {&_chips, &_extraChips})
-        if (auto found = std::ranges::find(*items, num, &Item::num); found != items->end()) return &*found;
+        if (auto found = std::ranges::find(*items, num, &ChipsetItem::num); found != items->end()) return &*found;
     return nullptr;
 }
 
 float WeightChipset::GetProbability(int num) const {
-    const Item* item = Find(num);
+    const ChipsetItem* item = Find(num);
     if (!item) throw std::out_of_range("The chip set has no such chip.");
     return item->weight;
 }
 void WeightChipset::SetProbability(int num, float weight) {
-    auto* item = const_cast<Item*>(Find(num));
+    auto* item = const_cast<ChipsetItem*>(Find(num));
     if (!item) throw std::out_of_range("The chip set has no such chip.");
     item->weight = weight;
 }
 
-static int Draw(const std::vector<Item>& items) {
+static int Draw(const std::vector<WeightChipset::ChipsetItem>& items) {
     std::vector<float> weights;
-    for (const Item& item : items) weights.push_back(item.weight);
+    for (const WeightChipset::ChipsetItem& item : items) weights.push_back(item.weight);
     int drawn = RandFuncs::Sample(weights);
     return drawn < 0 ? 0 : items[static_cast<size_t>(drawn)].num;   // an empty set gives cherries
 }
@@ -56,6 +54,6 @@ int WeightChipset::GetRandomSimpleChipId() { return Draw(_chips); }
 
 std::vector<std::pair<int, float>> WeightChipset::GetColorWeightlist() const {
     std::vector<std::pair<int, float>> list;
-    for (const Item& item : _chips) list.emplace_back(item.num, item.weight);
+    for (const ChipsetItem& item : _chips) list.emplace_back(item.num, item.weight);
     return list;
 }

@@ -3,10 +3,8 @@
 #include <algorithm>
 #include <stdexcept>
 
-using Item = WeightCustomChipset::ChipsetItem;
-
-static auto Place(const std::vector<Item>& items, int num) {
-    return std::find_if(items.begin(), items.end(), [num](const Item& item) { return item.num == num; });
+static auto Place(const std::vector<WeightCustomChipset::ChipsetItem>& items, int num) {
+    return std::find_if(items.begin(), items.end(), [num](const WeightCustomChipset::ChipsetItem& item) { return item.num == num; });
 }
 
 void WeightCustomChipset::Add(Items& items, int num, int weight) {
@@ -24,60 +22,60 @@ void WeightCustomChipset::RemoveChip(int num) {
     Recalculate();
 }
 
-const Item* WeightCustomChipset::Find(int num) const {
+const WeightCustomChipset::ChipsetItem* WeightCustomChipset::Find(int num) const {
     for (const Items* items : {&_chips, &_extraChips})
         if (auto found = Place(*items, num); found != items->end()) return &*found;
     return nullptr;
 }
 
 float WeightCustomChipset::GetProbability(int num) const {
-    const Item* item = Find(num);
+    const ChipsetItem* item = Find(num);
     if (!item) throw std::out_of_range("The chip set has no such chip.");
     return static_cast<float>(item->weight);
 }
 
 void WeightCustomChipset::SetProbability(int num, float weight) {
-    auto* item = const_cast<Item*>(Find(num));
+    auto* item = const_cast<ChipsetItem*>(Find(num));
     if (!item) throw std::out_of_range("The chip set has no such chip.");
     item->weight = static_cast<int>(weight);
     Recalculate();
 }
 
-static void SetBorders(std::vector<Item>& items, float whole) {
+static void SetBorders(std::vector<WeightCustomChipset::ChipsetItem>& items, float whole) {
     float border = 0;
-    for (Item& item : items) item.chanceBorder = border += static_cast<float>(item.weight) / whole;
+    for (WeightCustomChipset::ChipsetItem& item : items) item.chanceBorder = border += static_cast<float>(item.weight) / whole;
 }
 
 void WeightCustomChipset::Recalculate() {
     int sum = 0;
-    for (Item& item : _chips) sum += item.weight = item.weight > 0 ? item.weight : 100;
+    for (ChipsetItem& item : _chips) sum += item.weight = item.weight > 0 ? item.weight : 100;
     SetBorders(_chips, static_cast<float>(sum));
     std::stable_sort(_extraChips.begin(), _extraChips.end(),
-                     [](const Item& a, const Item& b) { return a.weight < b.weight; });
+                     [](const ChipsetItem& a, const ChipsetItem& b) { return a.weight < b.weight; });
     SetBorders(_extraChips, 100);
 }
 
-static const Item* Drawn(const std::vector<Item>& items) {
+static const WeightCustomChipset::ChipsetItem* Drawn(const std::vector<WeightCustomChipset::ChipsetItem>& items) {
     float value = World::Current().random.Value();
-    for (const Item& item : items)
+    for (const WeightCustomChipset::ChipsetItem& item : items)
         if (item.chanceBorder >= value) return &item;
     return nullptr;
 }
 
 int WeightCustomChipset::GetRandomChipId() {
     if (!_extraChips.empty())
-        if (const Item* extra = Drawn(_extraChips)) return extra->num;
+        if (const ChipsetItem* extra = Drawn(_extraChips)) return extra->num;
     return GetRandomSimpleChipId();
 }
 
 int WeightCustomChipset::GetRandomSimpleChipId() {
     if (_chips.empty()) return 0;
-    const Item* item = Drawn(_chips);
+    const ChipsetItem* item = Drawn(_chips);
     return item ? item->num : _chips.back().num;   // the last border may lie a hair below 1
 }
 
 std::vector<std::pair<int, float>> WeightCustomChipset::GetColorWeightlist() const {
     std::vector<std::pair<int, float>> list;
-    for (const Item& item : _chips) list.emplace_back(item.num, static_cast<float>(item.weight));
+    for (const ChipsetItem& item : _chips) list.emplace_back(item.num, static_cast<float>(item.weight));
     return list;
 }

@@ -217,7 +217,7 @@ void HUDController::HideInventory() {
 }
 
 void HUDController::ShowTaskPanel(int levelNum) {
-    auto* panel = UIMainController::Instance()->GetWindow<UITaskPanelWindow>(UIConstants::WINDOW_TASK_PANEL);
+    auto* panel = FindWindow<UITaskPanelWindow>(UIConstants::WINDOW_TASK_PANEL);
     taskPanel = panel;
     if (FieldCamera* camera = FieldCamera::Instance()) camera->InitField();
     HideHUD();
@@ -397,8 +397,7 @@ void HUDController::ShowExplosionChainPopup(Vec3 pos, int length) {
 void HUDController::WhenEnabled() {
     GameController* game = GameController::Instance();
     if (!game) return;
-    UIMainController* windows = UIMainController::Instance();
-    m_GameWindow = windows ? windows->GetWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI) : nullptr;
+    m_GameWindow = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
     if (m_GameWindow) m_GameWindow->HideHUDElements();
 
     OnInfiniteLivesChanged(game->IsInfiniteLives());

@@ -84,7 +84,7 @@ void HammerBoosterButton::DeselectBooster() {
 }
 
 void HammerBoosterButton::OfferToBuy() {
-    auto* offer = UIMainController::Instance()->GetWindow<UIBuyBoosterWindow>(UIConstants::WINDOW_BUY_BOOSTER);
+    auto* offer = FindWindow<UIBuyBoosterWindow>(UIConstants::WINDOW_BUY_BOOSTER);
     if (!offer) return;
     offer->SetData(BoosterType::Hammer, GameController::Instance()->BoostersSettings()->GetBoosterPrice(BoosterType::Hammer));
     ControlAssistant::LockInput();

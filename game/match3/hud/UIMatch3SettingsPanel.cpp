@@ -90,7 +90,7 @@ Routine UIMatch3SettingsPanel::QuitRoutine() {
         GameController::Instance()->QuitMatch3Level();
         co_return;
     }
-    window = UIMainController::Instance()->GetWindow<UIQuitMatch3Window>(UIConstants::WINDOW_QUIT_MATCH3);
+    window = FindWindow<UIQuitMatch3Window>(UIConstants::WINDOW_QUIT_MATCH3);
     Match3Engine::Core::EventSystem::EventManager::Notify<IMatch3TaskLogic>([](auto& logic) { logic.QuitLevel(); });
     isPaused = false;
 }

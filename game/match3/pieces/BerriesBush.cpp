@@ -32,11 +32,9 @@ void BerriesBush::TryCrush() {
     AudioAssistant::Shot(Constants::BLOCK_CRUSH_SOUND);
     AnimationExtension::PlayAnimation(Get<ClipPlayer>(), Constants::BLOCK_CRUSH_ANIM);
     ReportGoal(Constants::Ladybug, Constants::BERRY_FROM_BUSH_COLLECT_EFFECT);
+    if (level <= 1) return Leave();
     SetLevel(level - 1);
-    if (level > 0) return ShowBerries();
-    slot->gravity = true;
-    slot->SetBlock(nullptr);
-    Destroy(object);
+    ShowBerries();
 }
 
 bool BerriesBush::OnPointerClick(IHandlerVisitor& visitor) {

@@ -89,6 +89,12 @@ void Block::Uncover() {
     _covered = nullptr;
 }
 
+void Block::Leave() {
+    SetLevel(0);
+    Uncover();
+    Destroy(object);
+}
+
 void Block::ReportGoal(int goal, std::string_view effect) { CollectItemData::Report(goal, *object, effect); }
 
 // --- touches

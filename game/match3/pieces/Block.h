@@ -37,6 +37,7 @@ class Block : public Immovable {
     void SetLevel(int value);     // on the board's plan, too: from 1 on it locks the cell
     void ShowLevel();
     void Uncover();               // the cell and its chip are as they were
+    void Leave();                 // the same, and it is gone
     void ReportGoal(int goal, std::string_view effect);
 
     Ref<SpriteRenderer> sr;       // its own picture

@@ -8,8 +8,7 @@ Routine ShareTaskLogic::FinishLevelRoutine() {
     HUDController::HideHUD();
     HUDController::ShowInventory();
     HUDController::DisableButtons();
-    UIMainController* windows = UIMainController::Instance();
-    Ref<UIBaseWindow> window = windows ? windows->GetWindow(UIConstants::WINDOW_MATCH3_FB_SHARE) : nullptr;
+    Ref<UIBaseWindow> window = FindWindow(UIConstants::WINDOW_MATCH3_FB_SHARE);
     if (!window) co_return;
     window->OpenWindow();
     co_await Until([window] { return !window || window->IsWindowCompletelyClosed(); });

@@ -33,12 +33,6 @@ using Match3Engine::Constants;
 static CollectLevelLogic* Logic() { return dynamic_cast<CollectLevelLogic*>(SessionAssistant::logic.Get().Get()); }
 
 // None, and a line in the log, when the game has no such window.
-template <class T>
-static T* FindWindow(const char* name) {
-    UIMainController* windows = UIMainController::Instance();
-    return windows ? windows->GetWindow<T>(name) : nullptr;
-}
-
 // --- the end
 
 // What counts won levels besides the player's progress, which goes on in the same frame.

@@ -19,7 +19,7 @@ void LevelEnd::AskWayOut(std::function<void()> tryAgain, std::function<void()> e
 }
 
 void LevelEnd::OpenTryAgain() {
-    UIBaseWindow* window = UIMainController::Instance()->GetWindow(UIConstants::WINDOW_TRY_LEVEL_AGAIN);
+    UIBaseWindow* window = FindWindow(UIConstants::WINDOW_TRY_LEVEL_AGAIN);
     if (window) window->OpenWindow();
     else GameController::Instance()->QuitMatch3Level();
 }

@@ -38,7 +38,7 @@ void UIBoosterChoiceWindow::OnBoosterButtonClick(BoosterType type) {
         else game->SelectBooster(type);
         return UpdateBoosters();
     }
-    auto* offer = UIMainController::Instance()->GetWindow<UIBuyBoosterWindow>(UIConstants::WINDOW_BUY_BOOSTER);
+    auto* offer = FindWindow<UIBuyBoosterWindow>(UIConstants::WINDOW_BUY_BOOSTER);
     if (!offer) return;
     offer->SetData(type, game->BoostersSettings()->GetBoosterPrice(type))->OpenPopup([self = Ref(this), type](const PopupCallbackParameters& answer) {
         if (self) self->ProcessBuyPopupCallback(type, answer);

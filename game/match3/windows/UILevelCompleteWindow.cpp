@@ -188,7 +188,7 @@ bool UILevelCompleteWindow::TryOpenUnlockBoosterPopup(UIPopupWindow::Callback ac
     if (!game.BoostersSettings() || !game.BoostersSettings()->IsNewBoosterUnlocked(game.GetMatch3Level(), booster)) return false;
     if (LevelLoadController::Match3Type != Match3Type::Default) return false;
     if (Achievements* achievements = Achievements::Instance()) achievements->BoosterUnlocked(booster);
-    auto* popup = UIMainController::Instance()->GetWindow<UIBoosterUnlockedWindow>(UIConstants::WINDOW_BOOSTER_UNLOCKED);
+    auto* popup = FindWindow<UIBoosterUnlockedWindow>(UIConstants::WINDOW_BOOSTER_UNLOCKED);
     if (!popup) return false;
     popup->SetData(booster)->OpenPopup(std::move(action), false);
     return true;
@@ -219,5 +219,5 @@ void UILevelCompleteWindow::LeaveLevel() { GameController::Instance()->QuitMatch
 void UILevelCompleteWindow::LoadNextLevel() {
     HUDController::HideRuroz(true);
     LevelLoadController::CurrentLevel += 1;
-    if (auto* next = UIMainController::Instance()->GetWindow<UIMatch3TaskWindow>(UIConstants::WINDOW_TASK_FOR_LEVEL)) next->OpenWindow(true);
+    if (auto* next = FindWindow<UIMatch3TaskWindow>(UIConstants::WINDOW_TASK_FOR_LEVEL)) next->OpenWindow(true);
 }

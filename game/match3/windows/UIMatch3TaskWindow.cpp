@@ -64,7 +64,7 @@ void UIMatch3TaskWindow::CheckForFUE() {
     const std::string tutorial = FUEController::GetUnlockBoosterFUEKey(booster);
     if (!game->FUE()->IsFUEScheduled(tutorial)) return;
     game->FUE()->ClearScheduledFUE(tutorial);
-    auto* tutorials = UIMainController::Instance()->GetWindow<UIGameFUEWindow>(UIConstants::WINDOW_GAME_FUE);
+    auto* tutorials = FindWindow<UIGameFUEWindow>(UIConstants::WINDOW_GAME_FUE);
     if (!tutorials || !tutorials->HasFUE(tutorial)) return;
     tutorials->OpenWindow();
     tutorials->LoadFUE(tutorial);
@@ -86,7 +86,7 @@ void UIMatch3TaskWindow::CloseWindow() {
     if (game) game->ClearSelectedBoosters();
     if (game && fromMatch3 && game->GameSettings().useNextButtonInMatch3) {
         game->QuitMatch3Level();
-    } else if (auto* park = UIMainController::Instance()->GetWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)) {
+    } else if (auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)) {
         park->ShowHUD();
     }
     UIBaseWindow::CloseWindow();

@@ -17,5 +17,5 @@ void UIHeartsNotificationElement::UpdateElement(int count) {
 }
 
 void UIHeartsNotificationElement::OnButtonClick() {
-    if (auto* inbox = UIMainController::Instance()->GetWindow<UIPopupWindow>(UIConstants::POPUP_REQUESTS)) inbox->OpenPopup();
+    if (auto* inbox = FindWindow<UIPopupWindow>(UIConstants::POPUP_REQUESTS)) inbox->OpenPopup();
 }

@@ -118,8 +118,7 @@ static void Report(const BuildingSkinOption& skin, Movement action, int price) {
 }
 
 void Building::StartBuildingCustomize() {
-    UIMainController* windows = UIMainController::Instance();
-    auto* park = windows && IsCustomizable() ? windows->GetWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI) : nullptr;
+    auto* park = IsCustomizable() ? FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI) : nullptr;
     if (park) park->OpenCustomizeBuildingWindow(
         this, [](const auto&) {}, false);
 }

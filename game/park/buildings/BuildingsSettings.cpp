@@ -2,29 +2,27 @@
 
 #include "engine/base/Describe.h"
 
-using namespace BuildingSettingsSpace;
-
 DESCRIBE(BuildingSettingsSpace::StepType) {
-    type.Value("default", StepType::Default);
-    type.Value("progress", StepType::Progress);
-    type.Value("final", StepType::Final);
+    type.Value("default", BuildingSettingsSpace::StepType::Default);
+    type.Value("progress", BuildingSettingsSpace::StepType::Progress);
+    type.Value("final", BuildingSettingsSpace::StepType::Final);
 }
 DESCRIBE(BuildingSettingsSpace::CustomizationData) {
-    type.Field("price", &CustomizationData::price);
-    type.Field("sprite", &CustomizationData::sprite);
+    type.Field("price", &BuildingSettingsSpace::CustomizationData::price);
+    type.Field("sprite", &BuildingSettingsSpace::CustomizationData::sprite);
 }
 DESCRIBE(BuildingSettingsSpace::StepData) {
-    type.Field("name", &StepData::name);
-    type.Field("backofficeId", &StepData::backofficeId);
-    type.Field("stepType", &StepData::stepType);
-    type.Field("status", &StepData::status);
-    type.Field("customizationData", &StepData::customizationData);
+    type.Field("name", &BuildingSettingsSpace::StepData::name);
+    type.Field("backofficeId", &BuildingSettingsSpace::StepData::backofficeId);
+    type.Field("stepType", &BuildingSettingsSpace::StepData::stepType);
+    type.Field("status", &BuildingSettingsSpace::StepData::status);
+    type.Field("customizationData", &BuildingSettingsSpace::StepData::customizationData);
 }
 DESCRIBE(BuildingSettingsSpace::BuildingData) {
-    type.Field("name", &BuildingData::name);
-    type.Field("steps", &BuildingData::steps);
+    type.Field("name", &BuildingSettingsSpace::BuildingData::name);
+    type.Field("steps", &BuildingSettingsSpace::BuildingData::steps);
 }
 DESCRIBE(BuildingSettingsSpace::BuildingsSettings) {
     type.Base<Asset>();
-    type.Field("building", &BuildingsSettings::building);
+    type.Field("building", &BuildingSettingsSpace::BuildingsSettings::building);
 }

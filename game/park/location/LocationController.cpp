@@ -92,12 +92,6 @@ void LocationController::OnAssetsLoad(bool) {
 
 using LoadingMode = UISceneLoadingScreen::LoadingMode;
 
-template <class T = UIBaseWindow>
-static T* FindWindow(const char* name) {
-    UIMainController* windows = UIMainController::Instance();
-    return windows ? windows->GetWindow<T>(name) : nullptr;
-}
-
 void LocationController::ShowLoadingScreen() {
     DebugLog("SHOW LOADING SCREEN");
     auto* scene = FindWindow<UISceneLoadingScreen>(UIConstants::WINDOW_SCENE_LOADING_SCREEN);

@@ -21,7 +21,7 @@ DESCRIBE(UIAdditionalWithCustomLevelMatch3Button) {
     type.Field("overrideLevel", &UIAdditionalWithCustomLevelMatch3Button::overrideLevel);
 }
 
-static UIGameWindow* ParkWindow() { return UIMainController::Instance()->GetWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI); }
+static UIGameWindow* ParkWindow() { return FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI); }
 
 void UIAdditionalMatch3Button::WhenEnabled() {
     GameController& game = *GameController::Instance();

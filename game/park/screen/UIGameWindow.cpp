@@ -54,7 +54,7 @@ DESCRIBE(UIGameWindow) {
     type.Operation("AnimationsCompleted", &UIGameWindow::AnimationsCompleted);
 }
 
-static GameController& Game() { return *GameController::Instance(); }
+GameController& UIGameWindow::Game() { return *GameController::Instance(); }
 
 // --- its life
 
@@ -115,8 +115,7 @@ void UIGameWindow::UpdateCurrencyCount(SoftCurrencyType type) {
 void UIGameWindow::UpdateLevelMatch3() { SetText(levelMatch3TextElement, std::to_string(Game().GetMatch3Level())); }
 
 void UIGameWindow::UpdateMatch3Button() {
-    UIMainController* windows = UIMainController::Instance();
-    auto* arrow = windows ? windows->GetWindow<UIArrowTooltipPopup>(UIConstants::POPUP_ARROW_TOOLTIP) : nullptr;
+    auto* arrow = FindWindow<UIArrowTooltipPopup>(UIConstants::POPUP_ARROW_TOOLTIP);
     if (arrow) arrow->CheckState();
     SetActive(additionalMatch3Play, Game().Journal()->UnlockAnyAnimalArea());
 }

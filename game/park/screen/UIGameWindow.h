@@ -21,6 +21,7 @@
 #include "game/ui/windows/UISimpleWindow.h"
 
 class Building;
+class GameController;
 class UICurrencyController;
 
 // The park's main screen: what the player has, and the buttons that lead from here into levels, the journal, the bank
@@ -110,6 +111,7 @@ class UIGameWindow : public UISimpleWindow, public ILocalize, public IUIDisableA
     virtual void AnimationsCompleted();
 
  private:
+    static GameController& Game();
     using Change = ValueChangedArgs<int>;
     void OnProgressLoaded(GameEventArgs) { UpdateElements(); }
     void OnHeartsChanged(Change) { UpdateHeartsCount(); }

@@ -18,14 +18,10 @@
 
 // What the buttons of the park's main screen do.
 
-static GameController& Game() { return *GameController::Instance(); }
 static bool IsCutsceneRunning() { return ActionManager::HasInstance() && ActionManager::Instance()->IsRunning; }
 
-template <class T = UIBaseWindow>
-static T* Find(const char* window) { return UIMainController::Instance()->GetWindow<T>(window); }
-
 static void OpenPopup(const char* name) {
-    if (auto* popup = Find<UIPopupWindow>(name)) popup->OpenPopup();
+    if (auto* popup = FindWindow<UIPopupWindow>(name)) popup->OpenPopup();
 }
 
 void UIGameWindow::OnHeartsButtonClick() {
@@ -39,11 +35,11 @@ void UIGameWindow::OnCoinsButtonClick() {
 }
 
 void UIGameWindow::OnStarsButtonClick() {
-    if (UIBaseWindow* window = Find(UIConstants::POPUP_RECEIVE_KEYS)) window->OpenWindow();
+    if (UIBaseWindow* window = FindWindow(UIConstants::POPUP_RECEIVE_KEYS)) window->OpenWindow();
 }
 
 void UIGameWindow::OnCurrencyButtonClick(SoftCurrencyType type) {
-    auto* popup = Find<UIReceiveCurrencyPopup>(UIConstants::POPUP_RECEIVE_CURRENCY);
+    auto* popup = FindWindow<UIReceiveCurrencyPopup>(UIConstants::POPUP_RECEIVE_CURRENCY);
     if (!popup) return;
     popup->currencyType = type;
     popup->OpenWindow();
@@ -51,7 +47,7 @@ void UIGameWindow::OnCurrencyButtonClick(SoftCurrencyType type) {
 
 void UIGameWindow::OnSettingsButtonClick() {
     QvSDKManager::ShowInterstitialAd1();
-    auto* popup = Find<UIPopupWindow>(UIConstants::WINDOW_SETTINGS);
+    auto* popup = FindWindow<UIPopupWindow>(UIConstants::WINDOW_SETTINGS);
     if (!popup) return;
     popup->OpenPopup([self = Ref(this)](const auto&) {
         self->ShowBottomElements();
@@ -65,7 +61,7 @@ void UIGameWindow::OnSettingsButtonClick() {
 void UIGameWindow::OnDialyBounsButtonClick() { DailyBonusController::Instance()->ShowPopup(); }
 
 void UIGameWindow::OnFisrtBuyButtonClick() {
-    if (auto* popup = Find<UIPopupWindow>("FirstBuyPackPopup"))
+    if (auto* popup = FindWindow<UIPopupWindow>("FirstBuyPackPopup"))
         popup->OpenPopup([self = Ref(this)](const auto&) { self->UpdateFirstBuyButton(); }, false);
 }
 
@@ -82,24 +78,24 @@ void UIGameWindow::OpenJournal() {
 }
 
 void UIGameWindow::ForceOpenJournal() {
-    UIBaseWindow* journal = Find(UIConstants::WINDOW_JOURNAL);
+    UIBaseWindow* journal = FindWindow(UIConstants::WINDOW_JOURNAL);
     if (!journal) return;
     HideBottomElements();
     journal->OpenWindow();
 }
 
 void UIGameWindow::OpenCutScene() {
-    UIBaseWindow* dialogue = Find(UIConstants::WINDOW_CHARACTER_DIALOGUE);
+    UIBaseWindow* dialogue = FindWindow(UIConstants::WINDOW_CHARACTER_DIALOGUE);
     if (!dialogue) return;
     dialogue->OpenWindowInQueue();
     HideBottomElements();
     HideTopElements();
-    UIBaseWindow* tutorial = Find(UIConstants::WINDOW_GAME_FUE);
+    UIBaseWindow* tutorial = FindWindow(UIConstants::WINDOW_GAME_FUE);
     if (tutorial && !tutorial->IsWindowCompletelyClosed()) tutorial->CloseWindow();
 }
 
 void UIGameWindow::OpenCustomizeBuildingWindow(Building* building, UIPopupWindow::Callback callback, bool freeCustomization) {
-    auto* window = Find<UICustomizeBuildingWindow>(UIConstants::WINDOW_CUSTOMIZE_BUILDING);
+    auto* window = FindWindow<UICustomizeBuildingWindow>(UIConstants::WINDOW_CUSTOMIZE_BUILDING);
     if (!window) return;
     auto answer = [self = Ref(this), callback = std::move(callback)](const PopupCallbackParameters& parameters) {
         if (callback) callback(parameters);
@@ -110,7 +106,7 @@ void UIGameWindow::OpenCustomizeBuildingWindow(Building* building, UIPopupWindow
 }
 
 void UIGameWindow::OpenCustomizeShopBuildingWindow(Building*, std::function<void(PopupCallbackType)> callback, bool) {
-    auto* window = Find<UICustomizeBuildingShopWindow>(UIConstants::WINDOW_CUSTOMIZE_BUILDING_SHOP);
+    auto* window = FindWindow<UICustomizeBuildingShopWindow>(UIConstants::WINDOW_CUSTOMIZE_BUILDING_SHOP);
     if (!window) return;
     window->m_Callback = [self = Ref(this), callback = std::move(callback)](PopupCallbackType choice) {
         if (callback) callback(choice);
@@ -144,15 +140,15 @@ void UIGameWindow::OnStartMatch3ButtonClick(Match3Type type, std::string_view ke
 void UIGameWindow::OpenMatch3Window(bool checkMaxLevel) {
     if (IsCutsceneRunning()) return;
     const bool hasJournal = UIMainController::Instance()->HasWindow(UIConstants::WINDOW_JOURNAL);   // it need not be made for this
-    if (UIBaseWindow* journal = hasJournal ? Find(UIConstants::WINDOW_JOURNAL) : nullptr) journal->CloseWindow();
+    if (UIBaseWindow* journal = hasJournal ? FindWindow(UIConstants::WINDOW_JOURNAL) : nullptr) journal->CloseWindow();
     const int last = Game().GameSettings().GetMaxMatch3Level(LevelLoadController::Match3Type, LevelLoadController::LevelKey.Get());
     if (last > 0 && checkMaxLevel && LevelLoadController::CurrentLevel >= last) {
-        if (auto* popup = Find<UIMaxMatch3LevelPopup>(UIConstants::POPUP_MAX_MATCH3_LEVEL))
+        if (auto* popup = FindWindow<UIMaxMatch3LevelPopup>(UIConstants::POPUP_MAX_MATCH3_LEVEL))
             popup->OpenPopup(UIMaxMatch3LevelPopup::BlockProgressType::Level, [](const auto&) {});
         return;
     }
     StorageController::Instance()->SaveAll(false);
-    UIBaseWindow* tasks = Find(UIConstants::WINDOW_TASK_FOR_LEVEL);
+    UIBaseWindow* tasks = FindWindow(UIConstants::WINDOW_TASK_FOR_LEVEL);
     if (!tasks) return;
     tasks->OpenWindow();
     HideBottomElements();

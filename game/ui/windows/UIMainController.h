@@ -95,3 +95,11 @@ class UIMainController : public MonoSingleton<UIMainController> {
     std::deque<Ref<UIBaseWindow>> _toOpenWindowsQueue;
     float sceneBlend = 0;
 };
+
+// The window of that name, made when somebody first asks for it. None when there is no such window, when it is of
+// another kind, or where there are no windows at all, as on a board alone.
+template <class T = UIBaseWindow>
+T* FindWindow(std::string_view name) {
+    UIMainController* windows = UIMainController::Instance();
+    return windows ? windows->GetWindow<T>(name) : nullptr;
+}

@@ -17,8 +17,7 @@ DESCRIBE(UIServicePopup) {
 }
 
 void UIServicePopup::Tell(const std::string& textKey) {
-    UIMainController* windows = UIMainController::Instance();
-    auto* message = windows ? windows->GetWindow<UIServicePopup>("ServicePopup") : nullptr;
+    auto* message = FindWindow<UIServicePopup>("ServicePopup");
     if (message) message->OpenPopup({}, "Brambu Park", Language::Get("Ok"), "", Language::Get(textKey));
 }
 

@@ -1,26 +1,12 @@
 #include <doctest/doctest.h>
 
-#include <chrono>
 #include <cstdio>
 
 #include "engine/assets/Template.h"
 #include "engine/base/Describe.h"
 #include "engine/ui/UIRect.h"
 #include "tests/engine/assets/Content.h"
-
-namespace {
-
-double BestMilliseconds(int times, const std::function<void()>& work) {
-    double best = 1e9;
-    for (int i = 0; i < times; ++i) {
-        auto start = std::chrono::steady_clock::now();
-        work();
-        best = std::min(best, std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
-    }
-    return best;
-}
-
-}   // namespace
+#include "tests/support/WorkTime.h"
 
 // A window of 200 objects must open within a part of a frame. The bare loop makes the same objects by hand.
 TEST_CASE("a window of 200 objects is copied") {
@@ -42,9 +28,9 @@ TEST_CASE("a window of 200 objects is copied") {
     SceneObject* canvas = NewObject("Canvas");
     canvas->Add<UIRect>();
     std::vector<SceneObject*> copies;
-    double clone = BestMilliseconds(50, [&] { copies.push_back(Clone(window, canvas)); });
+    double clone = BestMillisecondsOf(50, [&] { copies.push_back(Clone(window, canvas)); });
     for (SceneObject* copy : copies) DestroyNow(copy);
-    double bare = BestMilliseconds(50, [&] {
+    double bare = BestMillisecondsOf(50, [&] {
         auto make = [&](auto& self, const SceneObject& original) -> SceneObject* {
             auto* copy = new SceneObject(original.name);
             for (Component* component : original.Components()) copy->Add(TypeOf(*component));

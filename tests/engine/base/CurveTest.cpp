@@ -1,5 +1,7 @@
 #include <doctest/doctest.h>
 
+#include <utility>
+
 #include "engine/base/Curve.h"
 
 TEST_CASE("a curve passes through its keys and keeps its ends") {

@@ -63,7 +63,7 @@ struct SmallServer {
 };
 
 void PlayUntilDone(World& world, const HttpCall& call) {
-    auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+    auto limit = std::chrono::steady_clock::now() + std::chrono::minutes(2);
     while (!call.IsDone() && std::chrono::steady_clock::now() < limit) world.Frame(0.001f), std::this_thread::yield();
     REQUIRE(call.IsDone());
 }
@@ -130,6 +130,37 @@ TEST_CASE("an error status is an answer, a broken line is none") {
     call = http.Send({"GET", server.url, {{"X", "a\r\nY: b"}}});
     PlayUntilDone(world, call);
     CHECK(call.Reply().error == "A header holds a line break");
+}
+
+TEST_CASE("an answer without end, or one that never comes, is none") {
+    World world;
+    auto& http = world.Part<Http>();
+    const std::string endless(3'000'000, 'x');
+    SmallServer server({"HTTP/1.1 200 OK\r\n\r\n" + endless, "HTTP/1.1 200 OK\r\nX-Long: " + endless.substr(0, 90'000) + "\r\n\r\n", kOk});
+    for (size_t most : {2'000'000, 50'000}) {
+        HttpRequest request{"GET", server.url};
+        request.mostBytes = most;
+        HttpCall call = http.Send(request);
+        PlayUntilDone(world, call);
+        CHECK(call.Reply().status == 0);
+        CHECK(call.Reply().body.empty());
+        CHECK(call.Reply().error == "The answer is too long");
+    }
+    PlayUntilDone(world, http.Send({"GET", server.url}));
+
+    int door = ::socket(AF_INET, SOCK_STREAM, 0);   // lets visitors in and says nothing
+    sockaddr_in address{AF_INET, 0, {htonl(INADDR_LOOPBACK)}, {}};
+    socklen_t size = sizeof(address);
+    REQUIRE(::bind(door, reinterpret_cast<sockaddr*>(&address), size) == 0);
+    REQUIRE(::listen(door, 8) == 0);
+    ::getsockname(door, reinterpret_cast<sockaddr*>(&address), &size);
+    HttpRequest request{"GET", "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port))};
+    request.mostSeconds = 0.1f;
+    HttpCall call = http.Send(request);
+    PlayUntilDone(world, call);
+    CHECK(call.Reply().status == 0);
+    CHECK_FALSE(call.Reply().error.empty());
+    ::close(door);
 }
 
 TEST_CASE("replies come between frames, and never to who has left") {

@@ -1,10 +1,10 @@
 #include <doctest/doctest.h>
 
-#include <chrono>
 #include <cstdio>
 
 #include "engine/base/Describe.h"
 #include "engine/scene/World.h"
+#include "tests/support/WorkTime.h"
 
 namespace {
 
@@ -19,16 +19,6 @@ struct Bench : Component {
     }
 };
 
-double MillisecondsOf(const std::function<void()>& frame) {
-    double best = 1e9;
-    for (int i = 0; i < 200; ++i) {
-        auto start = std::chrono::steady_clock::now();
-        frame();
-        best = std::min(best, std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
-    }
-    return best;
-}
-
 }   // namespace
 
 DESCRIBE(Bench) { type.Base<Component>(); }
@@ -39,17 +29,17 @@ TEST_CASE("10,000 things at rest and 10,000 routines that wait for their time co
     for (int i = 0; i < kMany; ++i) benches.push_back(NewObject("Bench")->Add<Bench>());
     for (Bench* bench : benches) bench->Run(bench->WaitForTime());
     world.Frame(1 / 60.f);
-    double atRest = MillisecondsOf([&] { world.Frame(1 / 60.f); });
+    double atRest = BestMillisecondsOf(200, [&] { world.Frame(1 / 60.f); });
     CHECK(world.routines.Count() == kMany);
     CHECK(atRest < 0.1);
 
     // Those that wait for a condition ask for it every frame, as a bare loop must.
     for (Bench* bench : benches) bench->Run(bench->WaitForEvening());
-    double asking = MillisecondsOf([&] { world.Frame(1 / 60.f); });
+    double asking = BestMillisecondsOf(200, [&] { world.Frame(1 / 60.f); });
     std::vector<std::function<bool()>> conditions;
     for (Bench* bench : benches) conditions.emplace_back([bench] { return bench->isEvening; });
     int evenings = 0;
-    double bare = MillisecondsOf([&] { for (auto& isMet : conditions) evenings += isMet(); });
+    double bare = BestMillisecondsOf(200, [&] { for (auto& isMet : conditions) evenings += isMet(); });
     CHECK(evenings == 0);
     CHECK(asking < 10 * bare);
     std::printf("a frame with 10,000 things at rest and 10,000 waiting routines: %.4f ms\n", atRest);

@@ -1,11 +1,10 @@
 #include <doctest/doctest.h>
 
-#include <chrono>
-
 #include "engine/text/TextLayout.h"
 #include "engine/text/Typography.h"
 #include "tests/engine/text/Fonts.h"
 #include "tests/support/CountedMemory.h"
+#include "tests/support/WorkTime.h"
 
 namespace {
 
@@ -16,9 +15,10 @@ constexpr const char* kParagraph =
 
 template <class Work>
 double Microseconds(int times, Work&& work) {
-    auto start = std::chrono::steady_clock::now();
-    for (int i = 0; i < times; ++i) work(i);
-    return std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count() / times;
+    auto all = [&] {
+        for (int i = 0; i < times; ++i) work(i);
+    };
+    return MillisecondsOf(all) * 1000 / times;
 }
 
 }   // namespace

@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <chrono>
 
 #include "engine/base/Describe.h"
 #include "engine/ui/UILineLayout.h"
@@ -7,6 +6,7 @@
 #include "tests/engine/text/Fonts.h"
 #include "tests/engine/ui/UIStage.h"
 #include "tests/support/CountedMemory.h"
+#include "tests/support/WorkTime.h"
 
 namespace {
 
@@ -44,9 +44,7 @@ TEST_CASE("300 elements at rest are neither built anew nor cost memory, and are 
         std::vector<double> times(61);
         for (size_t i = 0; i < times.size(); ++i) {
             change(i);
-            auto start = std::chrono::steady_clock::now();
-            stage.world.Frame(0.01f);
-            times[i] = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+            times[i] = MillisecondsOf([&] { stage.world.Frame(0.01f); });
         }
         std::nth_element(times.begin(), times.begin() + 30, times.end());
         return times[30];

@@ -1,9 +1,9 @@
 #include <doctest/doctest.h>
 
-#include <chrono>
 #include <cstdio>
 
 #include "game/devtools/stories/StoryStage.h"
+#include "tests/support/WorkTime.h"
 
 TEST_CASE("an hour of an empty scene passes in a story within 5 seconds") {
     const std::vector<StoryStepLine> steps{{"hour.story", 1, "wait 1 hour"}};
@@ -13,9 +13,7 @@ TEST_CASE("an hour of an empty scene passes in a story within 5 seconds") {
     for (Scene* scene : stage.world.scenes.All())
         while (!scene->Roots().empty()) DestroyNow(scene->Roots().back());
 
-    auto start = std::chrono::steady_clock::now();
-    stage.Play(3600);
-    double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+    double seconds = MillisecondsOf([&] { stage.Play(3600); }) / 1000;
     CHECK(stage.world.clock.gameTime >= 3600);
     CHECK(seconds < 5);
     std::printf("an hour of an empty scene in a story: %.2f s\n", seconds);

@@ -78,6 +78,7 @@ TEST_CASE("what does not come true is told with its line, what was expected and 
     };
     for (auto& row : {Row{"start\n\nexpect text of Title/Text is Shop\n", "first.story:3: expect text of Title/Text is Shop\n    expected: Shop\n    but is:   Brambu Park\n"},
                       Row{"start\nexpect value of Volume is above 0.4", "expected: above 0.4\n    but is:   0.4\n"},
+                      Row{"start\nexpect value of Volume is above what it was", "nobody knows what it was: say 'remember value of Volume' before"},
                       Row{"start\ntap Volme", "there is no 'Volme'; is it one of these?\n    Canvas/Panel/Volume\n"},
                       Row{"start\ntap Closed", "Canvas/Panel/Buttons/Closed cannot be used now"},
                       Row{"start\nwait at most 2 s until Evening is gone", "not within 2 seconds"},
@@ -98,6 +99,7 @@ TEST_CASE("a story outlives the game's process") {
         it is 2025-05-04 23:00
         start with a new save
         set preference coins to 5
+        remember preference coins
         type "unseen"
         kill
         expect game is ended
@@ -105,7 +107,12 @@ TEST_CASE("a story outlives the game's process") {
         start
         expect clock contains "2025-05-05 00:00:0"
         expect preference coins is 5
+        expect preference coins is what it was
         set preference coins to 6
+        set preference price to 1
+        expect preference coins is what it was before plus the preference price
+        expect preference coins is above what it was
+        expect preference coins is the same as preference coins
         quit
         for each way in kill within 5 ms, quit
             start again

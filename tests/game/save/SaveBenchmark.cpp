@@ -1,18 +1,8 @@
-#include <chrono>
 #include <cstdio>
 
 #include "game/save/SaveUserData.h"
 #include "tests/game/Game.h"
-
-static double BestMilliseconds(int times, const std::function<void()>& work) {
-    double best = 1e9;
-    for (int i = 0; i < times; ++i) {
-        auto start = std::chrono::steady_clock::now();
-        work();
-        best = std::min(best, std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
-    }
-    return best;
-}
+#include "tests/support/WorkTime.h"
 
 // A player at the end of a long story may save in every frame and notice nothing: what the game waits for is the text,
 // the disk is the writer's. The bare loop makes a text of that length out of numbers.
@@ -32,9 +22,9 @@ TEST_CASE("a save of 100 KB") {
     for (int i = 0; i < 30; ++i) {
         storage.WaitUntilWritten();
         StorageController::Instance()->SaveAll(false);
-        saving = std::min(saving, BestMilliseconds(1, [&] { game.Pass(); }));   // the frame that takes it
+        saving = std::min(saving, MillisecondsOf([&] { game.Pass(); }));   // the frame that takes it
     }
-    double bare = BestMilliseconds(30, [&] {
+    double bare = BestMillisecondsOf(30, [&] {
         std::string text;
         for (int i = 100'000'000; text.size() < length; ++i) text += std::to_string(i) + ',';
     });

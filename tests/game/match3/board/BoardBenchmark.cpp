@@ -1,18 +1,12 @@
 #include <malloc.h>
 
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
 
 #include "engine/assets/Assets.h"
 #include "engine/platform/Files.h"
 #include "tests/game/match3/Board.h"
-
-static double Milliseconds(const std::function<void()>& work) {
-    auto start = std::chrono::steady_clock::now();
-    work();
-    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
-}
+#include "tests/support/WorkTime.h"
 
 // The game's own board of nine by nine, without a screen.
 struct LargeBoard : Board {
@@ -34,24 +28,21 @@ TEST_CASE("a full board in its busiest cascade costs a small part of a frame") {
     for (int round = 0; round < 20; ++round) {
         for (auto& chip : std::vector(board.field->allChips))
             if (chip && Utils::Chance().Below(2)) chip->DestroyChip(true);
-        for (int i = 0; i < 45; ++i) frames.push_back(Milliseconds([&] { board.Frame(); }));
+        for (int i = 0; i < 45; ++i) frames.push_back(MillisecondsOf([&] { board.Frame(); }));
     }
     board.Settle();
-    double rest = 1e9;
-    for (int i = 0; i < 100; ++i) rest = std::min(rest, Milliseconds([&] { board.Frame(); }));
+    double rest = BestMillisecondsOf(100, [&] { board.Frame(); });
     std::sort(frames.begin(), frames.end());
     double median = frames[frames.size() / 2], slow = frames[frames.size() * 98 / 100];
 
     std::vector<SceneObject*> objects;
     for (auto& chip : board.field->allChips) objects.push_back(chip->object);
-    double bare = 1e9;
-    for (int i = 0; i < 100; ++i)
-        bare = std::min(bare, Milliseconds([&] {
-                            for (SceneObject* object : objects) {
-                                object->SetLocalPosition(object->LocalPosition() + Vec3(0, 0.001f));
-                                object->ToWorld();
-                            }
-                        }));
+    double bare = BestMillisecondsOf(100, [&] {
+        for (SceneObject* object : objects) {
+            object->SetLocalPosition(object->LocalPosition() + Vec3(0, 0.001f));
+            object->ToWorld();
+        }
+    });
     std::printf("board 9 x 9: %.2f ms a frame in a cascade, 98%% below %.2f ms, %.2f ms at rest", median, slow, rest);
     std::printf("; moving its chips alone %.3f ms\n", bare);
     CHECK(slow < 2);
@@ -61,11 +52,8 @@ TEST_CASE("a full board in its busiest cascade costs a small part of a frame") {
 TEST_CASE("looking for moves costs a small part of a frame") {
     LargeBoard board;
     board.Settle();
-    double moves = 1e9, lines = 1e9;
-    for (int i = 0; i < 50; ++i) {
-        moves = std::min(moves, Milliseconds([&] { board.session->FindMoves(); }));
-        lines = std::min(lines, Milliseconds([&] { board.session->FindSolutions(); }));
-    }
+    double moves = BestMillisecondsOf(50, [&] { board.session->FindMoves(); });
+    double lines = BestMillisecondsOf(50, [&] { board.session->FindSolutions(); });
     std::printf("board 9 x 9: %.3f ms to find all moves, %.4f ms to find ready lines\n", moves, lines);
     CHECK(moves < 2);
 }

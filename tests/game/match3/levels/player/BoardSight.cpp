@@ -7,6 +7,7 @@
 #include "game/match3/board/Chip.h"
 #include "game/match3/board/Constants.h"
 #include "game/match3/board/FieldAssistant.h"
+#include "game/match3/board/LevelData.h"
 #include "game/match3/board/Slot.h"
 #include "game/match3/pieces/Block.h"
 #include "game/match3/rules/CollectLevelLogic.h"
@@ -25,15 +26,31 @@ static constexpr int kTravellers[] = {Piece::Jam, Piece::IceMushroom, Piece::San
 
 static bool Travels(const Chip& chip) { return std::ranges::count(kTravellers, chip.id) > 0; }
 
-BoardSight::BoardSight(const CollectLevelLogic& level) {
+// They take fruit in, and are not hit by what bursts beside them.
+static constexpr std::string_view kDrinkers[] = {"BidirectionalDrill", "ColorBottle", "Lawnmower"};
+
+BoardSight::Painted BoardSight::FindPainted(const FieldData& level) {
+    Painted painted;
+    for (auto& slot : FieldAssistant::main->allSlots) {
+        const CellData& cell = level.GetCell(slot->x, level.height() - 1 - slot->y);
+        if (cell.id == Piece::ColorBall) painted.emplace_back(slot->GetChip(), cell.colorBallColor);
+        if (cell.id == Piece::EasterEgg) painted.emplace_back(slot->GetChip(), cell.fruit);
+    }
+    return painted;
+}
+
+BoardSight::BoardSight(const CollectLevelLogic& level, const Painted& painted) : painted(painted) {
     for (auto& task : level.TaskList)
         if (!task->Complete()) openGoals.insert(task->TargetId);
 }
 
 int BoardSight::WorthOfPiece(const SceneObject& piece) const {
-    for (const Component* part : piece.Components())
+    for (const Component* part : piece.Components()) {
+        const std::string_view kind = TypeOf(*part).ShortName();
+        if (std::ranges::count(kDrinkers, kind) > 0) return 0;
         for (auto& [name, goal] : kGoalsOfPieces)
-            if (Wants(goal) && TypeOf(*part).ShortName() == name) return kWanted;
+            if (Wants(goal) && kind == name) return kWanted;
+    }
     return kObstacle;
 }
 
@@ -49,12 +66,20 @@ int BoardSight::WorthBelow(const Slot& slot) const {
     return worth;
 }
 
-int BoardSight::WorthBeside(const Slot* slot) const {
-    if (!slot) return 0;
-    if (const Block* block = slot->GetBlock()) return WorthOfPiece(*block->object);
-    for (const Ability* layer : slot->GetAbility()) return WorthOfPiece(*layer->object);
-    const Chip* chip = slot->GetChip();
+int BoardSight::Urgency(const Slot& slot) {
+    constexpr int kSoon = 4;   // moves
+    int left = 0;
+    for (const Slot* above = slot.topSlot; above && left < kSoon; above = above->topSlot) ++left;
+    return kWanted * (kSoon - left);
+}
+
+int BoardSight::WorthBeside(const Slot& slot, int fruit) const {
+    if (const Block* block = slot.GetBlock()) return WorthOfPiece(*block->object);
+    for (const Ability* layer : slot.GetAbility()) return WorthOfPiece(*layer->object);
+    const Chip* chip = slot.GetChip();
     if (!chip || !chip->friable || Travels(*chip)) return 0;
+    for (auto& [each, colour] : painted)
+        if (each.Get() == chip && colour != fruit) return 0;
     return Wants(chip->id) ? kWanted : WorthOfPiece(*chip->object);
 }
 
@@ -80,11 +105,14 @@ int BoardSight::WorthOf(const Move& move) const {
     int worth = 0;
     for (const Slot* cell : cells) {
         worth += WorthOfFruit(line.id) + WorthBelow(*cell);
-        if (const Chip* chip = cell->GetChip(); chip && chip->id == line.id)
+        for (const Ability* layer : cell->GetAbility()) worth += WorthOfPiece(*layer->object);
+        if (const Chip* chip = cell->GetChip(); chip && chip->id == line.id) {
             for (const Ability* layer : chip->GetAbility()) worth += WorthOfPiece(*layer->object);
+            if (chip->chipType == Chip::LIZARD_CHIP_TYPE) worth += WorthOfPiece(*chip->object) + Urgency(*cell);
+        }
         for (Side side : Utils::straightSides)
             if (const Slot* near = cell->GetNearSlot(side); near && !cells.contains(near)) beside.insert(near);
     }
-    for (const Slot* near : beside) worth += WorthBeside(near);
+    for (const Slot* near : beside) worth += WorthBeside(*near, line.id);
     return worth;
 }

@@ -17,14 +17,15 @@
 #include "game/match3/board/LevelData.h"
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/board/Slot.h"
+#include "game/match3/board/SlotGenerator.h"
 #include "game/match3/input/AnimationAssistant.h"
 #include "game/match3/input/ControlAssistant.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/levels/LevelLoaderXML.h"
+#include "game/match3/pieces/lizard/LizardMiniLogic.h"
 #include "game/match3/powerups/Bomb.h"
 #include "game/match3/rules/CollectLevelLogic.h"
 #include "tests/game/match3/LevelHud.h"
-#include "tests/game/match3/levels/player/BoardSight.h"
 
 TestPlayer::TestPlayer() {
     auto& assets = world.Part<Assets>();
@@ -98,11 +99,23 @@ class TestPlayer::Attempt {
     float waiting = 0, time = 0;   // waiting: nothing has happened on the board for so long
 };
 
-// Cells that no new fruit reaches are a mistake of the level.
+// Fruit that could fall or slide into a cell, and does not, is a mistake. What ice, honey or a crate still holds may wait.
+static bool CouldBeFilled(const Slot& cell) {
+    for (const Slot* above : {cell.topSlot.Get(), cell.topLeftSlot.Get(), cell.topRightSlot.Get()}) {
+        const Chip* chip = above && above->gravity && !above->locked && !above->LockGravity() ? above->GetChip() : nullptr;
+        if (chip && !chip->LockGravity()) return true;
+    }
+    return cell.Get<SlotGenerator>() != nullptr;
+}
 static std::string FindEmptyCell() {
     for (auto& slot : FieldAssistant::main->allSlots)
-        if (slot && !slot->GetChip() && !slot->GetBlock() && !slot->GetObstacle()) return fmt::format("cell {} {} stays empty\n", slot->x, slot->y);
+        if (slot && !slot->GetChip() && !slot->GetBlock() && !slot->GetObstacle() && !slot->LockGravity() && CouldBeFilled(*slot)) return fmt::format("cell {} {} stays empty\n", slot->x, slot->y);
     return {};
+}
+
+static bool IsLost(const LevelLogic& logic) {
+    const auto* lizards = logic.GetMatch3MiniLogic<LizardMiniLogic>();
+    return logic.FailsCount() > 0 || (lizards && lizards->IsFailed());
 }
 
 TestPlayer::Result TestPlayer::Play(const std::string& level, Way way, int seed, Limits limits) {
@@ -118,6 +131,7 @@ TestPlayer::Result TestPlayer::Play(const std::string& level, Way way, int seed,
     LevelLoadController::currLevelBalance = attempt.RowWithSpare(*row);
     LevelLoadController::LoadLevel(std::make_shared<FieldData>(asset->levelData));
     ControlAssistant::UnlockAllInput();
+    painted = BoardSight::FindPainted(asset->levelData);
     Ref<LevelLogic> logic = SessionAssistant::logic.Get();
     SessionAssistant& session = *SessionAssistant::main.Get();
 
@@ -126,7 +140,7 @@ TestPlayer::Result TestPlayer::Play(const std::string& level, Way way, int seed,
     constexpr float kFrame = 1 / 30.f, kLongestWait = 20;
     const float thinking = attempt.isTimed ? 1 : 0.25f;   // who plays against the clock looks for his move, too
     attempt.moves = logic->MovesCount();
-    for (float rest = 0; session.isPlaying || (!logic->IsFinished() && logic->FailsCount() == 0);) {
+    for (float rest = 0; session.isPlaying || (!logic->IsFinished() && !IsLost(*logic));) {
         world.Frame(kFrame);
         const int spent = attempt.spent;
         attempt.Watch(kFrame);
@@ -161,8 +175,10 @@ TestPlayer::Result TestPlayer::Play(const std::string& level, Way way, int seed,
 
 // --- what he sees
 
+BoardSight TestPlayer::Look() const { return {static_cast<CollectLevelLogic&>(*SessionAssistant::logic.Get()), painted}; }
+
 std::vector<TestPlayer::Touch> TestPlayer::FindLines(Way way) {
-    const BoardSight sight(static_cast<CollectLevelLogic&>(*SessionAssistant::logic.Get()));
+    const BoardSight sight = Look();
     std::vector<Touch> touches;
     for (const Move& move : SessionAssistant::main->FindMoves()) {
         if (!move.solution) continue;
@@ -175,9 +191,8 @@ std::vector<TestPlayer::Touch> TestPlayer::FindLines(Way way) {
     return touches;
 }
 
-std::vector<TestPlayer::Touch> TestPlayer::FindUsesOf(const Slot& slot) {
+std::vector<TestPlayer::Touch> TestPlayer::FindUsesOf(const Slot& slot, const BoardSight& sight) const {
     const FieldAssistant& board = *FieldAssistant::main.Get();
-    const BoardSight sight(static_cast<CollectLevelLogic&>(*SessionAssistant::logic.Get()));
     const Chip& chip = *slot.GetChip();
     std::vector<Touch> touches;
     if (const auto* bomb = dynamic_cast<const Bomb*>(&chip)) {
@@ -204,11 +219,12 @@ std::vector<TestPlayer::Touch> TestPlayer::FindUsesOf(const Slot& slot) {
     return touches;
 }
 
-std::vector<TestPlayer::Touch> TestPlayer::FindPowerups() {
+std::vector<TestPlayer::Touch> TestPlayer::FindPowerups() const {
+    const BoardSight sight = Look();
     std::vector<Touch> touches;
     for (auto& slot : FieldAssistant::main->allSlots) {
         if (!slot || !slot->GetChip() || slot->GetChip()->powerup == Chip::PowerupType::None || !SessionAssistant::IsChipFree(*slot, {})) continue;
-        std::vector<Touch> uses = FindUsesOf(*slot);
+        std::vector<Touch> uses = FindUsesOf(*slot, sight);
         touches.insert(touches.end(), uses.begin(), uses.end());
     }
     return touches;

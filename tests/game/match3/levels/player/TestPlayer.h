@@ -8,9 +8,7 @@
 #include "engine/scene/World.h"
 #include "game/match3/board/Side.h"
 #include "game/match3/levels/LevelsBalance.h"
-
-class Slot;
-struct FieldData;
+#include "tests/game/match3/levels/player/BoardSight.h"
 
 // Plays the game's own levels without display, each as often as wanted, with touches as a person does.
 class TestPlayer {
@@ -46,13 +44,15 @@ class TestPlayer {
     };
     class Attempt;
     std::vector<Touch> FindLines(Way way);
-    static std::vector<Touch> FindPowerups();
-    static std::vector<Touch> FindUsesOf(const Slot& slot);
+    std::vector<Touch> FindPowerups() const;
+    std::vector<Touch> FindUsesOf(const Slot& slot, const BoardSight& sight) const;
+    BoardSight Look() const;
     Touch Choose(Way way, const std::vector<Touch>& refused);
 
     World world;
     Random chance;   // his own, so that both ways of playing meet the same boards
     LevelsBalance balance;
+    BoardSight::Painted painted;
     std::string heard;
     int listener = 0;
 };

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <algorithm>
+
+#include "engine/platform/Usage.h"
+
+// How long this thread worked: what else the machine does meanwhile does not count.
+template <class Work>
+double MillisecondsOf(Work&& work) {
+    const double start = Usage::ThreadSeconds();
+    work();
+    return (Usage::ThreadSeconds() - start) * 1000;
+}
+
+template <class Work>
+double BestMillisecondsOf(int times, Work&& work) {
+    double best = 1e9;
+    for (int i = 0; i < times; ++i) best = std::min(best, MillisecondsOf(work));
+    return best;
+}
