@@ -13,6 +13,7 @@
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/Screen.h"
 #include "engine/platform/GraphicsDevice.h"
+#include "engine/platform/Usage.h"
 #include "engine/platform/Window.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UICanvas.h"
@@ -97,16 +98,19 @@ static bool Open(const std::string& address) {
     return true;
 }
 
-// Of several frames the shortest, which nobody disturbed: the game's own part, and with all that the driver draws.
+// Of several frames the shortest, which nobody disturbed: the main thread's work, and the time until all is drawn.
 static void PrintFrame(World& world, GraphicsDevice& device) {
     using Clock = std::chrono::steady_clock;
     auto since = [](Clock::time_point start) { return std::chrono::duration<double, std::milli>(Clock::now() - start).count(); };
+    do world.Frame(0);
+    while (!world.Part<Screen>().IsComplete());
     double own = 1e9, whole = 1e9;
     for (int i = 0; i < 10; ++i) {
         device.Finish();
         auto start = Clock::now();
+        const double worked = Usage::ThreadSeconds();
         world.Frame(0);
-        own = std::min(own, since(start));
+        own = std::min(own, (Usage::ThreadSeconds() - worked) * 1000);
         device.Finish();
         whole = std::min(whole, since(start));
     }
