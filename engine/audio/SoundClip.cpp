@@ -3,10 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
-#include "engine/platform/AudioDevice.h"
-#include "engine/scene/World.h"
-
-static constexpr float kLongestEffect = 10;   // seconds; what is longer is decoded while it plays, each time anew
+#include "engine/platform/AudioMixer.h"
 
 std::unique_ptr<SoundClip> SoundClip::Read(std::string_view ogg) {
     std::string error;
@@ -19,10 +16,6 @@ std::unique_ptr<SoundClip> SoundClip::Read(std::string_view ogg) {
     clip->seconds = sound->Seconds();
     clip->sound = std::move(sound);
     return clip;
-}
-
-void SoundClip::WhenLoaded() {
-    if (sound && seconds <= kLongestEffect) World::Current().Part<AudioDevice>().Prepare(sound);
 }
 
 std::unique_ptr<SoundClip> SoundClip::Silence(float seconds) {

@@ -14,7 +14,6 @@ class SoundClip : public Asset {
     static std::unique_ptr<SoundClip> Read(std::string_view ogg);     // none when it cannot be played
     static std::unique_ptr<SoundClip> Silence(float seconds);         // for pauses between sounds, and for checks
 
-    void WhenLoaded() override;
     float Length() const { return seconds; }                          // in seconds
     const std::shared_ptr<const AudioSound>& Sound() const { return sound; }
 

@@ -19,6 +19,7 @@ Screen::~Screen() = default;
 
 void Screen::ShowIn(Window* newWindow) {
     window = newWindow;
+    hasBegun = false;
     batcher.reset();   // before there is another one: a texture is on its way to one device at a time
     if (window) batcher = std::make_unique<Batcher>(window->Device()), deviceStarts = window->Device().Starts();
     FollowWindow();
@@ -114,8 +115,11 @@ void Screen::EachFrame() {
     GraphicsDevice& device = window->Device();
     device.statistics = {};
     batcher->textures.EachFrame();
+    if (!hasBegun && !IsComplete()) return;   // nobody sees the first picture come in pieces
     DrawAll(nullptr);
     lastFrame = device.statistics;
+    if (!hasBegun && !IsComplete()) return;
+    hasBegun = true;
     window->Present();
 }
 

@@ -62,6 +62,7 @@ class Screen {
     Window* window = nullptr;
     std::unique_ptr<Batcher> batcher;
     int deviceStarts = 0;
+    bool hasBegun = false;                    // to show anything
     std::vector<Renderer*> renderers;         // in the order of drawing
     std::vector<Camera*> cameras;
     std::vector<std::pair<uint32_t, Rect>> views;   // layers and area of each camera, in this frame

@@ -7,7 +7,7 @@
 // So much goes to the device within one frame: a phone copies it in a few milliseconds.
 static constexpr size_t kBytesEachFrame = 4 << 20;
 // Who comes back to a screen after a moment finds it as it was, unless that takes more memory than this.
-static constexpr size_t kUnseenBytes = 24 << 20;
+static constexpr size_t kUnseenBytes = 32 << 20;
 static constexpr int64_t kUnseenFrames = 60;
 
 Textures::~Textures() {
@@ -17,15 +17,17 @@ Textures::~Textures() {
 }
 
 DeviceTexture* Textures::Find(Texture& texture) {
-    Prepare(texture);
+    Begin(texture);
     return texture.load && !waits ? nullptr : texture.On(device);
 }
 
-void Textures::Prepare(Texture& texture) {
+void Textures::Prepare(Texture& texture) { ahead.push_back(&texture); }
+
+void Textures::Begin(Texture& texture) {
     texture.lastSeen = frame;
     if (!texture.stored || texture.load || device.Owns(texture.onDevice.get())) return;
     texture.load = std::make_shared<PixelLoad>(texture.stored, texture.layout);
-    fromBundles.push_back(&texture);
+    if (std::find(fromBundles.begin(), fromBundles.end(), &texture) == fromBundles.end()) fromBundles.push_back(&texture);
     if (waits) return;
     if (!maker) maker = TextureMaker::For(device);
     unpacker.Post([this, load = texture.load, maker = maker.get()]() mutable {
@@ -47,8 +49,15 @@ void Textures::EachFrame() {
     }
     std::erase_if(fromBundles, [&](auto& texture) { return !texture || !(texture->load || device.Owns(texture->onDevice.get())); });
     size_t left = kBytesEachFrame;
-    for (Ref<Texture>& texture : fromBundles)
-        if (left > 0 && texture->load && texture->load->IsUnpacked()) left -= std::min(left, texture->Copy(device, left));
+    for (Ref<Texture>& texture : fromBundles) {
+        if (left == 0 || !texture->load || !texture->load->IsUnpacked()) continue;
+        left -= std::min(left, texture->Copy(device, left));
+        texture->lastSeen = frame;   // however long it took: it came to be seen
+    }
+    if (!ahead.empty() && AreReady()) {
+        if (Texture* next = ahead.front()) Begin(*next);
+        ahead.erase(ahead.begin());
+    }
     LetGo();
 }
 

@@ -14,17 +14,19 @@ class Textures {
     ~Textures();
 
     DeviceTexture* Find(Texture& texture);   // to draw it now; none: it is on its way
-    void Prepare(Texture& texture);          // it will be drawn soon
-    bool AreReady() const;                   // nothing is on its way
+    void Prepare(Texture& texture);          // it will be drawn soon: it comes when nothing else is on its way
+    bool AreReady() const;                   // all that was drawn is there
     bool waits = false;                      // Find returns when it is there: for single pictures
 
     void EachFrame();                        // before drawing
 
  private:
+    void Begin(Texture& texture);
     void LetGo();
 
     GraphicsDevice& device;
     std::vector<Ref<Texture>> fromBundles;   // there or on their way
+    std::vector<Ref<Texture>> ahead;         // that nobody draws yet
     int64_t frame = 0;
 
     std::mutex lock;

@@ -38,14 +38,17 @@ void AudioDevice::Pause(bool value) {
     if (device) SDL_PauseAudioDevice(device, value);
 }
 
-void AudioDevice::Prepare(std::shared_ptr<const AudioSound> sound) {
-    if (!device || !sound) return;
+static constexpr float kShort = 10;   // seconds; what is longer would take much memory
+
+int AudioDevice::Play(std::shared_ptr<const AudioSound> sound, Voice voice) {
+    if (!device || !sound) return 0;
+    if (sound->Seconds() <= kShort && !sound->IsDecoded()) Decode(sound);
+    return mixer.Play(std::move(sound), voice);
+}
+
+void AudioDevice::Decode(const std::shared_ptr<const AudioSound>& sound) {
     if (!decoder) decoder = std::make_unique<Worker>();
     decoder->Post([wanted = std::weak_ptr(sound)] {
         if (auto sound = wanted.lock()) sound->Decode();
     });
-}
-
-int AudioDevice::Play(std::shared_ptr<const AudioSound> sound, Voice voice) {
-    return device && sound ? mixer.Play(std::move(sound), voice) : 0;
 }

@@ -17,12 +17,14 @@ class AudioDevice {
     bool Open();
     void Pause(bool value);    // all of it, for a game in the background
 
-    void Prepare(std::shared_ptr<const AudioSound> sound);   // decodes it in the background
+    // A short sound is decoded beside the game when it is first played: once heard, it is heard again.
     int Play(std::shared_ptr<const AudioSound> sound, Voice voice = {});
     void Change(int number, Voice voice) { mixer.Change(number, voice); }
     void Stop(int number) { mixer.Stop(number); }
 
  private:
+    void Decode(const std::shared_ptr<const AudioSound>& sound);
+
     AudioMixer mixer;
     uint32_t device = 0;
     std::unique_ptr<Worker> decoder;

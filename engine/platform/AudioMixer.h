@@ -13,6 +13,7 @@ class AudioSound {
     // None when the file cannot be played; `error` says why. From any thread.
     static std::shared_ptr<const AudioSound> Load(std::string file, std::string* error = nullptr);
     void Decode() const;   // for short ones that are heard often; from any thread, and while it plays
+    bool IsDecoded() const { return isDecoded; }
 
     float Seconds() const { return static_cast<float>(frames) / kRate; }
 

@@ -30,9 +30,9 @@ bool GameController::UseBooster(BoosterType type) {
 }
 
 // Coins and boosters change hands before the save, so that no save has the one without the other.
-bool GameController::TryBuy3Boosters(BoosterType boosterType, bool, int boosterCount) {
+bool GameController::TryBuy3Boosters(BoosterType boosterType, bool, int boosterCount, int priceStage) {
     if (!BoostersSettings()) return false;
-    int price = BoostersSettings()->GetBoosterPrice(boosterType);
+    int price = BoostersSettings()->GetBoosterPrice(boosterType, priceStage);
     if (price < 0 || GetCoins() < price) return false;
     AddBooster(boosterType, boosterCount);
     AddCoins(-price, false);

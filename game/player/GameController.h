@@ -141,7 +141,7 @@ class GameController : public MonoSingleton<GameController> {
     int GetBoosterCount(BoosterType type) const;
     void AddBooster(BoosterType type, int amount);
     bool UseBooster(BoosterType type);
-    bool TryBuy3Boosters(BoosterType boosterType, bool fromMatch3, int boosterCount);
+    bool TryBuy3Boosters(BoosterType boosterType, bool fromMatch3, int boosterCount, int priceStage = 0);
     std::map<BoosterType, int> GetBoosters() const;               // those chosen before a level
     bool IsAnyBoosterExists() const;
     bool IsBoosterLocked(BoosterType type) const;

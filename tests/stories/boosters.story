@@ -1,16 +1,26 @@
-# Boosters that come along into a level, and the trowel in it.
-start with the save {"progressData": {"Match3Level": 31, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 400}], "Boosters": [1, 1, 0, 0, 0, 0, 0, 0]}}
+# Boosters that come along into a level, and the trowel in it. Whenever the game is killed, what was paid for is there.
+start with the save {"progressData": {"Match3Level": 40, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 400}], "Boosters": [1, 1, 0, 0, 0, 0, 0, 0]}}
 enter the park
 tap LevelButton
 wait until TasksForLevel is shown
 wait 1 second
-tap TasksForLevel/Boosters/Lightning
 tap TasksForLevel/Boosters/TwoBombs
 wait until BuyBooster is shown
 wait 1 second
 take a picture "offer"
 buy with BuyBooster/Buy
+wait 1 frame
+kill
+start
+expect progressData.Boosters.5 of the save is 3
+enter the park
+expect coins are 190
+
+tap LevelButton
+wait until TasksForLevel is shown
 wait 1 second
+tap TasksForLevel/Boosters/Lightning
+tap TasksForLevel/Boosters/TwoBombs
 take a picture "chosen"
 tap TasksForLevel/Play
 wait until TaskPanel is shown
@@ -32,6 +42,12 @@ wait until the board rests
 wait 1 second
 expect Hammer/Button/Plus is shown
 expect Carpet is hidden
+tap Hammer/Button
+wait until BuyBooster is shown
+wait 1 second
+buy with BuyBooster/Buy
+wait 1 second
+expect Hammer/Button/Plus is hidden
 
 # They are paid with the first move, all of them, also when the game is killed in the next moment.
 make a move
@@ -39,4 +55,7 @@ wait 1 frame
 kill
 start
 expect progressData.Boosters.0 of the save is 0
+expect progressData.Boosters.1 of the save is 3
 expect progressData.Boosters.5 of the save is 2
+enter the park
+expect coins are 40

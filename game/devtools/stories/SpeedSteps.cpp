@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/platform/Usage.h"
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/devtools/stories/StoryStage.h"
 
@@ -22,6 +23,9 @@ static const StoryStep speedSteps[] = {
 static const StoryQuestion speedQuestions[] = {
     // In milliseconds of the main thread's processor time.
     {"longest frame since {step}", LongestFrame},
-    // In megabytes, without what the driver takes for itself.
-    {"memory", [](StoryStage& stage, const Words&) { return fmt::format("{:.0f}", stage.MemoryOfGame()); }},
+    // In seconds, of all threads since the process began.
+    {"processor time", [](StoryStage&, const Words&) { return fmt::format("{:.2f}", Usage::ProcessSeconds()); }},
+    // In megabytes. The game's has the pictures on the device, too, but not what the driver takes for itself.
+    {"memory", [](StoryStage& stage, const Words&) { return std::to_string((Usage::Memory() - stage.memoryOfDriver) >> 20); }},
+    {"memory of driver", [](StoryStage& stage, const Words&) { return std::to_string(stage.memoryOfDriver >> 20); }},
 };

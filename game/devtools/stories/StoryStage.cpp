@@ -133,8 +133,6 @@ void StoryStage::PlayAsOnPhone() {
     nextFrame = std::chrono::steady_clock::now();
 }
 
-double StoryStage::MemoryOfGame() const { return static_cast<double>(Usage::Memory() - memoryOfDriver) / (1 << 20); }
-
 // --- questions and places
 
 std::string StoryStage::Ask(const std::string& question) {

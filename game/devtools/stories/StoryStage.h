@@ -72,7 +72,7 @@ class StoryStage {
         double milliseconds;                         // of the main thread's processor time
     };
     std::vector<FrameCost> frameCosts;               // since then
-    double MemoryOfGame() const;                     // in megabytes, without what the driver took for itself
+    size_t memoryOfDriver = 0;                       // in bytes, that it took for itself before the game was drawn
 
     // --- questions and places, as they stand in the story
     std::string Ask(const std::string& question);
@@ -107,7 +107,6 @@ class StoryStage {
     bool isRunning = false;
     std::unique_ptr<Window> window;                  // from the first picture on
     std::optional<std::chrono::steady_clock::time_point> nextFrame;   // on a phone
-    size_t memoryOfDriver = 0;
     std::mutex logLock;
     std::vector<Line> log;
     int logListener = 0;

@@ -8,6 +8,7 @@
 #include "game/match3/board/Handlers.h"
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/board/SlotForChip.h"
+#include "game/match3/rules/LevelLogic.h"
 
 DESCRIBE(Products::Match3MovesSource) { type.Base<Products::ProductSource>(); }
 DESCRIBE(Products::Match3PowerUpSource) {
@@ -40,6 +41,10 @@ void Match3PowerUpSource::DoAction(int count) {
         Chip* powerup = FieldAssistant::main->ReplaceRandomChipToPowerup(m_Radius, true);
         if (powerup && powerup->parentSlot) SessionAssistant::main->CreateEffect(powerup->parentSlot->object->Position());
     }
+}
+
+void Match3ReturnLizzardSource::DoAction(int count) {
+    if (LevelLogic* level = SessionAssistant::logic.Get().Get()) level->ApplyGoods(ReturnLizards{count});
 }
 
 }   // namespace Products

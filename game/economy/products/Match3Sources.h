@@ -19,10 +19,10 @@ class Match3PowerUpSource : public ProductSource {
     void DoAction(int count) override;
 };
 
-// Lizards move back down the board. No level has any yet.
+// Lizards move back down the board.
 class Match3ReturnLizzardSource : public ProductSource {
  public:
-    void DoAction(int /*count*/) override {}
+    void DoAction(int count) override;
 };
 
 }   // namespace Products

@@ -83,6 +83,8 @@ class Chip : public AbilityRoot, public IBoardStep {
 
     // What the level's cell says of this chip, for kinds that need more than their template.
     virtual void ReadCell(const CellData& /*cell*/) {}
+    // It lies in that cell now. What the level asks for may be impossible: say so in the log and hide it.
+    virtual void WhenPlaced() {}
     // A stretch of the board's time. Kinds add their own after this.
     void Step(float seconds) override;
 

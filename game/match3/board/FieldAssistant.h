@@ -140,7 +140,7 @@ class FieldAssistant : public Component {
     Chip* GetNewSimpleChip(int x, int y, Vec3 position, int id, ChipLayers layers = {},
                            ChipPlace place = ChipPlace::InSlot);
     Chip* GetNewAcorn(int x, int y, Vec3 position, ChipLayers layers = {}, ChipPlace place = ChipPlace::InSlot);
-    Chip* GetNewJuice(int x, int y, Vec3 position, int lockPow = 0);
+    Chip* GetNewJuice(int x, int y, Vec3 position, int lockPow = 0, ChipPlace place = ChipPlace::InSlot);
     Chip* GetNewCap(int x, int y, Vec3 position, int moves, ChipLayers layers = {},
                     ChipPlace place = ChipPlace::InSlot);
     Chip* GetNewFirework(int x, int y, Vec3 position, int id);

@@ -188,8 +188,10 @@ Chip* FieldAssistant::MakeChip(std::string_view templateName, Vec3 position, con
 }
 
 Chip* FieldAssistant::Into(int x, int y, Chip* chip, ChipPlace place) {
-    if (chip && place == ChipPlace::InSlot) GetSlot(x, y)->SetChip(chip);
-    return chip;
+    if (!chip || place == ChipPlace::Nowhere) return chip;
+    GetSlot(x, y)->SetChip(chip);
+    chip->WhenPlaced();
+    return chip->IsDestroing() ? nullptr : chip;
 }
 
 Chip* FieldAssistant::WithLayers(Chip* chip, ChipLayers layers) {
@@ -212,8 +214,8 @@ Chip* FieldAssistant::GetNewSimpleChip(int x, int y, Vec3 position, int id, Chip
 Chip* FieldAssistant::GetNewAcorn(int x, int y, Vec3 position, ChipLayers layers, ChipPlace place) {
     return WithLayers(Into(x, y, MakeChip(Constants::ACORN, position), place), layers);
 }
-Chip* FieldAssistant::GetNewJuice(int x, int y, Vec3 position, int lockPow) {
-    return WithLayers(Into(x, y, MakeChip(Constants::JUICE, position)), {.lockPow = lockPow});
+Chip* FieldAssistant::GetNewJuice(int x, int y, Vec3 position, int lockPow, ChipPlace place) {
+    return WithLayers(Into(x, y, MakeChip(Constants::JUICE, position), place), {.lockPow = lockPow});
 }
 Chip* FieldAssistant::GetNewCap(int x, int y, Vec3 position, int moves, ChipLayers layers, ChipPlace place) {
     CellData cell;

@@ -11,6 +11,7 @@
 #include "game/match3/board/SlotForChip.h"
 #include "game/match3/board/Utils.h"
 #include "game/match3/input/AnimationAssistant.h"
+#include "game/match3/rules/LevelLogic.h"
 
 // --- ready lines
 
@@ -175,6 +176,12 @@ bool SessionAssistant::CanReplaceChip(const Slot& slot, Which which) {
     const Chip* chip = slot.GetChip();
     if (!chip || chip->matching || slot.LockReplace() || chip->LockReplace()) return false;
     return !IsSlotLocked(slot, which.withoutTransporters) && (!which.simple || chip->chipType == Chip::BERRY_CHIP_TYPE);
+}
+
+bool SessionAssistant::IsSpare(const Slot& slot) {
+    if (!CanReplaceChip(slot, {.simple = true})) return false;
+    const Chip& chip = *slot.GetChip();
+    return chip.powerup == Chip::PowerupType::None && chip.bonus == Chip::BonusType::None && logic->CanReplaceItem(chip.id) && !logic->CollectionItem(chip.id);
 }
 
 bool SessionAssistant::IsRainbowCanSwap(const Slot& slot) {

@@ -97,6 +97,7 @@ class SessionAssistant : public Component {
     static bool IsSlotLocked(const Slot& slot, bool withoutTransporters);
     static bool IsChipFree(const Slot& slot, Which which);   // to be moved
     static bool CanReplaceChip(const Slot& slot, Which which);
+    static bool IsSpare(const Slot& slot);   // plain fruit that the level does not want: something better may take its place
     static bool IsRainbowCanSwap(const Slot& slot);
     static bool CanMakeSwap(int fromX, int fromY, int toX, int toY);
 

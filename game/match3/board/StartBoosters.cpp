@@ -68,14 +68,7 @@ Routine SessionAssistant::ReplaceChipsToPowerups() {
     BusyHold busy = Hold(Busy::Matching);
     const FieldAssistant& board = *FieldAssistant::main.Get();
     std::vector<Slot*> free;
-    board.GetSlots(
-        [](const Slot& slot) {
-            const Chip* chip = slot.GetChip();
-            return CanReplaceChip(slot, {.simple = true}) && chip->powerup == Chip::PowerupType::None &&
-                   chip->bonus == Chip::BonusType::None && logic->CanReplaceItem(chip->id) &&
-                   !logic->CollectionItem(chip->id);
-        },
-        free);
+    board.GetSlots(&SessionAssistant::IsSpare, free);
     auto place = [&](auto&& make) {
         std::vector<Slot*> drawn;
         Utils::RandomMigrate(drawn, free, 1);

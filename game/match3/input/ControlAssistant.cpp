@@ -55,7 +55,13 @@ void ControlAssistant::UnlockInput() {
 void ControlAssistant::UnlockAllInput() {
     if (!main) return;
     main->_lockCount = 1;
+    ++main->_lockRound;
     UnlockInput();
+}
+
+InputLock::InputLock() : control(ControlAssistant::main.Get()), round(control ? control->_lockRound : 0) { ControlAssistant::LockInput(); }
+InputLock::~InputLock() {
+    if (control && control->_lockRound == round) ControlAssistant::UnlockInput();
 }
 
 void ControlAssistant::SetVisitor(IHandlerVisitor& visitor) {

@@ -45,10 +45,24 @@ class ControlAssistant : public Component, public IDeviceInputAdapter, public IG
     void EachFrame() override;
 
  private:
+    friend class InputLock;
     void SwitchTo(IHandlerVisitor& visitor);
 
-    int _lockCount = 1;
+    int _lockCount = 1, _lockRound = 0;   // a round ends when all is unlocked
     IHandlerVisitor* _handleVisitor = nullptr;
     std::unique_ptr<IDeviceImplementation> _inputDeviceImpl;
     std::unique_ptr<IDeviceInputAdapter> _deviceInputAdapter;
+};
+
+// A lock for as long as it lives: what a routine locks is unlocked however it ends, unless all was unlocked before.
+class [[nodiscard]] InputLock {
+ public:
+    InputLock();
+    ~InputLock();
+    InputLock(const InputLock&) = delete;
+    InputLock& operator=(const InputLock&) = delete;
+
+ private:
+    Ref<ControlAssistant> control;
+    int round = 0;
 };

@@ -8,7 +8,6 @@
 #include "game/match3/board/SlotForChip.h"
 #include "game/match3/pieces/BerriesBush.h"
 #include "game/match3/pieces/Cap.h"
-#include "game/match3/pieces/ColorBall.h"
 #include "game/match3/pieces/Juice.h"
 #include "game/match3/pieces/MultiBlock.h"
 #include "game/match3/pieces/Snowflake.h"
@@ -23,6 +22,7 @@
 #include "game/match3/pieces/honey/HoneyAbility.h"
 #include "game/match3/pieces/ice/IceAbility.h"
 #include "game/match3/pieces/lawnmower/Lawnmower.h"
+#include "game/match3/pieces/painted/ColorBall.h"
 #include "game/match3/pieces/panther/Panther.h"
 #include "game/match3/pieces/panther/PantherTargetAbility.h"
 #include "game/match3/pieces/pumpkin/Pumpkin.h"
@@ -60,7 +60,7 @@ void PieceHandlerVisitor::OnClick(Block* piece) { Tap(piece, {.effect = C::BLOCK
 void PieceHandlerVisitor::OnClick(BlockAbility* piece) { Tap(piece, {.effect = C::BLOCK_CLICK_EFFECT}); }
 void PieceHandlerVisitor::OnClick(PantherTargetAbility* piece) { Tap(piece, {.effect = C::HEARTBOX_CLICK_EFFECT}); }
 void PieceHandlerVisitor::OnClick(Flowerbed* piece) {
-    const bool hasRopes = piece->type == Flowerbed::TypeFlowerBed::ActiveRopes;
+    const bool hasRopes = piece->typeFlowerbed == Flowerbed::TypeFlowerBed::ActiveRopes;
     Tap(piece, {.effect = hasRopes ? C::POKE_CHIP_EFFECT : C::FLOWERBED_CLICK_EFFECT});
 }
 

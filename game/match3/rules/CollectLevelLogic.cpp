@@ -12,6 +12,7 @@
 #include "game/match3/goals/HiddenElemMiniLogic.h"
 #include "game/match3/goals/PanelCollectingTask.h"
 #include "game/match3/hud/HUDController.h"
+#include "game/match3/pieces/lizard/LizardMiniLogic.h"
 #include "game/match3/view/AudioAssistant.h"
 
 using Match3Engine::Constants;
@@ -45,6 +46,7 @@ void CollectLevelLogic::AddGoals(const FieldData& fieldData) {
     if (int coins = fieldData.CountGroundCoins(); coins > 0) add(Constants::Ground, coins);
     if (auto* pictures = GetMatch3MiniLogic<HiddenElemMiniLogic>())
         AddTask(std::make_shared<PhotopartPanelCollectingTask>(Constants::PhotoPart, pictures->NeedCollectCount()));
+    if (auto* lizards = GetMatch3MiniLogic<LizardMiniLogic>()) AddTask(std::make_shared<PanelCollectingTask>(Constants::Lizard, lizards->NeedCollectCount()));
 }
 
 void CollectLevelLogic::AddTask(std::shared_ptr<CollectingTask> task) {

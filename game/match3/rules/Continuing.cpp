@@ -4,6 +4,7 @@
 #include "game/match3/board/FieldAssistant.h"
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/hud/HUDController.h"
+#include "game/match3/pieces/lizard/LizardMiniLogic.h"
 #include "game/match3/rules/LevelLogic.h"
 #include "game/player/GameController.h"
 
@@ -43,4 +44,12 @@ bool LevelLogic::ApplyGoods(const ExtraBundle& goods) {
     HUDController::RefreshBoosterButton();
     _timerSession ? AddTime(goods.TimeAdd) : AddMoves(goods.MovesCount);
     return true;
+}
+
+bool LevelLogic::ApplyGoods(const ReturnLizards& goods) {
+    auto* lizards = GetMatch3MiniLogic<LizardMiniLogic>();
+    if (!lizards) return false;
+    lizards->MoveLizardsDown(goods.Count);
+    if (!lizards->IsFailed() && !_finished) SessionAssistant::main->ContinueSession();
+    return false;
 }

@@ -7,6 +7,9 @@ struct ExtraMoves {
 struct ExtraTime {
     int Count = 0;   // seconds
 };
+struct ReturnLizards {
+    int Count = 0;   // cells that every lizard goes back down
+};
 struct ExtraBundle {
     int MovesCount = 0;
     float TimeAdd = 0;   // seconds, in a level on time

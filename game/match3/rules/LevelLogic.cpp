@@ -21,6 +21,7 @@
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/levels/LevelsBalance.h"
 #include "game/match3/pieces/honey/HoneyMiniLogic.h"
+#include "game/match3/pieces/lizard/LizardMiniLogic.h"
 #include "game/match3/rules/Analyzer.h"
 #include "game/match3/rules/EnergyBottle.h"
 #include "game/match3/view/FieldCamera.h"
@@ -79,7 +80,7 @@ void LevelLogic::AddMiniLogics(const FieldData& fieldData) {
     if (fieldData.jam.total > 0 && HasPiece(fieldData.jam.GoalId())) AddMiniLogic<JuiceMiniLogic>()->Initialize(fieldData);
     if (fieldData.nuts.max > 0 && HasPiece(Piece::Nut)) AddMiniLogic<NutsMiniLogic>()->Initialize(fieldData);
     if (!fieldData.photoFragments.empty()) AddMiniLogic<HiddenElemMiniLogic>()->Initialize(fieldData);
-    if (fieldData.lizardSettings.maxOnField > 0) isMissing("lizards");
+    if (fieldData.lizardSettings.maxOnField > 0 && HasPiece(Piece::Lizard)) AddMiniLogic<LizardMiniLogic>()->Initialize(fieldData);
     if (fieldData.cornSettings.chance != 0 || fieldData.cornSettings.max != 0) isMissing("fireworks");
 }
 

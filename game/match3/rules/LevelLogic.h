@@ -54,6 +54,9 @@ class LevelLogic : public Component, public ISkipRewardEventHandler {
     }
     std::vector<Ref<LevelMiniLogic>> miniLogics;
 
+    using TaskRoutine = Routine (IMatch3TaskLogic::*)();
+    static Routine RunTaskLogics(TaskRoutine routine);     // what a big moment means, one part after another
+
     // --- pieces that are cleared
     virtual bool Collect(const CollectItemData& /*data*/) { return false; }   // true: an open goal took it
     virtual bool CollectionItem(int /*id*/) const { return false; }           // a goal of the level
@@ -63,6 +66,7 @@ class LevelLogic : public Component, public ISkipRewardEventHandler {
     bool ApplyGoods(const ExtraMoves& goods);
     bool ApplyGoods(const ExtraTime& goods);
     bool ApplyGoods(const ExtraBundle& goods);
+    bool ApplyGoods(const ReturnLizards& goods);
 
     // --- energy of power-ups that go off (LevelEnergy.cpp); coins once the level is won
     virtual void CollectEnergy(int energy, SceneObject* from);
@@ -107,10 +111,8 @@ class LevelLogic : public Component, public ISkipRewardEventHandler {
     Routine WaitForFirstMove();
     static void SaveProgress();
 
-    using TaskRoutine = Routine (IMatch3TaskLogic::*)();
     Routine Lose(TaskRoutine routine);
     static Routine HideField();
-    static Routine RunTaskLogics(TaskRoutine routine);
 
     void TakeRewards();
     void BookWin();

@@ -44,9 +44,9 @@ const BoostersSettings::BoosterItem* BoostersSettings::GetBoosterItem(BoosterTyp
     return nullptr;
 }
 
-int BoostersSettings::GetBoosterPrice(BoosterType type) const {
+int BoostersSettings::GetBoosterPrice(BoosterType type, int stage) const {
     const BoosterItem* item = GetBoosterItem(type);
-    return item ? item->Price(0) : kNotForSale;
+    return item ? item->Price(stage) : kNotForSale;
 }
 
 int BoostersSettings::GetBoosterPriceSingle(BoosterType type) const {

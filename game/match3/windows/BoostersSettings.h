@@ -24,7 +24,7 @@ class BoostersSettings : public Asset {
     BoostersSettings();                  // with an entry for each
 
     const BoosterItem* GetBoosterItem(BoosterType type) const;
-    int GetBoosterPrice(BoosterType type) const;         // of three
+    int GetBoosterPrice(BoosterType type, int stage = 0) const;   // of three; later ones are for who keeps losing
     int GetBoosterPriceSingle(BoosterType type) const;
     int GetBoosterMinMatch3Level(BoosterType type) const;
     bool IsNewBoosterUnlocked(int currentLevel, BoosterType& type) const;

@@ -1,6 +1,8 @@
 #include "game/match3/windows/LevelEnd.h"
 
+#include "game/economy/bank/UIBankPopup.h"
 #include "game/match3/board/Handlers.h"
+#include "game/match3/hud/HUDController.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/player/GameController.h"
 #include "game/ui/windows/UIConstants.h"
@@ -22,4 +24,9 @@ void LevelEnd::OpenTryAgain() {
     UIBaseWindow* window = FindWindow(UIConstants::WINDOW_TRY_LEVEL_AGAIN);
     if (window) window->OpenWindow();
     else GameController::Instance()->QuitMatch3Level();
+}
+
+void LevelEnd::GoToBank(const IntConstant& sourceTypeId, const IntConstant& sourceId) {
+    HUDController::HideRuroz(false);
+    UIBankPopup::Open(sourceTypeId, sourceId, [](const PopupCallbackParameters&) { HUDController::ShowRuroz(false); });
 }

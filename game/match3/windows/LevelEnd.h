@@ -2,10 +2,13 @@
 
 #include <functional>
 
+#include "game/core/GenericConstant.h"
+
 // What all ways of giving a level up have in common.
 struct LevelEnd {
     static void CountFail();   // of the track that is played
     // The last of the level's task logics chooses between the two; an event's may ask the player first.
     static void AskWayOut(std::function<void()> tryAgain, std::function<void()> exit);
     static void OpenTryAgain();
+    static void GoToBank(const IntConstant& sourceTypeId, const IntConstant& sourceId);   // the sad keeper steps aside meanwhile
 };

@@ -26,7 +26,9 @@ class UIBuyBoosterWindow : public UIPopupWindow {
     UIBuyBoosterWindow* SetData(BoosterType boosterType, int coins);
     void ButtonBuyAction() { ClosePopupAccepted(); }
     void ButtonWatchVideoAction();       // gives one
-    void ButtonCloseAction() { ClosePopupDenied(); }
+    void ButtonCloseAction() {           // not with the second tap on the cross of the window before
+        if (IsWindowCompletelyOpen()) ClosePopupDenied();
+    }
 
  private:
     BoosterType _currBooster = BoosterType::Lightning;

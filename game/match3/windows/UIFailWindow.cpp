@@ -45,10 +45,8 @@ void UIFailWindow::ShowGoals(const std::vector<Ref<CollectingTask>>& progress) {
 }
 
 void UIFailWindow::GoToBank(bool sadKeeperWaits) {
-    if (sadKeeperWaits) HUDController::HideRuroz(false);
-    UIBankPopup::Open(buySourceTypeId, buySourceId, [sadKeeperWaits](const PopupCallbackParameters&) {
-        if (sadKeeperWaits) HUDController::ShowRuroz(false);
-    });
+    if (sadKeeperWaits) LevelEnd::GoToBank(buySourceTypeId, buySourceId);
+    else UIBankPopup::Open(buySourceTypeId, buySourceId, [](const PopupCallbackParameters&) {});
 }
 
 // --- giving up

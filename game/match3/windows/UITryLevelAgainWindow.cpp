@@ -2,12 +2,12 @@
 
 #include "engine/base/Describe.h"
 #include "game/content/texts/Language.h"
-#include "game/economy/bank/UIBankPopup.h"
 #include "game/match3/hud/HUDController.h"
 #include "game/match3/hud/LevelTitle.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/view/AudioAssistant.h"
 #include "game/match3/view/FieldCamera.h"
+#include "game/match3/windows/LevelEnd.h"
 #include "game/player/GameController.h"
 #include "game/publisher/adverts/AdsController.h"
 #include "game/save/StorageController.h"
@@ -85,7 +85,4 @@ void UITryLevelAgainWindow::ButtonCloseAction() {
 }
 void UITryLevelAgainWindow::TryCloseWindowByEscapeButton() { ButtonCloseAction(); }
 
-void UITryLevelAgainWindow::ShowBankPopup() {
-    HUDController::HideRuroz(false);
-    UIBankPopup::Open(buySourceTypeId, buySourceId, [](const PopupCallbackParameters&) { HUDController::ShowRuroz(false); });
-}
+void UITryLevelAgainWindow::ShowBankPopup() { LevelEnd::GoToBank(buySourceTypeId, buySourceId); }

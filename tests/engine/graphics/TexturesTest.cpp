@@ -75,7 +75,7 @@ TEST_CASE("what is no longer seen makes room for others") {
     CHECK(gallery.device.TextureBytes() >= before + 48'000'000);
     for (SpriteRenderer* renderer : shown) renderer->object->SetActive(false);
     gallery.stage.world.RunFor(2);
-    CHECK(gallery.device.TextureBytes() < before + 24'000'000);
+    CHECK(gallery.device.TextureBytes() < before + 34'000'000);
     shown[0]->object->SetActive(true);
     gallery.PlayUntilComplete();
     CHECK(gallery.InWindow() == kRed);

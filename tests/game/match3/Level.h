@@ -47,6 +47,7 @@ struct Level : Board {
     // One more goal, and whether it is met. Its pieces fly to the first cell.
     void Want(int goal, int count) { Rules().AddTask(std::make_shared<TargetHiddenTask>(goal, count, Cell(0, 0)->object)); }
     bool IsMet(int goal) { return Rules().GetTask(goal)->Complete(); }
+    int Collected(int goal) { return Rules().GetTask(goal)->Collected(); }
 
     // --- the player
     void Swap(int x, int y, Side side) {

@@ -56,7 +56,6 @@ void Transporter::WhenStarted() {
 }
 void Transporter::WhenDestroyed() {
     if (std::exchange(listens, false)) SessionAssistant::OnMovesCountWasChanged->Remove(this, &Transporter::MovesChanged);
-    HoldInput(false);
     Immovable::WhenDestroyed();
 }
 
@@ -83,12 +82,6 @@ void Transporter::CheckSubstrateForChip(const Chip* chip) {
 
 // --- moving on
 
-void Transporter::HoldInput(bool hold) {
-    if (std::exchange(holdsInput, hold) == hold) return;
-    if (hold) ControlAssistant::LockInput();
-    else ControlAssistant::UnlockInput();
-}
-
 static bool IsPlayed() {
     const LevelLogic* logic = SessionAssistant::logic.Get().Get();
     return logic && logic->IsPlaying() && !logic->IsFinished();
@@ -96,12 +89,11 @@ static bool IsPlayed() {
 
 void Transporter::MovesChanged(int from, int to) {
     if (to >= from || to <= 0 || !IsPlayed()) return;
-    if (_count++ > 0) return;
-    HoldInput(true);
-    Run(ShiftRoutine());
+    if (_count++ == 0) Run(ShiftRoutine());
 }
 
 Routine Transporter::ShiftRoutine() {
+    InputLock locked;
     co_await Utils::WaitFor([] { return SessionAssistant::main->CanIWait(); }, 0.4f);
     for (; _count > 0 && IsPlayed(); --_count) {
         BusyHold animate = SessionAssistant::main->Hold(Busy::Animate), matching = SessionAssistant::main->Hold(Busy::Matching);
@@ -111,7 +103,6 @@ Routine Transporter::ShiftRoutine() {
         SessionAssistant::SetEventCount(SessionAssistant::EventCount() + 1);
     }
     _count = 0;
-    HoldInput(false);
 }
 
 // All chips set out in the same frame.

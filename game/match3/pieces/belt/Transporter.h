@@ -31,7 +31,6 @@ class Transporter : public Immovable {
     void Shift();
     Routine Slide(Ref<Slot> from, Ref<Chip> chip);
     Routine Teleport(Ref<Slot> from, Ref<Chip> chip);
-    void HoldInput(bool hold);
 
     Side SideOf(const Transporter& other) const;   // none unless they are neighbours
     void UpdateArrow();
@@ -40,5 +39,5 @@ class Transporter : public Immovable {
     Side _nextSide = Side::Null, _prevSide = Side::Null;
     BusyCounter _movingCounter;   // chips on their way into this cell
     int _count = 0;               // steps still to go
-    bool holdsInput = false, listens = false;
+    bool listens = false;
 };

@@ -4,7 +4,6 @@
 #include "game/match3/pieces/SpriteAbility.h"
 
 class ParticleSystem;
-class Slot;
 
 // Frost in an acorn. The first hit lets it out: the four cells around freeze over, the acorn stays.
 class IceChestnutAbility : public SpriteAbility {
@@ -27,8 +26,6 @@ class IceChestnutAbility : public SpriteAbility {
  private:
     void Freeze();
     Routine FreezeRoutine();
-    static void FreezeCell(Slot* slot);
-    static bool SlotClear(const Slot& slot);
 
     bool _freezeDone = false;
 };

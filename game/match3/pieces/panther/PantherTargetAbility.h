@@ -1,6 +1,10 @@
 #pragma once
 
-#include "game/match3/board/Ability.h"
+#include "game/match3/pieces/panther/PantherPathAbility.h"
 
 // A place that the panther wants to reach.
-class PantherTargetAbility : public Ability {};
+class PantherTargetAbility : public PantherGround {
+ public:
+    void Collect();
+    bool OnClick(IHandlerVisitor& visitor) override;   // fruit that lies on it comes first
+};

@@ -39,3 +39,16 @@ TEST_CASE("bombs of one move fill the bottle faster, and a full one becomes a ra
     CHECK(level.session->CanIFinish());
     CHECK(level.Rows().find('-') == std::string::npos);
 }
+
+TEST_CASE("a full bottle empties also when the board has no place for its rainbow") {
+    Attempt level("ABCD\nBCDA", {.steps = 9, .capacity = 2}, [](FieldData& data) { data.goal1 = {10, 9}; });
+    for (auto& slot : level.field->allSlots) slot->locked = true;
+    int timesFull = 0;
+    level.logic->object->Get<EnergyBottle>()->OnBottleFill.Add([&](EnergyBottle*) { ++timesFull; });
+    level.logic->CollectEnergy(2, level.Cell(0, 0)->object);
+    level.world.RunFor(5);
+    CHECK(timesFull == 1);
+    CHECK(level.logic->EnergyFillAmount() == 0);
+    CHECK(CountRainbows(level) == 0);
+    CHECK(level.session->CanIFinish());
+}

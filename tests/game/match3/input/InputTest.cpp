@@ -94,6 +94,12 @@ TEST_CASE("windows and locks keep touches from the board") {
     for (int i = 0; i < 2; ++i) ControlAssistant::UnlockInput();   // one too many does no harm
     ControlAssistant::LockInput();
     CHECK(ControlAssistant::IsInputLocked());
+    {
+        InputLock old;
+        ControlAssistant::UnlockAllInput();
+        ControlAssistant::LockInput();
+    }
+    CHECK(ControlAssistant::IsInputLocked());   // what was locked later stays so
     ControlAssistant::UnlockAllInput();
     level.TapAt(1, 0);
     CHECK(level.IsSelected(1, 0));

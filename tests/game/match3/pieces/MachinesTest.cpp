@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "game/match3/pieces/bottles/Bottle.h"
 #include "game/match3/pieces/bottles/ColorBottle.h"
 #include "tests/game/match3/Level.h"
@@ -72,4 +74,33 @@ TEST_CASE("a plain bottle gives a berry an event, and makes room after the last 
     }
     CHECK(level.IsMet(Constants::Ladybug));
     CHECK_FALSE(level.Cell(1, 2)->GetBlock());
+}
+
+TEST_CASE("a flowerbed throws its fruit where nobody misses what was there, and ties itself up again") {
+    struct Row {
+        const char* rows;
+        int fruit;
+        char thrown;
+        int count;
+    };
+    for (auto [rows, fruit, thrown, count] : {Row{"GGDGo0bE", 2, 'C', 2},   // goals, bombs and tied fruit stay
+                                              Row{"GGDGoDGEGDGEGD", -1, 'A', 5}}) {
+        CAPTURE(rows);
+        Level level(rows, {With('o', {.isFruitBox = true, .fruit = fruit}), With('b', {.fruit = 3, .locks = 1})});
+        Ref<Block> bed = level.Cell(4, 0)->GetBlock();
+        REQUIRE(bed);
+        level.Cell(3, 0)->ProcessMatchNear(0);
+        level.Cell(4, 0)->ProcessExplode(Interact::Explosion::Fire);
+        CHECK(bed->level == 1);   // both count, though it is one event
+        level.Cell(4, 0)->ProcessExplode(Interact::Explosion::Fire);
+        level.Cell(4, 0)->ProcessExplode(Interact::Explosion::Fire);
+        CHECK(bed->level == 0);
+        level.world.RunFor(1);
+        level.Cell(4, 0)->ProcessExplode(Interact::Explosion::Fire);   // it is busy
+        level.world.RunFor(3);
+        CHECK(std::ranges::count(level.Rows(), thrown) == count);
+        CHECK(bed->level == 3);
+        CHECK(level.Cell(4, 0)->GetBlock() == bed);
+        CHECK_FALSE(level.Cell(2, 0)->locked);
+    }
 }

@@ -10,6 +10,8 @@
 #include "game/match3/board/LevelData.h"
 #include "game/match3/board/Slot.h"
 #include "game/match3/pieces/Block.h"
+#include "game/match3/pieces/boxes/HeartBox.h"
+#include "game/match3/pieces/flower/ColoredItem.h"
 #include "game/match3/rules/CollectLevelLogic.h"
 
 using Piece = Match3Engine::Constants;
@@ -19,7 +21,7 @@ static constexpr struct {
     std::string_view piece;
     int goal;
 } kGoalsOfPieces[] = {
-    {"BerriesBush", Piece::Ladybug}, {"BlockChip", Piece::Block}, {"ColorBottle", Piece::ColorBottle}, {"Firework", Piece::Firework}, {"GroundComposite", Piece::Ground}, {"HoneyAbility", Piece::Honey}, {"Lizard", Piece::Lizard}, {"LockAbility", Piece::OneLevelLock}, {"LockAbility", Piece::TwoLevelLock}, {"PantherPathAbility", Piece::Panther}, {"Stone", Piece::Stone}};
+    {"BerriesBush", Piece::Ladybug}, {"BlockChip", Piece::Block}, {"ColorBottle", Piece::ColorBottle}, {"ColoredItem", Piece::ColoredItem}, {"Firework", Piece::Firework}, {"GroundComposite", Piece::Ground}, {"HoneyAbility", Piece::Honey}, {"Lizard", Piece::Lizard}, {"LockAbility", Piece::OneLevelLock}, {"LockAbility", Piece::TwoLevelLock}, {"PantherPathAbility", Piece::Panther}, {"Stone", Piece::Stone}};
 
 // They are not hit but led down.
 static constexpr int kTravellers[] = {Piece::Jam, Piece::IceMushroom, Piece::SantaHat};
@@ -66,11 +68,20 @@ int BoardSight::WorthBelow(const Slot& slot) const {
     return worth;
 }
 
+int BoardSight::Urgency(const Slot& slot) {
+    constexpr int kSoon = 4;   // moves
+    int left = 0;
+    for (const Slot* above = slot.topSlot; above && left < kSoon; above = above->topSlot) ++left;
+    return kWanted * (kSoon - left);
+}
+
 int BoardSight::WorthBeside(const Slot& slot, int fruit) const {
     if (const Block* block = slot.GetBlock()) return WorthOfPiece(*block->object);
     for (const Ability* layer : slot.GetAbility()) return WorthOfPiece(*layer->object);
     const Chip* chip = slot.GetChip();
-    if (!chip || !chip->friable || Travels(*chip)) return 0;
+    if (!chip || !chip->friable) return 0;
+    if (Travels(*chip)) return Wants(chip->id) && !chip->EmptyAbilityList() ? kWay : 0;   // out of the ice
+    if (auto* heart = dynamic_cast<const HeartBox*>(chip); heart && heart->StoneBlocked()) return 0;
     for (auto& [each, colour] : painted)
         if (each.Get() == chip && colour != fruit) return 0;
     return Wants(chip->id) ? kWanted : WorthOfPiece(*chip->object);
@@ -98,8 +109,12 @@ int BoardSight::WorthOf(const Move& move) const {
     int worth = 0;
     for (const Slot* cell : cells) {
         worth += WorthOfFruit(line.id) + WorthBelow(*cell);
-        if (const Chip* chip = cell->GetChip(); chip && chip->id == line.id)
+        for (const Ability* layer : cell->GetAbility()) worth += WorthOfPiece(*layer->object);
+        if (const Chip* chip = cell->GetChip(); chip && chip->id == line.id) {
             for (const Ability* layer : chip->GetAbility()) worth += WorthOfPiece(*layer->object);
+            if (dynamic_cast<const ColoredItem*>(chip)) worth += WorthOfPiece(*chip->object);
+            if (chip->chipType == Chip::LIZARD_CHIP_TYPE) worth += WorthOfPiece(*chip->object) + Urgency(*cell);
+        }
         for (Side side : Utils::straightSides)
             if (const Slot* near = cell->GetNearSlot(side); near && !cells.contains(near)) beside.insert(near);
     }

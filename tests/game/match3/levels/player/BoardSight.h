@@ -34,6 +34,7 @@ class BoardSight {
     bool Wants(int goal) const { return openGoals.contains(goal); }
     int WorthOfFruit(int id) const { return Wants(id) ? kWanted : kFruit; }
     int WorthBelow(const Slot& slot) const;    // grass, and the way of what travels down
+    static int Urgency(const Slot& slot);      // of a lizard that climbs there
     int WorthBeside(const Slot& slot, int fruit) const;   // what a line of that fruit next to it hits
     int WorthOfPiece(const SceneObject& piece) const;
 

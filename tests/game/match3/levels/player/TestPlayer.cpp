@@ -22,6 +22,7 @@
 #include "game/match3/input/ControlAssistant.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/levels/LevelLoaderXML.h"
+#include "game/match3/pieces/lizard/LizardMiniLogic.h"
 #include "game/match3/powerups/Bomb.h"
 #include "game/match3/rules/CollectLevelLogic.h"
 #include "tests/game/match3/LevelHud.h"
@@ -112,6 +113,11 @@ static std::string FindEmptyCell() {
     return {};
 }
 
+static bool IsLost(const LevelLogic& logic) {
+    const auto* lizards = logic.GetMatch3MiniLogic<LizardMiniLogic>();
+    return logic.FailsCount() > 0 || (lizards && lizards->IsFailed());
+}
+
 TestPlayer::Result TestPlayer::Play(const std::string& level, Way way, int seed, Limits limits) {
     auto* asset = AssetBundlesLoader::Instance()->GetMatch3LevelData("", "Levels/" + level);
     const auto& rows = balance.groups.at(0).levels;
@@ -134,7 +140,7 @@ TestPlayer::Result TestPlayer::Play(const std::string& level, Way way, int seed,
     constexpr float kFrame = 1 / 30.f, kLongestWait = 20;
     const float thinking = attempt.isTimed ? 1 : 0.25f;   // who plays against the clock looks for his move, too
     attempt.moves = logic->MovesCount();
-    for (float rest = 0; session.isPlaying || (!logic->IsFinished() && logic->FailsCount() == 0);) {
+    for (float rest = 0; session.isPlaying || (!logic->IsFinished() && !IsLost(*logic));) {
         world.Frame(kFrame);
         const int spent = attempt.spent;
         attempt.Watch(kFrame);
@@ -190,7 +196,7 @@ std::vector<TestPlayer::Touch> TestPlayer::FindUsesOf(const Slot& slot, const Bo
     const Chip& chip = *slot.GetChip();
     std::vector<Touch> touches;
     if (const auto* bomb = dynamic_cast<const Bomb*>(&chip)) {
-        int worth = 0;
+        int worth = 1;   // it may be all that is left to do
         for (CellOffset cell : Match3Engine::Constants::GetExplosionMap(bomb->Radius)) worth += sight.WorthOf(board.GetSlot(slot.x + cell.x, slot.y + cell.y));
         touches.push_back({worth, slot.x, slot.y});
     }

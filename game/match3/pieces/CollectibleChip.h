@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/match3/pieces/GoalChip.h"
+
+// A chip that is gathered once, when it comes to rest in a basket. Blasts do not harm it.
+class CollectibleChip : public GoalChip {
+ public:
+    bool DoExplode(Interact::Explosion) override { return true; }
+    virtual void DoCollect() {}
+    void Step(float seconds) override;
+
+ protected:
+    bool IsCollecting() const { return _collecting; }
+    Routine CollectRoutine(const char* effect);
+
+ private:
+    bool _collecting = false;
+};
