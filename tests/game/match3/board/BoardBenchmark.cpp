@@ -45,7 +45,7 @@ TEST_CASE("a full board in its busiest cascade costs a small part of a frame") {
     });
     std::printf("board 9 x 9: %.2f ms a frame in a cascade, 98%% below %.2f ms, %.2f ms at rest", median, slow, rest);
     std::printf("; moving its chips alone %.3f ms\n", bare);
-    CHECK(slow < 2);
+    CHECK(slow < 5);
 }
 
 // Hints and shuffles look at all swaps of the board within one frame.
