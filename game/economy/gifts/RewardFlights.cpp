@@ -4,8 +4,10 @@
 
 #include "game/core/SimpleBezierPath.h"
 #include "game/economy/products/ProductSources.h"
+#include "game/economy/products/UIBaseProduct.h"
 #include "game/economy/products/UICurrencyController.h"
 #include "game/park/screen/UIGameWindow.h"
+#include "game/player/GameController.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -55,6 +57,29 @@ SceneObject* GameObjectExtensions::GetItemOnGameUIByProductSource(const Products
     if (auto* currency = dynamic_cast<const Products::CurrencySource*>(source)) return GetItemOnGameUI(currency->CurrencyType());
     if (auto* booster = dynamic_cast<const Products::BoosterSource*>(source)) return GetItemOnGameUI(booster->BoosterType());
     return GetItemOnGameUI();
+}
+
+void GameObjectExtensions::SendToCounter(Products::UIBaseProduct* view) {
+    constexpr float kSeconds = 0.8f;
+    auto* product = dynamic_cast<Products::Product*>(view->Origin());
+    SceneObject* counter = product ? GetItemOnGameUIByProductSource(product->Source()) : nullptr;
+    auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
+    if (!counter || !counter->IsActiveInScene()) return Destroy(view->object);
+
+    view->object->SetParent(UIMainController::Instance()->object, Keep::WorldPlace);
+    std::function<void()> arrive = [] {};
+    if (auto* currency = dynamic_cast<Products::CurrencySource*>(product->Source())) {
+        const SoftCurrencyType type = currency->CurrencyType();
+        park->currencyController->GetCurrencyItem(type)->SetText(std::to_string(GameController::Instance()->GetCurrency(type) - product->Count()));
+        arrive = [park = Ref(park), type] {
+            if (park) park->UpdateCurrencyCount(type);
+        };
+    }
+    Tween::Scale(view->object, 0.5f, kSeconds);
+    FlyToPoint(view->object, view->object, counter, kSeconds).Then(view->object, [arrive, object = Ref(view->object)] {
+        arrive();
+        Destroy(object.Get());
+    });
 }
 
 Vec3 GameObjectExtensions::AddOffset(Vec3 position, AxisConstraint axis, float offset) {

@@ -8,7 +8,8 @@
 
 namespace Products {
 class ProductSource;
-}
+class UIBaseProduct;
+}// namespace Products
 
 // The way of a reward from a window into its counter on the park's screen.
 struct GameObjectExtensions {
@@ -24,6 +25,9 @@ struct GameObjectExtensions {
     static SceneObject* GetItemOnGameUI();                      // hearts, and all that has no counter
     static SceneObject* GetItemOnGameUI(BoosterType type);      // boosters are taken into a level: its button
     static SceneObject* GetItemOnGameUIByProductSource(const Products::ProductSource* source);
+
+    // What the player was just given flies there over all windows and is gone; a counter of a currency rises when it arrives.
+    static void SendToCounter(Products::UIBaseProduct* view);
 
     static Vec3 AddOffset(Vec3 position, AxisConstraint axis, float offset);
     static bool ApproximatelyEqual(Vec3 a, Vec3 b, float tolerance);

@@ -1,6 +1,7 @@
 #include "game/economy/gifts/UIAnimatedProduct.h"
 
 #include "engine/base/Describe.h"
+#include "engine/scene/BoundEventCodec.h"
 #include "game/content/bundles/AssetReference.h"
 #include "game/economy/gifts/RewardFlights.h"
 #include "game/ui/windows/UIMainController.h"

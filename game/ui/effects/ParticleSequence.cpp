@@ -3,15 +3,9 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
+#include "engine/scene/BoundEventCodec.h"
 #include "game/core/InvokeHelper.h"
 
-DESCRIBE(ParticleStart) {
-    type.Field("position", &ParticleStart::position);
-    type.Field("velocity", &ParticleStart::velocity);
-    type.Field("size", &ParticleStart::size);
-    type.Field("angle", &ParticleStart::angle);
-    type.Field("lifetime", &ParticleStart::lifetime);
-}
 DESCRIBE(ParticleSequence::EmitParams) {
     type.Field("position", &ParticleSequence::EmitParams::position);
     type.Field("color", &ParticleSequence::EmitParams::color);

@@ -1,6 +1,7 @@
 #include "game/ui/effects/UIImageMaskController.h"
 
 #include "engine/base/Describe.h"
+#include "engine/scene/BoundEventCodec.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIImageMaskController) {
