@@ -82,6 +82,18 @@ const Recipe kRecipes[] = {
     {"CircleHole", Blend::Normal, {{"_CircleCenterX", 0}, {"_CircleCenterY", 0}, {"_CircleRadius", 0}},
      "float away = distance(gl_FragCoord.xy, vec2(_CircleCenterX, _CircleCenterY));"
      "paint *= clamp(away - _CircleRadius + 0.5, 0.0, 1.0);"},
+    // The texture's shape somewhere on the screen, in its pixels: a hole in the colour, or with _MaskAdditive 1 all that
+    // is seen of it. With a slice the outer halves of the texture keep that size and its middle is stretched.
+    {"ImageMask", Blend::Normal, {{"_MaskCenterX", 0}, {"_MaskCenterY", 0}, {"_MaskSizeX", 100}, {"_MaskSizeY", 100}, {"_MaskPivotX", 0.5f}, {"_MaskPivotY", 0.5f}, {"_MaskScaleX", 1}, {"_MaskScaleY", 1}, {"_MaskOpacity", 1}, {"_MaskAdditive", 0}, {"_FlipXY", 0}, {"_MaskSliceX", 0}, {"_MaskSliceY", 0}},
+     "vec2 size = vec2(_MaskSizeX, _MaskSizeY) * vec2(_MaskScaleX, _MaskScaleY), room = max(abs(size), vec2(0.0001));"
+     "vec2 part = (gl_FragCoord.xy - vec2(_MaskCenterX, _MaskCenterY)) / (room * sign(size + 0.00001)) + vec2(_MaskPivotX, _MaskPivotY);"
+     "vec2 inside = step(vec2(0.0), part) * step(part, vec2(1.0));"
+     "vec2 slice = min(vec2(_MaskSliceX, _MaskSliceY) / room, vec2(0.5)), edge = max(slice, vec2(0.0001));"
+     "vec2 cut = min(part / edge, 1.0) * 0.5 + 0.5 - min((1.0 - part) / edge, 1.0) * 0.5;"
+     "part = mix(part, cut, step(vec2(0.0001), slice));"
+     "part = _FlipXY > 0.5 ? part.yx : part;"
+     "float shape = texture(_MainTex, vec2(part.x, 1.0 - part.y)).a * inside.x * inside.y;"
+     "paint = tint * vec4(_Color.rgb * _Color.a, _Color.a) * _MaskOpacity * mix(1.0 - shape, shape, _MaskAdditive);"},
     // What masks are cut out with; the batcher's own.
     {"Mask", Blend::Normal, {}, "if (paint.a < 0.5) discard;"},
 };

@@ -3,9 +3,13 @@
 #include "game/devtools/stories/ObjectSearch.h"
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/devtools/stories/StoryStage.h"
+#include "game/economy/gifts/UIRewardPopup.h"
+#include "game/economy/products/ProductsPackStorage.h"
 #include "game/player/GameController.h"
 #include "game/save/StorageController.h"
 #include "game/start/SceneLoader.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
 
 // The way into the park, and what the player has there.
 
@@ -46,9 +50,19 @@ static void Buy(StoryStage& stage, const Words& words) {
     if (AsNumber(price) != paid) throw StoryFailure(fmt::format("it said '{}' and took {} coins", price, paid));
 }
 
+static void GivePresent(StoryStage& stage, const Words& words) {
+    stage.Game();
+    auto* pack = GameController::Instance()->ProductPackStorage()->GetPack<Products::ProductsPack>(words["pack"]);
+    if (!pack) throw StoryFailure("there is no pack '" + words["pack"] + "'");
+    auto* popup = FindWindow<UIRewardPopup>(UIConstants::POPUP_REWARD);
+    popup->SetGiftsPack(pack);
+    popup->OpenPopup();
+}
+
 static const StoryStep parkSteps[] = {
     {"(enter|go into) park", EnterPark},
     {"buy with {button}", Buy},
+    {"guests bring {pack}", GivePresent},
     {"game earns coin and saves in every frame", SaveInEveryFrame},
 };
 

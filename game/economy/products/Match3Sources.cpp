@@ -1,5 +1,7 @@
 #include "game/economy/products/Match3Sources.h"
 
+#include <functional>
+
 #include "engine/base/Describe.h"
 #include "game/core/BoosterType.h"
 #include "game/core/SafeSum.h"
@@ -11,6 +13,8 @@
 #include "game/match3/rules/LevelLogic.h"
 
 DESCRIBE(Products::Match3MovesSource) { type.Base<Products::ProductSource>(); }
+DESCRIBE(Products::Match3TimeSource) { type.Base<Products::ProductSource>(); }
+DESCRIBE(Products::Match3RainbowSource) { type.Base<Products::ProductSource>(); }
 DESCRIBE(Products::Match3PowerUpSource) {
     type.Base<Products::ProductSource>();
     type.Field("m_Radius", &Products::Match3PowerUpSource::m_Radius);
@@ -33,14 +37,26 @@ static BoosterType BoosterOf(int radius) {
     }
 }
 
-void Match3PowerUpSource::DoAction(int count) {
+void Match3TimeSource::DoAction(int count) {
+    SessionAssistant::SetTimeLeft(SessionAssistant::TimeLeft() + static_cast<float>(count));
+    if (SessionAssistant::TimeLeft() > 0) SessionAssistant::main->ContinueSession();
+}
+
+// One after the other onto the board, as long as there is fruit to take the place of.
+static void Drop(BoosterType type, int count, const std::function<Chip*()>& place) {
     if (count <= 0) return;
-    Match3Engine::Core::EventSystem::EventManager::Notify<IBoosterHandler>(
-        [&](auto& handler) { handler.UseBooster(BoosterOf(m_Radius), count); });
+    Match3Engine::Core::EventSystem::EventManager::Notify<IBoosterHandler>([&](auto& handler) { handler.UseBooster(type, count); });
     for (int i = 0; i < count; ++i) {
-        Chip* powerup = FieldAssistant::main->ReplaceRandomChipToPowerup(m_Radius, true);
+        Chip* powerup = place();
         if (powerup && powerup->parentSlot) SessionAssistant::main->CreateEffect(powerup->parentSlot->object->Position());
     }
+}
+
+void Match3PowerUpSource::DoAction(int count) {
+    Drop(BoosterOf(m_Radius), count, [this] { return FieldAssistant::main->ReplaceRandomChipToPowerup(m_Radius, true); });
+}
+void Match3RainbowSource::DoAction(int count) {
+    Drop(BoosterType::Lightning, count, [] { return FieldAssistant::main->ReplaceRandomChipToRainbow(); });
 }
 
 void Match3ReturnLizzardSource::DoAction(int count) {

@@ -10,12 +10,22 @@ class Match3MovesSource : public ProductSource {
     void DoAction(int count) override;
 };
 
+class Match3TimeSource : public ProductSource {
+ public:
+    void DoAction(int count) override;
+};
+
 // Power-ups that appear in place of fruit.
 class Match3PowerUpSource : public ProductSource {
  public:
     int m_Radius = 0;
 
     int Radius() const { return m_Radius; }
+    void DoAction(int count) override;
+};
+
+class Match3RainbowSource : public ProductSource {
+ public:
     void DoAction(int count) override;
 };
 

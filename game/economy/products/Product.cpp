@@ -8,6 +8,10 @@ DESCRIBE(Products::Product) {
     type.Base<Products::BaseProduct>();
     type.Field("m_Source", &Products::Product::m_Source);
 }
+DESCRIBE(Products::WeightedProduct) {
+    type.Base<Products::Product>();
+    type.Field("m_Weight", &Products::WeightedProduct::m_Weight);
+}
 
 namespace Products {
 

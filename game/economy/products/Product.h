@@ -3,6 +3,7 @@
 #include <string>
 
 #include "game/core/EventManager.h"
+#include "game/core/WeightedRandom.h"
 #include "game/economy/products/ProductSource.h"
 
 namespace Products {
@@ -39,6 +40,13 @@ class Product : public BaseProduct {
     void Track(int productActionId) override;
     void Track(int productActionId, const std::string& adsPlacement) override;
     void Track(int productActionId, int coins) override;
+};
+
+// One of several that are drawn by lot.
+class WeightedProduct : public Product, public IWeightObject {
+ public:
+    float m_Weight = 0;
+    float Weight() const override { return m_Weight; }
 };
 
 // Whoever wants to hear of everything that the player gets.

@@ -2,7 +2,7 @@
 #include "engine/base/TypeInfo.h"
 #include "game/core/GameSettings.h"
 #include "game/economy/bank/UIBankPopup.h"
-#include "game/economy/products/UIReceiveCurrencyPopup.h"
+#include "game/economy/gifts/UIReceiveCurrencyPopup.h"
 #include "game/events/bonus/DailyBonusController.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/online/accounts/SocialServices.h"

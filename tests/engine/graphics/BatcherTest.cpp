@@ -48,7 +48,9 @@ TEST_CASE("each shader paints as its material says") {
                            {"Liquid", {{"_Filled", 0.5f}, {"_Flip", 1}}, grey, paint},
                            {"Liquid", {{"_Filled", 0}}, grey, grey},
                            {"Shine", {{"_ShineLocation", 0.591f}, {"_ShineWidth", 0.1f}}, paint, {255, 228, 128, 255}},
-                           {"CircleHole", {{"_CircleCenterX", 32}, {"_CircleCenterY", 48}, {"_CircleRadius", 8}}, paint, grey}}) {
+                           {"CircleHole", {{"_CircleCenterX", 32}, {"_CircleCenterY", 48}, {"_CircleRadius", 8}}, paint, grey},
+                           {"ImageMask", {{"_MaskCenterX", 32}, {"_MaskCenterY", 48}, {"_MaskSizeX", 16}, {"_MaskSizeY", 16}}, kWhite, grey},
+                           {"ImageMask", {{"_MaskCenterX", 32}, {"_MaskCenterY", 48}, {"_MaskSizeX", 16}, {"_MaskSizeY", 16}, {"_MaskAdditive", 1}}, grey, kWhite}}) {
         CAPTURE(std::string(row.shader));
         Material material;
         material.shader = row.shader;

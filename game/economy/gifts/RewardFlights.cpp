@@ -1,0 +1,97 @@
+#include "game/economy/gifts/RewardFlights.h"
+
+#include <array>
+
+#include "game/core/SimpleBezierPath.h"
+#include "game/economy/products/ProductSources.h"
+#include "game/economy/products/UIBaseProduct.h"
+#include "game/economy/products/UICurrencyController.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/player/GameController.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+constexpr float kArch = 0.8509035f;
+
+Tween GameObjectExtensions::FlyToPoint(SceneObject* flying, SceneObject* from, SceneObject* to, float duration, PathKind pathType) {
+    const Vec3 start = from->Position(), end = to->Position();
+    const float height = start.y > end.y ? 1 + kArch / 2 : kArch / 2;
+    const Vec3 middle{(start.x + end.x) * kArch * 0.5f, (start.y + end.y) * height, end.z};
+    return Tween::Follow(flying, Path({start, middle, end}, pathType), duration);
+}
+
+static Tween Follow(SceneObject* flying, const std::array<Vec3, 100>& points, float duration, PathKind pathType) {
+    return Tween::Follow(flying, Path({points.begin(), points.end()}, pathType), duration);
+}
+
+Tween GameObjectExtensions::FlyToPointBezier(SceneObject* flying, Vec3 p0, Vec3 p1, Vec3 p2, float duration, PathKind pathType) {
+    std::array<Vec3, 100> points;
+    SimpleBezierPath::GetPath(p0, p1, p2, points);
+    return Follow(flying, points, duration, pathType);
+}
+
+Tween GameObjectExtensions::FlyToPointBezier(SceneObject* flying, Vec3 p0, Vec3 p1, Vec3 p2, Vec3 p3, float duration, PathKind pathType) {
+    std::array<Vec3, 100> points;
+    SimpleBezierPath::GetPath(p0, p1, p2, p3, points);
+    return Follow(flying, points, duration, pathType);
+}
+
+SceneObject* GameObjectExtensions::GetItemOnGameUI(SoftCurrencyType type) {
+    auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
+    UICurrencyItem* counter = park && park->currencyController ? park->currencyController->GetCurrencyItem(type) : nullptr;
+    return counter ? counter->GetIconTransform() : nullptr;
+}
+
+SceneObject* GameObjectExtensions::GetItemOnGameUI() {
+    auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
+    UIHeartsNotificationElement* hearts = park && park->notificationsPanel ? park->notificationsPanel->heartsNotificationElement.Get() : nullptr;
+    return hearts ? hearts->object : nullptr;
+}
+
+SceneObject* GameObjectExtensions::GetItemOnGameUI(BoosterType) {
+    auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
+    return park && park->levelMatch3TextElement ? park->levelMatch3TextElement->object : nullptr;
+}
+
+SceneObject* GameObjectExtensions::GetItemOnGameUIByProductSource(const Products::ProductSource* source) {
+    if (auto* currency = dynamic_cast<const Products::CurrencySource*>(source)) return GetItemOnGameUI(currency->CurrencyType());
+    if (auto* booster = dynamic_cast<const Products::BoosterSource*>(source)) return GetItemOnGameUI(booster->BoosterType());
+    return GetItemOnGameUI();
+}
+
+void GameObjectExtensions::SendToCounter(Products::UIBaseProduct* view) {
+    constexpr float kSeconds = 0.8f;
+    auto* product = dynamic_cast<Products::Product*>(view->Origin());
+    SceneObject* counter = product ? GetItemOnGameUIByProductSource(product->Source()) : nullptr;
+    auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
+    if (!counter || !counter->IsActiveInScene()) return Destroy(view->object);
+
+    view->object->SetParent(UIMainController::Instance()->object, Keep::WorldPlace);
+    std::function<void()> arrive = [] {};
+    if (auto* currency = dynamic_cast<Products::CurrencySource*>(product->Source())) {
+        const SoftCurrencyType type = currency->CurrencyType();
+        park->currencyController->GetCurrencyItem(type)->SetText(std::to_string(GameController::Instance()->GetCurrency(type) - product->Count()));
+        arrive = [park = Ref(park), type] {
+            if (park) park->UpdateCurrencyCount(type);
+        };
+    }
+    Tween::Scale(view->object, 0.5f, kSeconds);
+    FlyToPoint(view->object, view->object, counter, kSeconds).Then(view->object, [arrive, object = Ref(view->object)] {
+        arrive();
+        Destroy(object.Get());
+    });
+}
+
+Vec3 GameObjectExtensions::AddOffset(Vec3 position, AxisConstraint axis, float offset) {
+    switch (axis) {
+        case AxisConstraint::X: return position + Vec3{offset, 0, 0};
+        case AxisConstraint::Y: return position + Vec3{0, offset, 0};
+        case AxisConstraint::Z: return position + Vec3{0, 0, offset};
+        default: return position;
+    }
+}
+
+bool GameObjectExtensions::ApproximatelyEqual(Vec3 a, Vec3 b, float tolerance) {
+    const Vec3 away = a - b;
+    return std::abs(away.x) <= tolerance && std::abs(away.y) <= tolerance && std::abs(away.z) <= tolerance;
+}

@@ -1,0 +1,43 @@
+#include "game/economy/products/ProductSources.h"
+
+#include "engine/base/Describe.h"
+#include "game/park/business/BuildManager.h"
+#include "game/player/GameController.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+#include "game/ui/windows/UIPopupWindow.h"
+
+using namespace Products;
+
+DESCRIBE(BoosterSource) {
+    type.Base<ProductSource>();
+    type.Field("m_BoosterType", &BoosterSource::m_BoosterType);
+}
+DESCRIBE(CurrencySource) {
+    type.Base<ProductSource>();
+    type.Field("m_CurrencyType", &CurrencySource::m_CurrencyType);
+}
+DESCRIBE(LivesSource) { type.Base<ProductSource>(); }
+DESCRIBE(InfinityLivesSource) { type.Base<ProductSource>(); }
+DESCRIBE(BusinessSource) {
+    type.Base<ProductSource>();
+    type.Field("m_BusinessName", &BusinessSource::m_BusinessName);
+}
+
+void BoosterSource::DoAction(int count) { GameController::Instance()->AddBooster(m_BoosterType, count); }
+void CurrencySource::DoAction(int count) { GameController::Instance()->AddCurrency(count, m_CurrencyType); }
+
+bool LivesSource::CanBeDone() {
+    if (!GameController::Instance()->IsHeartsLimitReached()) return true;
+    if (auto* full = FindWindow<UIPopupWindow>(UIConstants::POPUP_LIVES_FULL)) full->OpenPopup({}, false);
+    return false;
+}
+void LivesSource::DoAction(int count) { GameController::Instance()->AddHearts(count); }
+void InfinityLivesSource::DoAction(int count) { GameController::Instance()->UseInfinityLives(count); }
+
+void BusinessSource::DoAction(int) {
+    Business::BuildManager* businesses = Business::BuildManager::Instance();
+    if (!businesses) return;
+    for (auto& item : businesses->items)
+        if (item->name == m_BusinessName) item->state = Business::BusinessItem::State::AvailableFree;
+}

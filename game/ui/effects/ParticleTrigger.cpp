@@ -1,0 +1,16 @@
+#include "game/ui/effects/ParticleTrigger.h"
+
+#include "engine/base/Describe.h"
+
+DESCRIBE(ParticleTrigger) {
+    type.Base<Component>();
+    type.Field("particleSystems", &ParticleTrigger::particleSystems);
+    type.Field("m_state", &ParticleTrigger::m_state);
+    type.Operation("Trigger", &ParticleTrigger::SetState);
+}
+
+void ParticleTrigger::Trigger(bool state) {
+    m_state = state;
+    for (auto& system : particleSystems)
+        if (system) system->emits = state;
+}

@@ -1,0 +1,40 @@
+#include "game/ui/parts/UICharacterController.h"
+
+#include "engine/base/Describe.h"
+#include "engine/base/Log.h"
+#include "game/core/InvokeHelper.h"
+
+DESCRIBE(UICharacterController) {
+    type.Base<Component>();
+    type.Field("skelAnim", &UICharacterController::skelAnim);
+    type.Field("startAnim", &UICharacterController::startAnim);
+    type.Field("idleAnim", &UICharacterController::idleAnim);
+    type.Field("tergetObj", &UICharacterController::tergetObj);
+}
+
+void UICharacterController::WhenEnabled() {
+    if (skelAnim) scaleTime = skelAnim->Speed();
+    else Log::Error("Not Assigned Skeleton Animation");
+    if (!tergetObj) Log::Error("Not Assigned tergetObj");
+    activObj = true;
+}
+
+void UICharacterController::EachFrame() {
+    if (!activObj || !tergetObj || !tergetObj->IsActiveInScene()) return;
+    activObj = false;
+    if (skelAnim) PlayStart();
+}
+
+void UICharacterController::PlayStart() {
+    if (startAnim.empty()) return Log::Error("Fill in the field startAnim");
+    animDuration = skelAnim->Play(startAnim, false) / (scaleTime > 0 ? scaleTime : 1);
+    InvokeHelper::Invoke([self = Ref(this)] {
+        if (self) self->PlayIdle();
+    },
+                         animDuration);
+}
+
+void UICharacterController::PlayIdle() {
+    if (idleAnim.empty()) return Log::Error("Fill in the field idleAnim");
+    if (skelAnim) skelAnim->Play(idleAnim, true);
+}

@@ -1,0 +1,35 @@
+#include "game/ui/presets/ValuesPreset.h"
+
+#include "engine/base/Describe.h"
+
+using namespace ValuesPreset;
+
+DESCRIBE(PresetUIControlledGrid) {
+    type.Base<Asset>();
+    type.Field("padding", &PresetUIControlledGrid::padding);
+    type.Field("childAlignment", &PresetUIControlledGrid::childAlignment);
+    type.Field("cellSize", &PresetUIControlledGrid::cellSize);
+    type.Field("spacing", &PresetUIControlledGrid::spacing);
+    type.Field("startCorner", &PresetUIControlledGrid::startCorner);
+    type.Field("startAxis", &PresetUIControlledGrid::startAxis);
+    type.Field("m_Constraint", &PresetUIControlledGrid::m_Constraint);
+    type.Field("m_ConstraintCount", &PresetUIControlledGrid::m_ConstraintCount);
+    type.Field("m_resizeContainer", &PresetUIControlledGrid::m_resizeContainer);
+}
+
+// Grid and preset have the same nine values by the same names.
+template <class From, class To>
+static void Copy(const From& from, To& to) {
+    to.padding = from.padding;
+    to.childAlignment = from.childAlignment;
+    to.cellSize = from.cellSize;
+    to.spacing = from.spacing;
+    to.startCorner = from.startCorner;
+    to.startAxis = from.startAxis;
+    to.m_Constraint = from.m_Constraint;
+    to.m_ConstraintCount = from.m_ConstraintCount;
+    to.m_resizeContainer = from.m_resizeContainer;
+}
+
+void PresetUIControlledGrid::SetValues(Grid& target) { Copy(*this, target); }
+void PresetUIControlledGrid::GetValues(const Grid& source) { Copy(source, *this); }
