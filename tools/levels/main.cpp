@@ -1,5 +1,6 @@
 // try-levels [level...] [--games 100] [--jobs N]: plays levels as they now lie in content/ and prints who wins them.
-// A level is 12, 15-20, or a file's name: st019_b. Without any it takes all. Ends with 1 when a board hangs.
+// A level is 12, 15-20, or a file's name: st019_b. Without any it takes all. "--random 300" takes so many that chance
+// draws from all pieces, "random 17" one of them. Ends with 1 when a board hangs.
 
 #include <fmt/format.h>
 #include <sys/mman.h>
@@ -31,7 +32,7 @@ struct Outcome {
     std::atomic<bool> isDone;
     bool won, hung;
     int given, needed, left;
-    char trouble[160];
+    char trouble[400];
 };
 
 struct Options {
@@ -173,6 +174,8 @@ static Options ReadOptions(int count, char** arguments) {
         int first = 0, last = 0;
         if (word == "--games" && i + 1 < count) options.games = std::atoi(arguments[++i]);
         else if (word == "--jobs" && i + 1 < count) options.jobs = std::atoi(arguments[++i]);
+        else if (word == "--random" && i + 1 < count)
+            for (int number = 1, most = std::atoi(arguments[++i]); number <= most; ++number) options.levels.push_back(fmt::format("random {}", number));
         else if (std::sscanf(word.c_str(), "%d-%d", &first, &last) == 2)
             for (; first <= last; ++first) options.levels.push_back(FileOf(first));
         else if (std::sscanf(word.c_str(), "%d", &first) == 1) options.levels.push_back(FileOf(first));
