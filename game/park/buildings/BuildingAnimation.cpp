@@ -4,7 +4,10 @@
 #include "engine/base/Describe.h"
 #include "engine/scene/World.h"
 
-DESCRIBE(BuildingAnimation) { type.Base<Component>(); }
+DESCRIBE(BuildingAnimation) {
+    type.Base<Component>();
+    type.Operation("AnimateClick", &BuildingAnimation::AnimateClick);
+}
 DESCRIBE(DefaultBuildingTweenAnimation) {
     type.Base<BuildingAnimation>();
     type.Field("animRoot", &DefaultBuildingTweenAnimation::animRoot);

@@ -25,9 +25,13 @@ DESCRIBE(EventBuildingInteract) {
     type.Field("m_event", &EventBuildingInteract::m_event);
 }
 
-void BuildingInteract::OnClick(PointerEvent&) {
+void BuildingInteract::AnswerTap() {
     ShowEffect();
     if (buildingAnimation) buildingAnimation->AnimateClick();
+}
+
+void BuildingInteract::OnClick(PointerEvent&) {
+    AnswerTap();
     if (modifier) modifier->StartInteract();
 }
 

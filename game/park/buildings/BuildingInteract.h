@@ -26,6 +26,7 @@ class BuildingInteract : public CustomizeInteract {
     Ref<ParticleSystem> goEffect;                // a template
     Vec3 particlesAnchor, particlesRotation;     // where the effect begins, as the house sees it; degrees
 
+    void AnswerTap();                            // what is seen of it
     void OnClick(PointerEvent& pointer) override;
     void OnPress(PointerEvent& pointer, float pressDuration) override;
     void StartCustomize() override;
