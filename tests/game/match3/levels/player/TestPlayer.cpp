@@ -233,6 +233,7 @@ std::vector<TestPlayer::Touch> TestPlayer::FindUsesOf(const Slot& slot, const Bo
             constexpr int kForMix = 30;
             worth = kForMix;
         } else if (chip.powerup == Chip::PowerupType::Rainbow && partner->powerup == Chip::PowerupType::None) {
+            worth = 1;   // as with a bomb
             for (auto& each : board.allSlots)
                 if (each->GetChip() && each->GetChip()->id == partner->id) worth += sight.WorthOf(each);
         }
