@@ -59,23 +59,37 @@ void BuildManager::LoadItemsList() {
     if (settings) settings->SetBusinessItems(items);
 }
 
+// The locations are laid out after the save was read, and a level switches the whole park off.
 void BuildManager::LoadBuildings() {
-    // A park that is switched off for a level has its places all the same.
     for (BuildZone* zone : object->GetAllBelow<BuildZone>(Inactive::Included))
         if (zone->object->IsActive()) AddZone(zone);
-    for (auto& item : items) {
-        if (item->state != BusinessItem::State::Built) continue;
-        BuildZone* zone = FindBuildZoneByID(item->buildZoneID);
-        if (!zone || !zone->empty) {   // he may place it again, and pays nothing
-            item->state = BusinessItem::State::AvailableFree;
-            item->buildZoneID = BusinessItem::kNowhere;
-            continue;
-        }
-        TakeBuilding(*item);
-        if (!businessBuilding) continue;
-        businessBuilding->SetBuildZone(*zone);
-        businessBuilding->SetVisible();
+    loading.Stop();
+    if (zones.empty()) loading = Run(LoadWhenThereArePlaces());
+    else PlaceSaved();
+}
+
+void BuildManager::PlaceSaved() {
+    for (auto& item : items)
+        if (item->state == BusinessItem::State::Built && !item->businessBuilding) PlaceSaved(*item);
+}
+
+Routine BuildManager::LoadWhenThereArePlaces() {
+    while (zones.empty()) co_await NextFrame{};
+    PlaceSaved();
+}
+
+// One whose place is gone, or taken, is his to place again, for nothing.
+void BuildManager::PlaceSaved(BusinessItem& item) {
+    BuildZone* zone = FindBuildZoneByID(item.buildZoneID);
+    if (!zone || !zone->empty || zone->type != item.buildType) {
+        item.state = BusinessItem::State::AvailableFree;
+        item.buildZoneID = BusinessItem::kNowhere;
+        return;
     }
+    TakeBuilding(item);
+    if (!businessBuilding) return;
+    businessBuilding->SetBuildZone(*zone);
+    businessBuilding->SetVisible();
 }
 
 // --- questions
@@ -111,6 +125,7 @@ int BuildManager::SavedZoneOf(const BusinessItem& item) const {
 
 void BuildManager::TakeBuilding(BusinessItem& item) {
     if (!item.businessBuilding) {
+        if (!item.businessBuildingPrefab) item.InitPrefab();
         SceneObject* made = item.businessBuildingPrefab ? Clone(item.businessBuildingPrefab.Get(), object) : nullptr;
         item.businessBuilding = made ? made->Get<BusinessBuilding>() : nullptr;
         if (!item.businessBuilding) {

@@ -30,7 +30,7 @@ class BuildManager : public MonoSingleton<BuildManager> {
     void Init() override;
     void OnInit();
     void LoadItemsList();
-    void LoadBuildings();
+    void LoadBuildings();                // as soon as the park has places
 
     BusinessItem* GetItemWithName(std::string_view name) const;
     BuildZone* FindBuildZoneByID(int id) const;
@@ -53,11 +53,15 @@ class BuildManager : public MonoSingleton<BuildManager> {
     void RemoveZone(BuildZone* zone);
 
  private:
+    Routine LoadWhenThereArePlaces();
+    void PlaceSaved();
+    void PlaceSaved(BusinessItem& item);
     UIBuildPanel* BuildPanel() const;
     void TakeBuilding(BusinessItem& item);
     void EndBuildMode();
 
     Ref<BuildZone> _lastBuildZone;       // from where it is being moved
+    RoutineHandle loading;
 };
 
 }   // namespace Business

@@ -17,6 +17,7 @@ DESCRIBE(Business::BusinessBuilding) {
     type.Base<Component>();
     type.Field("buildingSkins", &BusinessBuilding::buildingSkins);
     type.Field("incomeBtnOffset", &BusinessBuilding::incomeBtnOffset);
+    type.Field("placeMark", &BusinessBuilding::placeMark);
 }
 
 void BusinessBuildingSkin::SetColor(Color color) {
@@ -40,6 +41,7 @@ void BusinessBuilding::SetBuildZone(BuildZone& zone) {
     buildZone = &zone;
     zone.SetDefault();
     zone.empty = false;
+    object->SetParent(zone.object->Parent(), Keep::LocalPlace);   // among all that stands on that map
     object->SetPosition(zone.object->Position());
     if (item) item->buildZoneID = zone.id;
 }
@@ -50,6 +52,7 @@ void BusinessBuilding::SetState(State value) {
 }
 
 void BusinessBuilding::UpdateSkin() {
+    if (placeMark) placeMark->SetActive(state == State::Transperent);
     const int last = static_cast<int>(buildingSkins.size()) - 1;
     const int shown = !item || state == State::Disable ? -1 : std::clamp(item->level, 0, std::max(last, 0));
     for (int i = 0; i <= last; ++i) {

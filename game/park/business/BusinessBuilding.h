@@ -30,6 +30,7 @@ class BusinessBuilding : public Component {
     State state = State::Disable;
     std::vector<Ref<BusinessBuildingSkin>> buildingSkins;   // one for each level
     Vec3 incomeBtnOffset;           // from here to its cloud
+    Ref<SceneObject> placeMark;     // seen around it while the player chooses its place
 
     void SetBuildZone(BuildZone& zone);
     void LeaveZone();

@@ -50,7 +50,7 @@ class BusinessItem {
     bool HasActiveCloud() const { return m_activeCloud; }
     void SetActiveCloud(bool value);
     UpgradableItemWithConditions* GetCurrentUpgradeItem() const;
-    void InitPrefab();
+    void InitPrefab();   // its pictures come with it, so not before it is placed
 
     bool Build();     // pays for it, unless it is his already; false: he can't, and nothing has changed
     void Remove();    // from the park; it stays his

@@ -61,7 +61,6 @@ void BusinessNode::Fill(BusinessItem& item) const {
     item.currencyType = currencyType;
     item.state = state;
     for (auto& upgrade : upgrades) item.upgrades.push_back(std::make_shared<UpgradableItemWithConditions>(*upgrade));
-    item.InitPrefab();
 }
 
 std::unique_ptr<BusinessItem> TimedCurrencyBusinessNode::GetBuilding() const {
