@@ -57,6 +57,7 @@ Routine Cap::DestroyChipFunction(bool /*notify*/) {
     BusyHold flight = SessionAssistant::main->Hold(Busy::Processing);
     BusyHold matching = SessionAssistant::main->Hold(Busy::Matching);
     Ref<FlyAnimation> copy = ContentAssistant::main->GetItem<FlyAnimation>(Constants::MOVECAP_COLLECT_EFFECT, object->Position());
+    if (auto* picture = copy ? copy->Get<SpriteRenderer>() : nullptr; picture && Sr) picture->sprite = Sr->sprite;
     const Vec3 counter = HUDController::GetMovesCounterPos().value_or(object->Position());
     float left = copy ? copy->FlyTo({counter.x, counter.y, 0}, 1, 1) : 0;
     const float dissolve = AnimationExtension::PlayAnimation(chip->animController, "ChipDestroy");
