@@ -13,7 +13,10 @@ DESCRIBE(UpgradableItem) {
     type.Field("match3Type", &UpgradableItem::match3Type);
     type.Field("match3TypeKey", &UpgradableItem::match3TypeKey);
 }
-DESCRIBE(UpgradableItemWithConditions) { type.Field("upgrade", &UpgradableItemWithConditions::upgrade); }
+DESCRIBE(UpgradableItemWithConditions) {
+    type.Field("upgrade", &UpgradableItemWithConditions::upgrade);
+    type.Field("prices", &UpgradableItemWithConditions::prices);
+}
 
 DESCRIBE(Business::BusinessNode) {
     type.Field("businessName", &BusinessNode::businessName);

@@ -10,6 +10,7 @@
 #include "game/core/Constants.h"
 #include "game/core/GameSettings.h"
 #include "game/economy/products/UICurrencyController.h"
+#include "game/park/business/BuildManager.h"
 #include "game/player/GameController.h"
 #include "game/player/ProgressData.h"
 #include "game/quests/hints/UIArrowTooltipPopup.h"
@@ -25,6 +26,7 @@ DESCRIBE(UIGameWindow) {
     type.Field("infinityLivesIcon", &UIGameWindow::infinityLivesIcon);
     type.Field("timerUpdater", &UIGameWindow::timerUpdater);
     type.Field("journalButtonAnimation", &UIGameWindow::journalButtonAnimation);
+    type.Field("journalButton", &UIGameWindow::journalButton);
     type.Field("match3LevelButtonAnimation", &UIGameWindow::match3LevelButtonAnimation);
     type.Field("topElementsAnimation", &UIGameWindow::topElementsAnimation);
     type.Field("middleElementsAnimation", &UIGameWindow::middleElementsAnimation);
@@ -94,6 +96,7 @@ void UIGameWindow::UpdateElements() {
     UpdateLevelMatch3();
     OnInfiniteLivesChanged(Game().IsInfiniteLives());
     SetActive(_gpButton, GooglePlayButton());
+    SetActive(journalButton, Game().BuildManager() && Game().BuildManager()->available);
     UpdateMatch3Button();
     UpdateFirstBuyButton();
 }

@@ -37,6 +37,7 @@ class UIGameWindow : public UISimpleWindow, public ILocalize, public IUIDisableA
     Ref<UIEventNotificationController> eventNotificationController;
     Ref<SceneObject> _gpButton, _firstBuyButton;
     Ref<SceneObject> hudElements;                // all that a level switches off
+    Ref<SceneObject> journalButton;              // hidden until the journal has something to show
     Ref<SceneObject> additionalMatch3Play;       // plays the levels of the animal areas; may be absent
     std::vector<Ref<SceneObject>> cloudManagers;
     Ref<UICurrencyController> currencyController;
