@@ -103,7 +103,9 @@ void BusinessStore::CloseJournal() {
     if (journalWindow) journalWindow->CloseWindow();
 }
 
-void BusinessStore::OpenBank() { UIBankPopup::Open(buySourceTypeId, buySourceId, [](const PopupCallbackParameters&) {}); }
+void BusinessStore::OpenBank() {
+    UIBankPopup::Open(buySourceTypeId, buySourceId, [](const PopupCallbackParameters&) {});
+}
 
 void BusinessStore::Buy(BusinessItem& item) {
     if (GameController::Instance()->GetCurrency(item.currencyType) < item.price) return OpenBank();

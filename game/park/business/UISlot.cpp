@@ -150,7 +150,8 @@ void UISlot::Move() {
     ask->OpenPopup([self = Ref(this)](const PopupCallbackParameters& answer) {
         BusinessItem* item = self && answer.CallbackType == PopupCallbackType::Accepted ? self->Item() : nullptr;
         if (item) BusinessStore::Instance->Move(*item);
-    }, false);
+    },
+                   false);
 }
 
 void UISlot::MakeAction() {
