@@ -113,3 +113,11 @@ tap BuildWindow/Here
 wait 1 second
 expect HotDogBus is shown
 expect coins are 10
+
+# A long press takes a stand up as well; the back key puts it down where it was.
+hold HotDogBus for 2 seconds
+wait until BuildWindow is shown
+wait 1 second
+press back
+wait until BuildWindow is hidden
+expect HotDogBus is shown

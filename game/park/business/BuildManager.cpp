@@ -47,14 +47,10 @@ void BuildManager::OnInit() {
 
 // The state of the game may be made anew while the park stands: what was built in the old one goes with it.
 void BuildManager::LoadItemsList() {
-    for (auto& item : items) {
-        if (!item->businessBuilding) continue;
-        item->businessBuilding->LeaveZone();
-        DestroyNow(item->businessBuilding->object);
-    }
+    for (auto& item : items) item->TearDown();
     items.clear();
     currentBusinessItem = nullptr;
-    buildMode = false;
+    buildMode = isPlacing = false;
     if (auto* bundles = AssetBundlesLoader::Instance()) settings = bundles->GetBusinessPackSettingsAsset("", "BusinessSettings");
     if (settings) settings->SetBusinessItems(items);
 }
@@ -139,7 +135,13 @@ void BuildManager::TakeBuilding(BusinessItem& item) {
     businessBuilding = item.businessBuilding;
 }
 
+// One at a time: what still floats has not been paid.
+void BuildManager::LeaveUnfinished() {
+    if (isPlacing) Cancel();
+}
+
 void BuildManager::StartBuild(BusinessItem& item) {
+    LeaveUnfinished();
     TakeBuilding(item);
     if (!businessBuilding) return;
     const std::vector<BuildZone*> candidates = CandidateZones(item);
@@ -158,6 +160,7 @@ void BuildManager::StartBuild(BusinessItem& item) {
     const bool isChoice = candidates.size() > 1;
     if (!isChoice && (item.IsBought() || item.price == 0)) return ConfirmBuild();
     isChoice ? businessBuilding->SetTransperent() : businessBuilding->SetVisible();
+    isPlacing = true;
     if (UIBuildPanel* panel = BuildPanel()) {
         panel->OpenWindow();
         panel->SetInteractable(true);
@@ -170,6 +173,7 @@ void BuildManager::StartBuild(BusinessItem& item) {
 }
 
 void BuildManager::StartMove(BusinessItem& item) {
+    LeaveUnfinished();
     if (item.state != BusinessItem::State::Built || !item.businessBuilding) return;
     businessBuilding = item.businessBuilding;
     if (CandidateZones(item).size() <= 1) return Remove();
@@ -200,9 +204,8 @@ void BuildManager::Cancel() {
         if (last) businessBuilding->SetBuildZone(*last);
         return businessBuilding->SetVisible();
     }
-    businessBuilding->LeaveZone();
+    item.TearDown();
     item.buildZoneID = BusinessItem::kNowhere;   // others may stand there now
-    DestroyNow(businessBuilding->object);
 }
 
 void BuildManager::Remove() {
@@ -212,7 +215,7 @@ void BuildManager::Remove() {
 }
 
 void BuildManager::EndBuildMode() {
-    buildMode = false;
+    buildMode = isPlacing = false;
     if (UIBuildPanel* panel = BuildPanel()) {
         panel->SetInteractable(false);
         panel->ConfirmSetActive(true);
@@ -224,6 +227,7 @@ void BuildManager::EndBuildMode() {
 }
 
 void BuildManager::ForceBuild(BusinessItem& item, int zoneId) {
+    LeaveUnfinished();
     if (BuildZone* zone = FindBuildZoneByID(zoneId)) {
         for (auto& other : items)
             if (other.get() != &item && other->state == BusinessItem::State::Built && other->buildZoneID == zoneId) other->Remove();

@@ -35,6 +35,7 @@ class BuildManager : public MonoSingleton<BuildManager> {
     BusinessItem* GetItemWithName(std::string_view name) const;
     BuildZone* FindBuildZoneByID(int id) const;
     std::vector<BuildZone*> CandidateZones(const BusinessItem& item) const;   // free ones of its size, and its own
+    bool IsPlacing() const { return isPlacing; }                              // the bar is open
     int SavedZoneOf(const BusinessItem& item) const;                          // where it stood before he began to move it
 
     // --- placing
@@ -58,10 +59,12 @@ class BuildManager : public MonoSingleton<BuildManager> {
     void PlaceSaved(BusinessItem& item);
     UIBuildPanel* BuildPanel() const;
     void TakeBuilding(BusinessItem& item);
+    void LeaveUnfinished();
     void EndBuildMode();
 
     Ref<BuildZone> _lastBuildZone;       // from where it is being moved
     RoutineHandle loading;
+    bool isPlacing = false;
 };
 
 }   // namespace Business

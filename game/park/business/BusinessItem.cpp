@@ -87,8 +87,18 @@ void BusinessItem::Remove() {
     Save();
     if (!businessBuilding) return;
     Report(*this, "remove");
-    businessBuilding->LeaveZone();
-    DestroyNow(businessBuilding->object);
+    TearDown();
+}
+
+// It may be the one that calls: a finger rests on it. So it is gone for all others, and ends with the frame.
+void BusinessItem::TearDown() {
+    BusinessBuilding* building = businessBuilding;
+    businessBuilding = nullptr;
+    if (!building) return;
+    building->LeaveZone();
+    building->item = nullptr;
+    building->object->SetActive(false);
+    Destroy(building->object);
 }
 
 void BusinessItem::IncreaseProgressByPlay() {

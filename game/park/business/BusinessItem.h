@@ -55,6 +55,7 @@ class BusinessItem {
 
     bool Build();     // pays for it, unless it is his already; false: he can't, and nothing has changed
     void Remove();    // from the park; it stays his
+    void TearDown();  // what is seen of it
 
     // --- to the next level: steps that are won or bought, then the upgrade itself
     void IncreaseProgressByPlay();

@@ -11,6 +11,7 @@
 #include "game/park/business/BusinessBuilding.h"
 #include "game/player/GameController.h"
 #include "game/ui/badges/UINotificationController.h"
+#include "game/ui/windows/UIBaseWindow.h"
 
 using namespace Business;
 
@@ -18,7 +19,6 @@ DESCRIBE(Business::BusinessStore) {
     type.Base<Component>();
     type.Field("slotUITemplate", &BusinessStore::slotUITemplate);
     type.Field("root", &BusinessStore::root);
-    type.Field("journalWindow", &BusinessStore::journalWindow);
     type.Field("typeIcons", &BusinessStore::typeIcons);
     type.Field("buySourceTypeId", &BusinessStore::buySourceTypeId);
     type.Field("buySourceId", &BusinessStore::buySourceId);
@@ -100,7 +100,7 @@ void BusinessStore::UpgradeNow(const std::string& name) {
 }
 
 void BusinessStore::CloseJournal() {
-    if (journalWindow) journalWindow->CloseWindow();
+    if (auto* journal = object->GetAbove<UIBaseWindow>()) journal->CloseWindow();
 }
 
 void BusinessStore::OpenBank() {

@@ -4,9 +4,9 @@
 #include <vector>
 
 #include "engine/graphics/Sprite.h"
+#include "engine/scene/World.h"
 #include "game/core/GenericConstant.h"
 #include "game/park/business/UISlot.h"
-#include "game/ui/windows/UIBaseWindow.h"
 
 namespace Business {
 
@@ -17,7 +17,6 @@ class BusinessStore : public Component {
 
     Ref<UISlot> slotUITemplate;
     Ref<SceneObject> root;                // of the slots
-    Ref<UIBaseWindow> journalWindow;
     std::vector<Ref<Sprite>> typeIcons;   // called like the kinds of stands
     IntConstant buySourceTypeId, buySourceId;
 

@@ -11,6 +11,7 @@
 #include "game/core/GameSettings.h"
 #include "game/economy/products/UICurrencyController.h"
 #include "game/park/business/BuildManager.h"
+#include "game/park/pinned/UIBuildingIconsContainer.h"
 #include "game/player/GameController.h"
 #include "game/player/ProgressData.h"
 #include "game/quests/hints/UIArrowTooltipPopup.h"
@@ -38,6 +39,7 @@ DESCRIBE(UIGameWindow) {
     type.Field("additionalMatch3Play", &UIGameWindow::additionalMatch3Play);
     type.Field("cloudManagers", &UIGameWindow::cloudManagers);
     type.Field("currencyController", &UIGameWindow::currencyController);
+    type.Field("iconsContainer", &UIGameWindow::iconsContainer);
     type.Field("buySourceTypeId", &UIGameWindow::buySourceTypeId);
     type.Field("buySourceId", &UIGameWindow::buySourceId);
     type.Operation("OnStartMatch3ButtonClick", static_cast<void (UIGameWindow::*)()>(&UIGameWindow::OnStartMatch3ButtonClick));

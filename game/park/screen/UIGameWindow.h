@@ -22,6 +22,7 @@
 
 class Building;
 class GameController;
+class UIBuildingIconsContainer;
 class UICurrencyController;
 
 // The park's main screen: what the player has, and the buttons that lead from here into levels, the journal, the bank
@@ -41,6 +42,7 @@ class UIGameWindow : public UISimpleWindow, public ILocalize, public IUIDisableA
     Ref<SceneObject> additionalMatch3Play;       // plays the levels of the animal areas; may be absent
     std::vector<Ref<SceneObject>> cloudManagers;
     Ref<UICurrencyController> currencyController;
+    Ref<UIBuildingIconsContainer> iconsContainer;   // over houses
     IntConstant buySourceTypeId, buySourceId;    // how the bank calls what is bought from here
 
     // What the last level brought, until it has flown into its counter.

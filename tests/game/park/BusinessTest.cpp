@@ -124,6 +124,13 @@ TEST_CASE("who confirms a place pays for the stand; who leaves it has paid nothi
     CHECK(fair->GetCoins() == 100);
     CHECK(hats.state == State::Built);
 
+    fair.manager->StartBuild(fair.Item("Balloons"));   // and thinks of something else
+    fair.manager->StartMove(hats);
+    CHECK_FALSE(fair.Item("Balloons").businessBuilding);
+    fair.Panel().Cancel();
+    CHECK(hats.buildZoneID == 1);
+    CHECK(fair.Zone(2).empty);
+
     fair.Place("Balloons");   // 150 coins
     CHECK(fair.Item("Balloons").state == State::Available);
     CHECK_FALSE(fair.Item("Balloons").businessBuilding);
