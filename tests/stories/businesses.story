@@ -121,3 +121,16 @@ wait 1 second
 press back
 wait until BuildWindow is hidden
 expect HotDogBus is shown
+
+# What it has earned hangs over it; a touch takes it.
+press back
+wait 2 seconds
+expect BusinessCloud is missing
+set the clock forward 31 minutes
+wait until BusinessCloud is shown
+take a picture "cloud"
+remember coins
+tap BusinessCloud
+wait 2 seconds
+expect coins are what they were plus 5
+expect BusinessCloud is missing

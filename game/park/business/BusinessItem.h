@@ -5,11 +5,10 @@
 #include <string>
 #include <vector>
 
+#include "engine/graphics/Sprite.h"
 #include "engine/scene/SceneObject.h"
 #include "game/core/SoftCurrencyType.h"
 #include "game/economy/shop/UpgradableItem.h"
-
-class Sprite;
 
 namespace Business {
 
@@ -37,6 +36,7 @@ class BusinessItem {
     int buildZoneID = kNowhere;
     std::vector<std::shared_ptr<UpgradableItemWithConditions>> upgrades;   // one for each level
     std::function<void()> onBuyProgress, onUpgrade;      // the store shows what has changed
+    Ref<Sprite> storeIcon;                               // in its cloud; none: the coin that flies from there
     Ref<SceneObject> businessBuildingPrefab;
     Ref<BusinessBuilding> businessBuilding;
 

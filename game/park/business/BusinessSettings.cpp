@@ -37,7 +37,10 @@ DESCRIBE(Business::TimedCurrencyBusinessNode) {
     type.Field("incomeCurrencyType", &TimedCurrencyBusinessNode::incomeCurrencyType);
     type.Field("income", &TimedCurrencyBusinessNode::income);
 }
-DESCRIBE(Business::LivesTimedActionBusinessNode) { type.Base<TimedBusinessNode>(); }
+DESCRIBE(Business::LivesTimedActionBusinessNode) {
+    type.Base<TimedBusinessNode>();
+    type.Field("storeIcon", &LivesTimedActionBusinessNode::storeIcon);
+}
 DESCRIBE(Business::DailyCurrencyBusinessNode) {
     type.Base<BusinessNode>();
     type.Field("maxCount", &DailyCurrencyBusinessNode::maxCount);
@@ -77,6 +80,7 @@ std::unique_ptr<BusinessItem> TimedCurrencyBusinessNode::GetBuilding() const {
 std::unique_ptr<BusinessItem> LivesTimedActionBusinessNode::GetBuilding() const {
     auto item = Make<LivesTimedActionBusiness>();
     item->time = time;
+    item->storeIcon = storeIcon;
     return item;
 }
 
