@@ -122,15 +122,16 @@ press back
 wait until BuildWindow is hidden
 expect HotDogBus is shown
 
-# What it has earned hangs over it; a touch takes it.
+# What they have earned hangs over them; a touch takes it. The tea's heart waits until one is missing.
 press back
 wait 2 seconds
 expect BusinessCloud is missing
 set the clock forward 31 minutes
-wait until BusinessCloud is shown
-take a picture "cloud"
+wait 2 seconds
+expect number of BusinessCloud is 2
+take a picture "clouds"
 remember coins
 tap BusinessCloud
 wait 2 seconds
 expect coins are what they were plus 5
-expect BusinessCloud is missing
+expect number of BusinessCloud is 1
