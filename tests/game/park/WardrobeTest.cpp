@@ -15,13 +15,14 @@ TEST_CASE("the real park's wardrobes") {
 
     for (auto& building : game.Locations()->GetBuildings()) {
         CAPTURE(building->buildingName);
-        REQUIRE(building->Object);
+        BuildingGameObject* house = building->Object;   // it has its place on a map
+        REQUIRE(house);
         REQUIRE(building->GetDefaultCustomizeSkin());
         CHECK(building->GetDefaultCustomizeSkin()->Price == 0);
         auto hasLook = [&](const BuildingSkinOption& skin) {
             CAPTURE(skin.Name);
             bool isThere = false;
-            for (auto& look : building->Object->buildingSkins) isThere = isThere || (look && look->name == skin.Name);
+            for (auto& look : house->buildingSkins) isThere = isThere || (look && look->name == skin.Name);
             CHECK(isThere);
         };
         REQUIRE(building->DefaultSkin);
