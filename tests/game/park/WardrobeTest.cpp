@@ -1,3 +1,4 @@
+#include "engine/assets/Template.h"
 #include "game/content/texts/Language.h"
 #include "game/park/buildings/BuildingGameObject.h"
 #include "game/park/buildings/UICustomizeBuildingWindow.h"
@@ -13,9 +14,12 @@ TEST_CASE("the real park's wardrobes") {
     GameController& game = *GameController::Instance();
     REQUIRE(game.Locations()->IsLinked());
 
+    std::map<std::string, BuildingGameObject*> houses;
+    for (Template* each : journey.assets.GetAll<Template>("commonresources"))
+        if (auto* house = each->Root()->Get<BuildingGameObject>()) houses[house->buildingName] = house;
     for (auto& building : game.Locations()->GetBuildings()) {
         CAPTURE(building->buildingName);
-        BuildingGameObject* house = building->Object;   // it has its place on a map
+        BuildingGameObject* house = houses[building->buildingName];
         REQUIRE(house);
         REQUIRE(building->GetDefaultCustomizeSkin());
         CHECK(building->GetDefaultCustomizeSkin()->Price == 0);
