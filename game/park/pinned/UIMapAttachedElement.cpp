@@ -1,0 +1,54 @@
+#include "game/park/pinned/UIMapAttachedElement.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+#include "engine/graphics/Screen.h"
+#include "game/park/location/CameraController.h"
+
+DESCRIBE(UIMapAttachedElement) {
+    type.Base<Component>();
+    type.Field("parentRectTransform", &UIMapAttachedElement::parentRectTransform);
+    type.Field("bordersRectTransform", &UIMapAttachedElement::bordersRectTransform);
+    type.Field("elementRectTransform", &UIMapAttachedElement::elementRectTransform);
+}
+
+void UIMapAttachedElement::WhenStarted() {
+    Camera();
+    _useBordersRect = bordersRectTransform;
+}
+
+CameraController* UIMapAttachedElement::Camera() {
+    if (!_cachedCameraController) _cachedCameraController = CameraController::Instance();
+    return _cachedCameraController;
+}
+
+void UIMapAttachedElement::SetTarget(SceneObject* target, Vec3 offset) {
+    _targetTransform = target;
+    _offset = offset;
+}
+Vec3 UIMapAttachedElement::GetMapPosition() const { return (_targetTransform ? _targetTransform->Position() : Vec3()) + _offset; }
+
+Vec2 UIMapAttachedElement::GetScreenPlace() const {
+    const UIRect* parent = parentRectTransform ? parentRectTransform.Get() : Get<UIRect>()->Above();
+    const Vec2 pixels = World::Current().Part<Screen>().Size();
+    const Vec3 seen = _cachedCameraController->MainCamera->ToScreen(GetMapPosition());
+    return {seen.x * parent->Width() / pixels.x, seen.y * parent->Height() / pixels.y};
+}
+
+// Its place counts from the lower left corner of its parent.
+void UIMapAttachedElement::UpdatePosition() {
+    CameraController* camera = Camera();
+    if (!camera || !camera->MainCamera) return;
+    Vec2 place = GetScreenPlace();
+    if (_useBordersRect && bordersRectTransform && elementRectTransform) {
+        const UIRect& borders = *bordersRectTransform;
+        const Vec2 low = borders.AnchoredPosition() - borders.SizeDelta() * borders.Pivot();
+        const Vec2 high = low + borders.SizeDelta();
+        place.x = std::clamp(place.x, low.x, std::max(low.x, borders.Width() + high.x - elementRectTransform->Width()));
+        place.y = std::clamp(place.y, low.y, std::max(low.y, borders.Height() - high.y - elementRectTransform->Height()));
+    }
+    UIRect& own = UIRect::Of(*object);
+    own.SetAnchors({0, 0}, {0, 0});
+    own.SetAnchoredPosition(place);
+}
