@@ -2,6 +2,7 @@
 
 #include "engine/platform/Preferences.h"
 #include "game/analytics/AnalyticsController.h"
+#include "game/content/texts/Language.h"
 #include "game/core/Constants.h"
 #include "game/core/DateTimeUtils.h"
 #include "game/core/GeneralSettings.h"
@@ -20,9 +21,15 @@ static void RememberPurchase(const char* countKey, int count, const char* timeKe
 
 // --- texts the player typed
 
+// The default name is a word, so it's read in the player's own letters. Whoever plays in another language may be called so.
+static bool InChinese() {
+    const LanguageCode language = Language::CurrentLanguage();
+    return language == LanguageCode::ZH_CN || language == LanguageCode::ZH_TW;
+}
+
 std::optional<std::string> GameController::GetUserInput(std::string_view key) const {
     for (auto& input : _userInput)
-        if (input.key == key) return input.name == "Player" ? "玩家" : input.name;
+        if (input.key == key) return input.name == "Player" && InChinese() ? "玩家" : input.name;
     return std::nullopt;
 }
 

@@ -1,4 +1,5 @@
-// try-levels [level...] [--games 100] [--jobs N]: plays levels as they now lie in content/ and prints who wins them.
+// try-levels [level...] [--games 100] [--jobs N] [--share 50]: plays levels as they now lie in content/ and prints who wins
+// them. With --share 86 "needs" are the moves with which 86 of 100 games would be won.
 // A level is 12, 15-20, or a file's name: st019_b. Without any it takes all. Ends with 1 when a board hangs.
 
 #include <fmt/format.h>
@@ -38,6 +39,7 @@ struct Options {
     std::vector<std::string> levels;
     int games = 100;
     int jobs = static_cast<int>(std::thread::hardware_concurrency());
+    int share = 50;   // percent
 };
 
 class Tournament {
@@ -94,11 +96,12 @@ bool Tournament::IsAnyonePlaying() {
     return playing > 0;
 }
 
-static int Median(std::vector<int> values) {
+// So many percent of the values are not above it.
+static int Reach(std::vector<int> values, int percent = 50) {
     if (values.empty()) return 0;
-    auto middle = values.begin() + static_cast<std::ptrdiff_t>(values.size() / 2);
-    std::ranges::nth_element(values, middle);
-    return *middle;
+    auto last = values.begin() + static_cast<std::ptrdiff_t>(std::min(values.size() - 1, values.size() * static_cast<size_t>(percent) / 100));
+    std::ranges::nth_element(values, last);
+    return *last;
 }
 
 std::string Tournament::Describe(size_t level, Way way, std::string& troubles) const {
@@ -120,7 +123,7 @@ std::string Tournament::Describe(size_t level, Way way, std::string& troubles) c
     if (hung > 0) troubles += fmt::format("  {} of {} games hang where he {}:\n{}", hung, options.games, way == Way::Aims ? "aims" : "is careless", told);
     const double percent = 100. * won / options.games;
     const int digits = won < options.games && percent > 99 ? 2 : 0;   // 100 % means that nobody lost
-    return fmt::format(" {:.{}f} % | {} | {} |", percent, digits, Median(needed), left.empty() ? "" : std::to_string(Median(left)));
+    return fmt::format(" {:.{}f} % | {} | {} |", percent, digits, Reach(needed, options.share), left.empty() ? "" : std::to_string(Reach(left)));
 }
 
 bool Tournament::PrintLevel(size_t level) {
@@ -173,6 +176,7 @@ static Options ReadOptions(int count, char** arguments) {
         int first = 0, last = 0;
         if (word == "--games" && i + 1 < count) options.games = std::atoi(arguments[++i]);
         else if (word == "--jobs" && i + 1 < count) options.jobs = std::atoi(arguments[++i]);
+        else if (word == "--share" && i + 1 < count) options.share = std::clamp(std::atoi(arguments[++i]), 1, 100);
         else if (std::sscanf(word.c_str(), "%d-%d", &first, &last) == 2)
             for (; first <= last; ++first) options.levels.push_back(FileOf(first));
         else if (std::sscanf(word.c_str(), "%d", &first) == 1) options.levels.push_back(FileOf(first));

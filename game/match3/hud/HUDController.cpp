@@ -443,6 +443,7 @@ void HUDController::RefreshHearts() {
     GameController* game = GameController::Instance();
     if (!game) return;
     heartsCountTextElement->text = std::to_string(game->GetHearts());
+    if (game->IsInfiniteLives()) return;   // their own time is shown
     timerUpdater->StopUpdater();
     if (game->IsHeartsLimitReached()) {
         heartsTimerTextElement->text = Language::Get("HUD.HeartsFull", "Common");

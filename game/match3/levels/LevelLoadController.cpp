@@ -87,11 +87,11 @@ void LevelLoadController::LoadLevel(std::shared_ptr<const FieldData> fieldData) 
 void LevelLoadController::BuildBoard(const FieldData& fieldData) {
     FieldAssistant& board = *FieldAssistant::main.Get();
     for (int deal = 1;; ++deal) {
+        board.RemoveFieldImmediate();   // nothing of the board before is counted or looked at
         board.CreateField({fieldData.width(), fieldData.height()}, fieldData);
         SessionAssistant& session = *SessionAssistant::main.Get();
         auto hasLine = [](const Move& move) { return move.solution.has_value(); };
         if ((session.FindSolutions().empty() && std::ranges::any_of(session.FindMoves(), hasLine)) || deal == kMostDeals) return;
-        board.RemoveFieldImmediate();
     }
 }
 

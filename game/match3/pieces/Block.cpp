@@ -32,15 +32,19 @@ void Block::Initialize() {
     if (Chip* chip = slot->GetChip()) {
         _covered = chip;
         _defChip.Set(*chip);
-        chip->SetLockMatch(true);
-        chip->SetLockSwap(true);
-        chip->SetLockGravity(true);
-        chip->SetLockReplace(true);
-        if (chip->artRoot) chip->artRoot->SetActive(false);
+        CoverChip(*chip);
     }
     auto tint = static_cast<size_t>(color);
     if (sr && tint < colors.size()) sr->color = colors[tint];
     ShowLevel();
+}
+
+void Block::CoverChip(Chip& chip) {
+    chip.SetLockMatch(true);
+    chip.SetLockSwap(true);
+    chip.SetLockGravity(true);
+    chip.SetLockReplace(true);
+    if (chip.artRoot) chip.artRoot->SetActive(false);
 }
 
 // --- hits
@@ -75,9 +79,9 @@ void Block::SetLevel(int value) {
     level = value;
     FieldAssistant::main->field->blocks(slot->x, slot->y) = value;
 }
-void Block::ShowLevel() {
-    auto index = static_cast<size_t>(level - 1);
-    if (sr && index < sprites.size()) sr->sprite = sprites[index];
+void Block::ShowLevel() {   // above the last picture it looks like that
+    const int index = std::min(level, static_cast<int>(sprites.size())) - 1;
+    if (sr && index >= 0) sr->sprite = sprites[static_cast<size_t>(index)];
 }
 
 void Block::Uncover() {

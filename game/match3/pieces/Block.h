@@ -31,6 +31,8 @@ class Block : public Immovable {
     virtual void OnPointerSwap(IHandlerVisitor& visitor, Side swapSide);
 
  protected:
+    virtual void CoverChip(Chip& chip);   // until Uncover
+
     // What kinds put their own TryCrush together from.
     bool IsNewEvent();            // false for the rest of the event in which it was hit, or made
     void ShowCrush() const;       // splinters and a crack

@@ -21,6 +21,7 @@ using Match3Engine::Constants;
 
 DESCRIBE(Cap) {
     type.Base<Component>();
+    type.Field("renderer", &Cap::Sr);
     type.Field("sprites", &Cap::sprites);
     type.Operation(Constants::DESTROY_CHIP_FUNC, &Cap::DestroyChipFunction);
 }
@@ -39,8 +40,7 @@ void Cap::WhenCreated() {
 void Cap::ReadCell(const CellData& cell) {
     MovesCount = cell.countFreeMoves;
     auto index = static_cast<size_t>(MovesCount - 1);
-    auto* picture = object->GetBelow<SpriteRenderer>(Inactive::Included);
-    if (picture && index < sprites.size()) picture->sprite = sprites[index];
+    if (Sr && index < sprites.size()) Sr->sprite = sprites[index];
 }
 
 bool Cap::OnPointerClick(IHandlerVisitor& visitor) {
@@ -57,6 +57,7 @@ Routine Cap::DestroyChipFunction(bool /*notify*/) {
     BusyHold flight = SessionAssistant::main->Hold(Busy::Processing);
     BusyHold matching = SessionAssistant::main->Hold(Busy::Matching);
     Ref<FlyAnimation> copy = ContentAssistant::main->GetItem<FlyAnimation>(Constants::MOVECAP_COLLECT_EFFECT, object->Position());
+    if (auto* picture = copy ? copy->Get<SpriteRenderer>() : nullptr; picture && Sr) picture->sprite = Sr->sprite;
     const Vec3 counter = HUDController::GetMovesCounterPos().value_or(object->Position());
     float left = copy ? copy->FlyTo({counter.x, counter.y, 0}, 1, 1) : 0;
     const float dissolve = AnimationExtension::PlayAnimation(chip->animController, "ChipDestroy");

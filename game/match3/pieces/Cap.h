@@ -12,6 +12,7 @@ class SpriteRenderer;
 class Cap : public ChipBehaviour {
  public:
     int MovesCount = 0;
+    Ref<SpriteRenderer> Sr;
     std::vector<Ref<Sprite>> sprites;   // by moves, from 1 on
 
     Chip* GetChip() const override { return chip; }

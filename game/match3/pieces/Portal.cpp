@@ -1,7 +1,11 @@
 #include "game/match3/pieces/Portal.h"
 
+#include <algorithm>
+#include <cstdlib>
+
 #include "engine/animation/ClipPlayer.h"
 #include "engine/base/Describe.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "engine/scene/World.h"
 #include "game/match3/board/Chip.h"
 #include "game/match3/board/Constants.h"
@@ -19,12 +23,16 @@ DESCRIBE(Portal) {
     type.Field("Connected", &Portal::Connected);
     type.Field("inPicture", &Portal::inPicture);
     type.Field("outPicture", &Portal::outPicture);
+    type.Field("mark", &Portal::mark);
+    type.Field("marks", &Portal::marks);
 }
 
 void Portal::Initialize() {
     isInput = id < 0;
     if (inPicture) inPicture->SetActive(isInput);
     if (outPicture) outPicture->SetActive(!isInput);
+    const auto pair = static_cast<size_t>(std::abs(id)) - 1;
+    if (mark && !marks.empty()) mark->sprite = marks[std::min(pair, marks.size() - 1)];
     if (!isInput) object->SetLocalAngles({0, 0, 180});   // what comes out of it falls
     if (isInput && Connected) Run(WorkRoutine());
 }

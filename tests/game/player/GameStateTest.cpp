@@ -1,3 +1,4 @@
+#include "game/content/texts/Language.h"
 #include "game/core/GameSettings.h"
 #include "game/economy/lives/UIMissingForNDaysPopup.h"
 #include "game/events/bonus/DailyBonusController.h"
@@ -227,6 +228,8 @@ TEST_CASE("texts the player typed, and whether the phone may speak up") {
         CHECK_FALSE(game->GetUserInput("name"));
         game->SetUserInput("", "nobody");
         game->SetUserInput("name", "Player");
+        CHECK(*game->GetUserInput("name") == "Player");
+        Language::SwitchLanguage(LanguageCode::ZH_CN, false);
         CHECK(*game->GetUserInput("name") == "玩家");
         game->SetUserInput("name", "Ada");
         CHECK_FALSE(GameController::HasPush());

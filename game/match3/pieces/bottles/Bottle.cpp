@@ -6,6 +6,7 @@
 #include "game/match3/board/Constants.h"
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/board/Slot.h"
+#include "game/match3/goals/CollectItemData.h"
 #include "game/match3/view/AnimationExtension.h"
 
 using Match3Engine::Constants;
@@ -26,7 +27,7 @@ void Bottle::TryCrush() {
     if (!IsNewEvent()) return;
     ShowCrush();
     AnimationExtension::PlayAnimation(Get<ClipPlayer>(), Constants::BOTTLE_CRUSH_ANIM);
-    ReportGoal(Constants::Ladybug, collectEffect);
+    CollectItemData::Report(Constants::Ladybug, *object, collectEffect, 2);
     if (level <= 1) return Leave();
     SetLevel(level - 1);
     ShowLevel();

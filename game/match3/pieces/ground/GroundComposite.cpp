@@ -59,14 +59,17 @@ bool GroundComposite::Attack() {
 
 // --- its edge, whenever chips have moved
 
+bool EdgeWatch::IsDue(float seconds) {
+    rest -= seconds;
+    if (rest > 0 || changes == SessionAssistant::main->changes) return false;
+    changes = SessionAssistant::main->changes;
+    rest = 0.2f;
+    return true;
+}
+
 void GroundComposite::Step(float seconds) {
     Chip::Step(seconds);
-    _updateTimeCounter -= seconds;
-    const int changes = SessionAssistant::main->changes;
-    if (changes == _changesTickCounter || _updateTimeCounter > 0 || move || !parentSlot) return;
-    _changesTickCounter = changes;
-    _updateTimeCounter = 0.2f;
-    UpdateBorder();
+    if (!move && parentSlot && watch.IsDue(seconds)) UpdateBorder();
 }
 
 void GroundComposite::UpdateBorder() {

@@ -12,6 +12,16 @@ class SpriteRenderer;
 
 void ShowFirst(const std::vector<Ref<SpriteRenderer>>& renderers, int count);   // and hide the others
 
+// Says when earth should look around itself again: chips have moved, and the last look is a while ago.
+class EdgeWatch {
+ public:
+    bool IsDue(float seconds);
+
+ private:
+    int changes = -1;
+    float rest = 0;
+};
+
 // A clod of earth in a cell. Events on it or beside it break its stones one by one, then dig out what is in it.
 class GroundComposite : public Chip {
  public:
@@ -35,6 +45,5 @@ class GroundComposite : public Chip {
     void UpdateBorder();
 
     int _power = 0, _eventCountBorn = 0;
-    int _changesTickCounter = -1;
-    float _updateTimeCounter = 0;
+    EdgeWatch watch;
 };

@@ -77,6 +77,7 @@ Routine IceBomb::DestroyRoutine() {
 void IceBomb::OnMoveHandler(int prevMoves, int newMoves) {
     const LevelLogic* logic = SessionAssistant::logic.Get();
     const bool isSpent = newMoves < prevMoves && newMoves > 0;
+    if (!parentSlot) return;   // in a crate it does not tick
     if (!isSpent || !logic || !logic->IsPlaying() || logic->IsFinished() || _freezeMoveDelay <= 0) return;
     --_freezeMoveDelay;
     ShowState();

@@ -28,6 +28,7 @@
 #include "game/match3/pieces/painted/EasterEgg.h"
 #include "game/match3/pieces/panther/Panther.h"
 #include "game/match3/pieces/panther/PantherPathAbility.h"
+#include "game/match3/pieces/ropes/Lock.h"
 #include "game/match3/powerups/Bomb.h"
 #include "game/match3/powerups/Rainbow.h"
 
@@ -121,9 +122,6 @@ Cells ColorBottleFinder(const Search& search) {
     return cells;
 }
 
-// For ropes any fruit will do.
-Cells LockFinder(const Search&) { return {}; }
-
 constexpr struct {
     int goal;
     Cells (*find)(const Search&);
@@ -151,8 +149,8 @@ constexpr struct {
     {Piece::Block, AllWhole<BlockChip>},
     {Piece::Stone, All<Stone>},
     {Piece::Lawnmower, AllWhole<Lawnmower>},
-    {Piece::OneLevelLock, LockFinder},
-    {Piece::TwoLevelLock, LockFinder},
+    {Piece::OneLevelLock, All<Lock>},
+    {Piece::TwoLevelLock, All<Lock>},
     {Piece::ColorBottle, ColorBottleFinder},
     {Piece::ColoredItem, All<ColoredItem>},
     {Piece::IceMushroom, Below<IceMushroom>},

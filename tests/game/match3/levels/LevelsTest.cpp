@@ -21,3 +21,14 @@ TEST_CASE("every level can be played to its end, and nobody loses the first ones
         }
     }
 }
+
+TEST_CASE("a game is the same whatever was played before it") {
+    TestPlayer player;
+    auto play = [&] { return player.Play("st014", TestPlayer::Way::Aims, 2).seconds; };
+    const float alone = play();
+    for (const char* lost : {"st018", "st020", "st028", "st039"}) {
+        CAPTURE(lost);
+        player.Play(lost, TestPlayer::Way::Careless, 1);
+        CHECK(play() == alone);
+    }
+}

@@ -1,5 +1,6 @@
 #include "game/match3/pieces/Cap.h"
 #include "game/match3/pieces/crate/BlockChip.h"
+#include "game/match3/pieces/ground/Ground.h"
 #include "game/match3/pieces/ground/GroundComposite.h"
 #include "tests/game/match3/Level.h"
 
@@ -51,10 +52,33 @@ TEST_CASE("earth loses its stones, then its coins; a bomb in it takes its place"
     CHECK(level.Rows()[1] == '1');
 }
 
+TEST_CASE("the editor's earth loses a stone with each blow, and with the next one gives all its jewels") {
+    Level level("ABCA\nBCAB");
+    level.HoldFruit();
+    level.Want(Constants::Ground, 5);
+    auto* earth = ContentAssistant::main->GetItem<Ground>(Constants::GROUND);
+    REQUIRE(earth);
+    level.Cell(1, 1)->SetChip(earth->chip);
+    earth->chip->object->SetLocalPosition({});
+    earth->LockPower = 1;
+    earth->Jewels = 3;
+    earth->Initialize();
+    level.Cell(1, 1)->ProcessExplode(Interact::Explosion::Fire);
+    level.Rest();
+    CHECK(earth->LockPower == 0);
+    CHECK(level.Collected(Constants::Ground) == 0);
+    level.Cell(0, 1)->ProcessMatchNear(0);
+    level.Rest();
+    CHECK(level.Collected(Constants::Ground) == 3);
+    CHECK_FALSE(level.At(1, 1));
+}
+
 TEST_CASE("a cap gives its moves once, and its cell is free long before they count") {
     Level level("ACCA\nBcAC", {With('c', {.id = Constants::GsChipType::Cap, .countFreeMoves = 5})});
     level.HoldFruit();
     const int moves = level.Moves();
+    const auto* cap = level.At(1, 0)->object->Get<Cap>();
+    CHECK(level.At(1, 0)->artRoot->GetBelow<SpriteRenderer>()->sprite == cap->sprites[4]);   // it says how many
     level.Cell(0, 0)->ProcessMatchNear(0);
     level.world.RunFor(0.15f);
     CHECK_FALSE(level.At(1, 0));

@@ -66,6 +66,32 @@ TEST_CASE("a rope counts as the goal that it was at first; one that nobody can t
     CHECK(level.IsMet(Constants::TwoLevelLock));
 }
 
+TEST_CASE("a rope across a cell keeps its chip there, in lines or not, until it is cut through") {
+    Level level("ABCAB\nBCABA");
+    level.HoldFruit();
+    level.Want(Constants::TwoLevelLock, 1);
+    Ref<Chip> chip = level.At(2, 1);
+    Ref<Block> rope = level.field->AddBlock("Lock", *level.Cell(2, 1), {.locks = 2});
+    REQUIRE(rope);
+    CHECK(chip->LockSwap());
+    CHECK_FALSE(chip->LockMatch());
+    CHECK(chip->artRoot->IsActiveInScene());
+    for (int cut : {1, 2}) {
+        CAPTURE(cut);
+        CHECK(rope);
+        level.NextEvent();
+        level.Cell(2, 1)->ProcessMatch(true, true, true);
+        level.Cell(2, 1)->ProcessExplode(Interact::Explosion::Fire);
+        level.Frame();
+    }
+    CHECK_FALSE(rope);
+    CHECK(chip);
+    CHECK_FALSE(chip->LockSwap());
+    CHECK_FALSE(chip->LockDestroy());
+    CHECK_FALSE(SessionAssistant::IsSlotLocked(*level.Cell(2, 1), false));
+    CHECK(level.IsMet(Constants::TwoLevelLock));
+}
+
 TEST_CASE("frost breaks out of a chip and freezes what lies around it, once") {
     Layers level(
         "ABAAB\n"

@@ -176,6 +176,27 @@ TEST_CASE("an ice bomb counts the moves, freezes its surroundings once, and can 
     }
 }
 
+TEST_CASE("an ice bomb does not tick in its crate") {
+    Level level("ACABAC\nBAxACB\nACABAC", {With('x', {.id = Constants::IceBomb, .blockFull = true, .boxLevel = 1, .IceBombMoveDelay = 2})});
+    level.HoldFruit();
+    auto spend = [&] {
+        SessionAssistant::SetMovesCount(level.Moves() - 1);
+        level.Rest();
+    };
+    for (int move : {1, 2, 3}) spend(), (void)move;
+    level.NextEvent();
+    level.Cell(2, 1)->ProcessExplode(Interact::Explosion::Fire);
+    level.Rest();
+    Ref<Chip> bomb = level.At(2, 1);
+    REQUIRE(bomb);
+    CHECK(bomb->id == Constants::IceBomb);
+    spend();
+    CHECK(bomb);
+    spend();
+    CHECK_FALSE(bomb);
+    CHECK(level.At(2, 1)->GetAbility<IceAbility>());
+}
+
 TEST_CASE("a level that asks for the impossible is told of it, and played without") {
     for (const CellData& cell : {CellData{.id = Constants::RiddleBox}, {.id = Constants::ColoredItem, .coloredItemTargetColors = "2,,4"}, {.id = Constants::ColorBall}, {.id = Constants::EasterEgg, .fruit = 7}}) {
         CAPTURE(cell.id);
