@@ -27,9 +27,7 @@ struct Badges : Game {
             Fill(pack, 2);
         }
         Start();
-        auto& areas = (*this)->Journal()->GetJournalAnimalAreas();
-        areas["zebras"].Unlocked = true;
-        areas["pandas"].Unlocked = false;
+        (*this)->Journal()->GetJournalAnimalAreas() = {{"zebras", true}, {"pandas"}};
         for (Names name : {Names::MainJournal, Names::JournalMenu, Names::AreasMenu}) AddBadge(name);
         world.Frame(0.1f);
     }
