@@ -7,6 +7,8 @@ expect coins are 300
 tap JournalButton
 wait until Journal is shown
 wait 1 second
+tap Tabs/Businesses
+wait 1 second
 take a picture "journal"
 tap BusinessSlot#2/Buy
 wait until BuildWindow is shown
@@ -21,6 +23,8 @@ expect coins are 300
 expect TeaHouse is missing
 tap JournalButton
 wait until Journal is shown
+wait 1 second
+tap Tabs/Businesses
 wait 1 second
 tap BusinessSlot#2/Buy
 wait until BuildWindow is shown
@@ -53,12 +57,16 @@ for each absence in 29 minutes, 31 minutes, 7 days
     tap JournalButton
     wait until Journal is shown
     wait 1 second
+    tap Tabs/Businesses
+    wait 1 second
     take a picture "after {absence}"
     press back
     wait 1 second
 end
 tap JournalButton
 wait until Journal is shown
+wait 1 second
+tap Tabs/Businesses
 wait 1 second
 tap BusinessSlot#1/Take
 wait 1 second
@@ -90,6 +98,8 @@ expect HotDogBus is shown
 tap JournalButton
 wait until Journal is shown
 wait 1 second
+tap Tabs/Businesses
+wait 1 second
 tap BusinessSlot#1/Move
 wait until AskForMoveBusinessPopup is shown
 wait 1 second
@@ -105,6 +115,8 @@ enter the park
 expect HotDogBus is missing
 tap JournalButton
 wait until Journal is shown
+wait 1 second
+tap Tabs/Businesses
 wait 1 second
 tap BusinessSlot#2/Build
 wait until BuildWindow is shown

@@ -89,7 +89,7 @@ UISlot* BusinessStore::GetSlotByName(std::string_view name) const {
     return nullptr;
 }
 
-// What it earned at the old level is the player's first. The level comes with the scene of the upgrade.
+// What it earned at the old level is the player's first.
 void BusinessStore::UpgradeNow(const std::string& name) {
     auto* manager = BuildManager::Instance();
     BusinessItem* item = manager ? manager->GetItemWithName(name) : nullptr;

@@ -10,12 +10,13 @@
 #include "game/core/Constants.h"
 #include "game/core/GameSettings.h"
 #include "game/economy/products/UICurrencyController.h"
-#include "game/park/business/BuildManager.h"
 #include "game/park/pinned/UIBuildingIconsContainer.h"
 #include "game/player/GameController.h"
 #include "game/player/ProgressData.h"
 #include "game/quests/hints/UIArrowTooltipPopup.h"
 #include "game/quests/journal/JournalController.h"
+#include "game/story/dialogue/UIBlackoutScreen.h"
+#include "game/story/dialogue/UIBubbles.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -27,7 +28,6 @@ DESCRIBE(UIGameWindow) {
     type.Field("infinityLivesIcon", &UIGameWindow::infinityLivesIcon);
     type.Field("timerUpdater", &UIGameWindow::timerUpdater);
     type.Field("journalButtonAnimation", &UIGameWindow::journalButtonAnimation);
-    type.Field("journalButton", &UIGameWindow::journalButton);
     type.Field("match3LevelButtonAnimation", &UIGameWindow::match3LevelButtonAnimation);
     type.Field("topElementsAnimation", &UIGameWindow::topElementsAnimation);
     type.Field("middleElementsAnimation", &UIGameWindow::middleElementsAnimation);
@@ -39,6 +39,9 @@ DESCRIBE(UIGameWindow) {
     type.Field("additionalMatch3Play", &UIGameWindow::additionalMatch3Play);
     type.Field("cloudManagers", &UIGameWindow::cloudManagers);
     type.Field("currencyController", &UIGameWindow::currencyController);
+    type.Field("bubbles", &UIGameWindow::bubbles);
+    type.Field("dialogueBubble", &UIGameWindow::dialogueBubble);
+    type.Field("blackoutScreen", &UIGameWindow::blackoutScreen);
     type.Field("iconsContainer", &UIGameWindow::iconsContainer);
     type.Field("buySourceTypeId", &UIGameWindow::buySourceTypeId);
     type.Field("buySourceId", &UIGameWindow::buySourceId);
@@ -98,7 +101,6 @@ void UIGameWindow::UpdateElements() {
     UpdateLevelMatch3();
     OnInfiniteLivesChanged(Game().IsInfiniteLives());
     SetActive(_gpButton, GooglePlayButton());
-    SetActive(journalButton, Game().BuildManager() && Game().BuildManager()->available);
     UpdateMatch3Button();
     UpdateFirstBuyButton();
 }
