@@ -13,6 +13,7 @@
 #include "game/park/business/UIBuildPanel.h"
 #include "game/park/location/CameraController.h"
 #include "game/player/GameController.h"
+#include "game/quests/QuestSystem.h"
 #include "game/save/RepairSaveManager.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
@@ -89,6 +90,13 @@ void BuildManager::PlaceSaved(BusinessItem& item) {
 }
 
 // --- questions
+
+bool BuildManager::IsAvailable() {
+    auto* quests = Quests::QuestSystem::HasInstance() ? Quests::QuestSystem::Instance() : nullptr;
+    if (available || !quests || !settings) return available;
+    const Quests::Quest* opening = quests->GetQuestByName(settings->questIDToUnlockBusiness);
+    return available = opening && opening->Status == Quests::Quest::State::Complete;
+}
 
 UIBuildPanel* BuildManager::BuildPanel() const { return FindWindow<UIBuildPanel>(UIConstants::WINDOW_BUILD); }
 

@@ -26,6 +26,8 @@ class BuildManager : public MonoSingleton<BuildManager> {
     Ref<BusinessBuilding> businessBuilding;      // that is placed, or was the last one
     BusinessItem* currentBusinessItem = nullptr; // for which he went to play a level
 
+    bool IsAvailable();                  // looks whether it has, by now
+
     // --- the start of the game, in this order, with the save between the last two
     void Init() override;
     void OnInit();

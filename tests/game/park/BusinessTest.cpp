@@ -4,6 +4,7 @@
 #include "game/park/business/BusinessBuilding.h"
 #include "game/park/business/BusinessKinds.h"
 #include "game/park/business/UIBuildPanel.h"
+#include "game/quests/QuestSystem.h"
 #include "game/ui/windows/PopupDatabase.h"
 #include "game/ui/windows/UIMainController.h"
 #include "tests/game/Game.h"
@@ -258,4 +259,15 @@ TEST_CASE("steps that are bought or won lead to the next level, which earns more
     fair.Pass(900);
     buns.Action();
     CHECK(fair->GetCoins() == 278);
+}
+
+TEST_CASE("businesses open when their quest is done, and stay open") {
+    Fair fair;
+    auto& quests = Quests::QuestSystem::Instance()->AllQuests;
+    quests.push_back(std::make_unique<Quests::Quest>("Tut7StartNewDay", std::vector<std::string>{}, Quests::Quest::State::Available, nullptr));
+    CHECK_FALSE(fair.manager->IsAvailable());
+    quests.back()->Status = Quests::Quest::State::Complete;
+    CHECK(fair.manager->IsAvailable());
+    StorageController::Instance()->SaveAllNow();
+    CHECK(fair.Saved()->businessData.available);
 }
