@@ -14,4 +14,5 @@ struct AnalyticsConstants {
     static Product GetProductByCurrency(SoftCurrencyType type);
     static Product GetProductByBooster(BoosterType type);
     static int GetMovementSourceId(Match3Type type);
+    static std::string GetBusinessName(const std::string& name) { return name == "HotDogBus" ? "FoodCart" : name; }
 };

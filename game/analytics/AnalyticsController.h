@@ -16,6 +16,7 @@ class AnalyticsController : public MonoSingleton<AnalyticsController> {
     void TrackBalance(const TrackBalanceData& data) {}
     void TrackCoinsReceived(int amount, const TrackCoinsData& data) {}
     void TrackCoinsSpent(int amount, const TrackCoinsData& data) {}
+    void TrackBusiness(const TrackBusinessData& data) {}
     void TrackConnectToFacebook(int levelId, int levelMatId) {}
     void TrackDisconnectFacebook(int levelId, int levelMatId) {}
     void TrackLevelAbort() {}

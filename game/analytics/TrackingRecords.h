@@ -15,6 +15,13 @@ struct TrackCoinsData {
     std::string categoryId;
 };
 
+// What the player did with a stand of the park.
+struct TrackBusinessData {
+    std::string businessId, actionId;
+    int level = 0;
+    std::map<SoftCurrencyType, int> currencySpent;
+};
+
 // How long the player waited for the first bundles.
 struct TrackBundlesData {
     std::string buildVersion, environment, majorBundleVersion;

@@ -18,6 +18,7 @@ class RepairSaveManager {
 
     void RepairSave();
     void RepairFUE();
+    void ShowBuildingUpgradeFUE();
 
  private:
     void RepairQuests();
@@ -34,7 +35,6 @@ class RepairSaveManager {
     void RepairBussinesItems();
 
     void ShowTrainingFUE();
-    void ShowBuildingUpgradeFUE();
     void ShowShopFUE();
     void ShowSharingFUE();
     void Show(const std::string& stage);

@@ -13,12 +13,13 @@ wait 2 seconds
 expect Camera.size of ParkCamera is below 7
 take a picture "nearer"
 
-# The map ends here, however far one pulls.
-repeat 8 times
+# The bay lies behind the meadow, and there the map ends, however far one pulls.
+repeat 16 times
     drag screen 1000 900 to screen 100 900
     wait 1 second
 end
-expect place.x of ParkCamera is below 38
+expect place.x of ParkCamera is above 70
+expect place.x of ParkCamera is below 80
 take a picture "edge"
 
 tap SettingsButton
@@ -31,7 +32,7 @@ wait until Settings is hidden
 quit
 start
 enter the park
-expect place.x of ParkCamera is above 30
+expect place.x of ParkCamera is above 70
 
 for each size in 1920x1080, 1080x2340, 1536x2048
     set the screen to {size}

@@ -10,6 +10,11 @@ struct UpgradableItem {
     int progress = 0;   // steps in all
     Match3Type match3Type = Match3Type::Default;
     std::string match3TypeKey;
+
+    // A level was won: a step further, when it was one of this track and steps are missing.
+    void TryIncreaseProgressByLevelComplete(Match3Type type, const std::string& key) {
+        if (currentProgress < progress && type == match3Type && key == match3TypeKey) ++currentProgress;
+    }
 };
 
 struct UpgradableItemWithPrice {

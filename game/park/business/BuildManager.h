@@ -1,33 +1,63 @@
 #pragma once
 
 #include <memory>
-#include <string>
+#include <string_view>
 #include <vector>
 
-#include "engine/assets/Asset.h"
 #include "game/core/MonoSingleton.h"
 #include "game/park/business/BusinessItem.h"
+#include "game/park/business/BusinessSettings.h"
 
 namespace Business {
 
-class BusinessSettings : public Asset {
- public:
-    std::string upgradeFUEKey = "upgrade_business";
-    std::string buildingFUEName = "HotDogBus";
-    std::string questIDToUnlockBusiness = "Tut7StartNewDay";
-};
+class BuildZone;
+class UIBuildPanel;
 
-// The businesses of the park. There are none yet.
+// The stands of the park and the places for them. It leads the player through placing one: the house floats over a free
+// place of its size, he tries others, and confirms or leaves it. Nobody pays before he confirms.
 class BuildManager : public MonoSingleton<BuildManager> {
  public:
-    bool available = false;
+    bool available = false;              // the story has opened the businesses
     bool upgradeFUEWatched = false;
+    std::vector<Ref<BuildZone>> zones;   // those that are in the park now
     std::vector<std::unique_ptr<BusinessItem>> items;
-    Ref<BusinessSettings> settings;
+    Ref<BusinessSettings> settings;      // none until the list of businesses was read
+    bool buildMode = false;              // he chooses among several places
+    Ref<BusinessBuilding> businessBuilding;      // that is placed, or was the last one
+    BusinessItem* currentBusinessItem = nullptr; // for which he went to play a level
 
-    void OnInit() {}
-    void LoadBuildings() {}
-    void TryIncreaseCurrentBusinessItemProgress() {}
+    // --- the start of the game, in this order, with the save between the last two
+    void Init() override;
+    void OnInit();
+    void LoadItemsList();
+    void LoadBuildings();
+
+    BusinessItem* GetItemWithName(std::string_view name) const;
+    BuildZone* FindBuildZoneByID(int id) const;
+    std::vector<BuildZone*> CandidateZones(const BusinessItem& item) const;   // free ones of its size, and its own
+    int SavedZoneOf(const BusinessItem& item) const;                          // where it stood before he began to move it
+
+    // --- placing
+    void StartBuild(BusinessItem& item);
+    void StartMove(BusinessItem& item);
+    void ConfirmBuild();
+    void Cancel();
+    void Remove();
+    void ForceBuild(BusinessItem& item, int zoneId);             // by the story
+    void ForceBuild(std::string_view businessName, int zoneId);
+
+    void TryIncreaseCurrentBusinessItemProgress();               // a level was won
+    void ShowZonesFullPopup();
+
+    void AddZone(BuildZone* zone);
+    void RemoveZone(BuildZone* zone);
+
+ private:
+    UIBuildPanel* BuildPanel() const;
+    void TakeBuilding(BusinessItem& item);
+    void EndBuildMode();
+
+    Ref<BuildZone> _lastBuildZone;       // from where it is being moved
 };
 
 }   // namespace Business

@@ -1,6 +1,10 @@
 #include "game/park/business/BusinessData.h"
 
+#include <algorithm>
+
 #include "engine/base/Describe.h"
+#include "game/park/business/BuildManager.h"
+#include "game/park/business/BusinessKinds.h"
 
 DESCRIBE(BusinessData::BusinessItem) {
     type.Field("name", &BusinessData::BusinessItem::name);
@@ -16,4 +20,44 @@ DESCRIBE(BusinessData) {
     type.Field("available", &BusinessData::available);
     type.Field("upgradeFUEWatched", &BusinessData::upgradeFUEWatched);
     type.Field("business", &BusinessData::business);
+}
+
+// Businesses that this version does not know keep their records, and so do all while the park has not made its list.
+void BusinessData::Update() {
+    auto* manager = Business::BuildManager::HasInstance() ? Business::BuildManager::Instance() : nullptr;
+    if (!manager || !manager->settings || manager->items.empty()) return;
+    available = manager->available;
+    upgradeFUEWatched = manager->upgradeFUEWatched;
+    std::erase_if(business, [&](const BusinessItem& record) { return manager->GetItemWithName(record.name); });
+    for (auto& item : manager->items) {
+        BusinessItem record{.name = item->name, .state = static_cast<int>(item->state), .buildZoneID = manager->SavedZoneOf(*item), .level = item->level};
+        if (auto* timed = dynamic_cast<Business::TimedBusinessItem*>(item.get())) record.startTime = timed->startTime;
+        if (auto* daily = dynamic_cast<Business::DailyBusinessItem*>(item.get())) {
+            record.counter = daily->counter;
+            record.day = daily->day;
+        }
+        if (auto* upgrade = item->GetCurrentUpgradeItem()) record.currentProgress = upgrade->upgrade.currentProgress;
+        business.push_back(std::move(record));
+    }
+}
+
+void BusinessData::Apply() {
+    auto* manager = Business::BuildManager::Instance();
+    if (!manager || !manager->settings) return;
+    manager->available = available;
+    manager->upgradeFUEWatched = upgradeFUEWatched;
+    for (const BusinessItem& record : business) {
+        Business::BusinessItem* item = manager->GetItemWithName(record.name);
+        if (!item) continue;
+        if (auto* timed = dynamic_cast<Business::TimedBusinessItem*>(item)) timed->startTime = record.startTime;
+        if (auto* daily = dynamic_cast<Business::DailyBusinessItem*>(item)) {
+            daily->counter = record.counter;
+            daily->day = record.day;
+        }
+        if (record.state >= 0 && record.state <= static_cast<int>(Business::BusinessItem::State::Gift))
+            item->state = static_cast<Business::BusinessItem::State>(record.state);
+        item->level = std::clamp(record.level, 0, std::max(item->maxLvl - 1, 0));
+        item->buildZoneID = record.buildZoneID;
+        if (auto* upgrade = item->GetCurrentUpgradeItem()) upgrade->upgrade.currentProgress = record.currentProgress;
+    }
 }

@@ -21,4 +21,7 @@ struct BusinessData : BaseData {
     bool available = false;
     bool upgradeFUEWatched = false;
     std::vector<BusinessItem> business;
+
+    void Update() override;
+    void Apply() override;
 };

@@ -9,6 +9,7 @@
 DESCRIBE(PavedPaths::Stretch) {
     type.Field("from", &PavedPaths::Stretch::from);
     type.Field("to", &PavedPaths::Stretch::to);
+    type.Field("mirrored", &PavedPaths::Stretch::mirrored);
 }
 DESCRIBE(PavedPaths) {
     type.Base<Renderer>();
@@ -23,11 +24,13 @@ void PavedPaths::Pave(Mesh& mesh, const Sprite& picture) const {
     std::set<std::pair<float, float>> paved;
     const Vec2 step = stones->Size() / 2;
     const Rect area = picture.LocalRect();
-    for (const Stretch& stretch : stretches)
+    for (const Stretch& stretch : stretches) {
+        const float left = stretch.mirrored ? area.x + area.width : area.x, width = stretch.mirrored ? -area.width : area.width;
         for (float x = stretch.from.x; x <= stretch.to.x; ++x)
             for (float y = stretch.from.y; y <= stretch.to.y; ++y)
                 if (paved.emplace(x, y).second)
-                    PictureMesh(mesh, {area.x + (x - y) * step.x, area.y + (x + y) * step.y, area.width, area.height}, &picture, {}).Simple();
+                    PictureMesh(mesh, {left + (x - y) * step.x, area.y + (x + y) * step.y, width, area.height}, &picture, {}).Simple();
+    }
 }
 
 void PavedPaths::Prepare(bool moved) {

@@ -13,6 +13,7 @@ class PavedPaths : public Renderer {
  public:
     struct Stretch {
         Vec2 from, to;              // two opposite cells; both are paved, and all between them
+        bool mirrored = false;      // its stones; planks lie across the way
     };
     Ref<Sprite> stones, edge;       // the edge shows only round the whole
     std::vector<Stretch> stretches;

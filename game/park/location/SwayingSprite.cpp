@@ -9,6 +9,7 @@
 DESCRIBE(SwayingSprite) {
     type.Base<SpriteRenderer>();
     type.Field("sway", &SwayingSprite::sway);
+    type.Field("drift", &SwayingSprite::drift);
 }
 
 // The wind never blows twice the same: two waves, one slower than the other.
@@ -20,10 +21,12 @@ static float WindAt(Vec2 place) {
 
 void SwayingSprite::Draw(Batcher& batcher) {
     if (!sprite || !sprite->texture || drawing != SpriteDrawing::Simple) return SpriteRenderer::Draw(batcher);
-    const float lean = sway * WindAt(object->Position()) * (corners[1].position.y - corners[0].position.y);
+    const float wind = WindAt(object->Position());
+    const float lean = sway * wind * (corners[1].position.y - corners[0].position.y);
     Vertex leaning[4];
     std::copy(corners, corners + 4, leaning);
     for (int i : {0, 3}) leaning[i].position.x -= lean * sprite->pivot.y;
     for (int i : {1, 2}) leaning[i].position.x += lean * (1 - sprite->pivot.y);
+    for (Vertex& corner : leaning) corner.position += drift * wind;
     batcher.DrawQuad(leaning, sprite->texture, material);
 }

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Business {
+
+class BuildZone;
+class BusinessItem;
+
+// How a stand looks at one of its levels.
+class BusinessBuildingSkin : public Component {
+ public:
+    std::vector<Ref<SpriteRenderer>> sprites;
+    Ref<SceneObject> readyState;    // seen when something waits to be taken
+
+    void SetColor(Color color);
+    void SetReady(bool ready);
+};
+
+// A stand as it is seen in the park.
+class BusinessBuilding : public Component {
+ public:
+    enum class State { Disable = 0, Transperent = 1, Visible = 2 };
+
+    Ref<BuildZone> buildZone;
+    BusinessItem* item = nullptr;   // whose it is; none once the list of businesses was made anew
+    State state = State::Disable;
+    std::vector<Ref<BusinessBuildingSkin>> buildingSkins;   // one for each level
+    Vec3 incomeBtnOffset;           // from here to its cloud
+
+    void SetBuildZone(BuildZone& zone);
+    void LeaveZone();
+    void Disable() { SetState(State::Disable); }
+    void SetTransperent() { SetState(State::Transperent); }
+    void SetVisible() { SetState(State::Visible); }
+    void UpdateSkin();
+
+ private:
+    void SetState(State value);
+};
+
+}   // namespace Business

@@ -1,0 +1,89 @@
+#include "game/park/business/BusinessItem.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+#include "engine/base/Log.h"
+#include "engine/scene/World.h"
+#include "game/analytics/AnalyticsConstants.h"
+#include "game/analytics/AnalyticsController.h"
+#include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
+#include "game/content/bundles/AssetBundlesLoader.h"
+#include "game/core/Constants.h"
+#include "game/park/business/BusinessBuilding.h"
+#include "game/player/GameController.h"
+
+using namespace Business;
+
+DESCRIBE(Business::BusinessItem::State) {
+    type.Value("Locked", BusinessItem::State::Locked);
+    type.Value("Available", BusinessItem::State::Available);
+    type.Value("AvailableFree", BusinessItem::State::AvailableFree);
+    type.Value("Built", BusinessItem::State::Built);
+    type.Value("Gift", BusinessItem::State::Gift);
+}
+DESCRIBE(Business::BusinessItem::Type) {
+    type.Value("Food", BusinessItem::Type::Food);
+    type.Value("Fun", BusinessItem::Type::Fun);
+    type.Value("Store", BusinessItem::Type::Store);
+}
+DESCRIBE(Business::BusinessItem::BuildType) {
+    type.Value("Big", BusinessItem::BuildType::Big);
+    type.Value("Small", BusinessItem::BuildType::Small);
+}
+
+static void Report(const BusinessItem& item, const char* action, std::map<SoftCurrencyType, int> spent = {}) {
+    if (AnalyticsController::HasInstance()) AnalyticsController::Instance()->TrackBusiness({item.name, action, item.level, std::move(spent)});
+}
+
+void BusinessItem::SetActiveCloud(bool value) {
+    m_activeCloud = value;
+    if (businessBuilding) businessBuilding->UpdateSkin();
+}
+
+UpgradableItemWithConditions* BusinessItem::GetCurrentUpgradeItem() const {
+    const auto index = static_cast<size_t>(level);
+    return level >= 0 && index < upgrades.size() ? upgrades[index].get() : nullptr;
+}
+
+// A save made by another version may know more levels than the settings do.
+int BusinessItem::AtLevel(const std::vector<int>& values) const {
+    if (values.empty()) return 0;
+    return values[static_cast<size_t>(std::clamp(level, 0, static_cast<int>(values.size()) - 1))];
+}
+
+void BusinessItem::InitPrefab() {
+    if (auto* bundles = AssetBundlesLoader::Instance())
+        businessBuildingPrefab = bundles->GetResourceAsset<SceneObject>("commonresources", Constants::PATH_TO_BUSINESS_PREFABS, name, "prefab", true);
+}
+
+bool BusinessItem::Build() {
+    const bool wasHis = IsBought();
+    if (!wasHis && !GameController::Instance()->TrySubstractCurrency(price, currencyType)) return false;
+    state = State::Built;
+    OnBuildAction();
+    if (!wasHis) {
+        Report(*this, "buy", {{currencyType, price}});
+        if (name == "HotDogBus" && VostrelBackofficeAnalyticsController::HasInstance())
+            VostrelBackofficeAnalyticsController::Instance()->ProductMovements({15, "FoodCart", 5, 3, 1, price, "", "Location", false, ""});
+        if (AnalyticsController::HasInstance())
+            AnalyticsController::Instance()->TrackCoinsSpent(price, {AnalyticsConstants::GetBusinessName(name), "business"});
+    }
+    Report(*this, "activate");
+    return true;
+}
+
+void BusinessItem::Remove() {
+    state = State::AvailableFree;
+    buildZoneID = kRemoved;
+    if (!businessBuilding) return;
+    Report(*this, "remove");
+    businessBuilding->LeaveZone();
+    DestroyNow(businessBuilding->object);
+}
+
+void BusinessItem::Upgrade() {
+    if (level >= maxLvl - 1) return;
+    if (onUpgrade) onUpgrade();
+    Report(*this, "upgrade");
+}

@@ -1,0 +1,70 @@
+#include "game/park/business/BusinessKinds.h"
+
+#include "game/analytics/AnalyticsConstants.h"
+#include "game/analytics/AnalyticsController.h"
+#include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
+#include "game/core/DateTimeUtils.h"
+#include "game/park/business/BusinessConstants.h"
+#include "game/player/GameController.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+#include "game/ui/windows/UIPopupWindow.h"
+
+using namespace Business;
+
+static void Give(int amount, SoftCurrencyType type, const char* kind) {
+    GameController::Instance()->AddCurrency(amount, type);
+    if (VostrelBackofficeAnalyticsController::HasInstance()) {
+        const auto& [id, name] = AnalyticsConstants::GetProductByCurrency(type);
+        VostrelBackofficeAnalyticsController::Instance()->ProductMovements({id, name, 10, 8, amount, 0, "", "Location", false, ""});
+    }
+    if (AnalyticsController::HasInstance()) AnalyticsController::Instance()->TrackCoinsReceived(amount, {kind, "business"});
+}
+
+static std::string CloudText(bool ready, int income) { return ready ? std::to_string(income) : BusinessText(BusinessConstants::KEY_NOT_READY); }
+
+void TimedBusinessItem::OnBuildAction() { startTime = DateTimeUtils::GetCurrentTime(); }
+
+// Whoever sets his clock back waits for the whole time again, not for the days between.
+int TimedBusinessItem::GetLeftTime() {
+    const int now = DateTimeUtils::GetCurrentTime();
+    if (startTime > now) startTime = now;
+    return GetTime() - (now - startTime);
+}
+
+void TimedCurrencyBusiness::GetIncome() {
+    if (!Ready()) return;
+    startTime = DateTimeUtils::GetCurrentTime();
+    Give(AtLevel(income), incomeCurrencyType, "timed");
+    SetActiveCloud(false);
+}
+
+std::string TimedCurrencyBusiness::GetCloudInfo() { return CloudText(Ready(), AtLevel(income)); }
+
+void LivesTimedActionBusiness::Action() {
+    if (!Ready()) return;
+    if (GameController::Instance()->IsHeartsLimitReached()) {
+        if (auto* full = FindWindow<UIPopupWindow>(UIConstants::POPUP_LIVES_FULL)) full->OpenPopup({}, false);
+        return;
+    }
+    startTime = DateTimeUtils::GetCurrentTime();
+    GameController::Instance()->AddHearts(1);
+    SetActiveCloud(false);
+}
+
+bool DailyBusinessItem::Ready() {
+    if (const int today = DateTimeUtils::LocalNow().day; today != day) {
+        day = today;
+        counter = 0;
+    }
+    return state == State::Built && counter < maxCount;
+}
+
+void DailyCurrencyBusiness::GetIncome() {
+    if (!Ready()) return;
+    ++counter;
+    Give(AtLevel(income), incomeCurrencyType, "daily");
+    SetActiveCloud(false);
+}
+
+std::string DailyCurrencyBusiness::GetCloudInfo() { return CloudText(Ready(), AtLevel(income)); }

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "game/park/business/BusinessItem.h"
+
+// What the stands of the park earn, and when.
+namespace Business {
+
+// Ready so many seconds after it was placed or emptied. The time goes on while the player is away.
+class TimedBusinessItem : public BusinessItem {
+ public:
+    int startTime = 0;        // by the game's clock
+    std::vector<int> time;    // seconds, for each level
+
+    int GetTime() const { return AtLevel(time); }
+    int GetLeftTime();        // below zero once it is ready
+    bool Ready() override { return state == State::Built && GetLeftTime() <= 0; }
+    void OnBuildAction() override;
+};
+
+class TimedCurrencyBusiness : public TimedBusinessItem {
+ public:
+    SoftCurrencyType incomeCurrencyType = SoftCurrencyType::Coins;
+    std::vector<int> income;  // for each level
+
+    void GetIncome();
+    void Action() override { GetIncome(); }
+    std::string GetCloudInfo() override;
+};
+
+// Gives one heart each time.
+class LivesTimedActionBusiness : public TimedBusinessItem {
+ public:
+    void Action() override;
+};
+
+// Ready so many times on each day of the device's calendar.
+class DailyBusinessItem : public BusinessItem {
+ public:
+    int day = 0;              // of the month, to which the count belongs
+    int counter = 0;
+    int maxCount = 0;
+
+    bool Ready() override;
+};
+
+class DailyCurrencyBusiness : public DailyBusinessItem {
+ public:
+    SoftCurrencyType incomeCurrencyType = SoftCurrencyType::Coins;
+    std::vector<int> income;  // for each level
+
+    void GetIncome();
+    void Action() override { GetIncome(); }
+    std::string GetCloudInfo() override;
+};
+
+}   // namespace Business

@@ -1,0 +1,95 @@
+#include "game/park/business/BusinessSettings.h"
+
+#include "engine/base/Describe.h"
+#include "engine/base/Log.h"
+#include "game/content/texts/Language.h"
+#include "game/park/business/BusinessConstants.h"
+#include "game/park/business/BusinessKinds.h"
+
+using namespace Business;
+
+DESCRIBE(UpgradableItem) {
+    type.Field("progress", &UpgradableItem::progress);
+    type.Field("match3Type", &UpgradableItem::match3Type);
+    type.Field("match3TypeKey", &UpgradableItem::match3TypeKey);
+}
+DESCRIBE(UpgradableItemWithConditions) { type.Field("upgrade", &UpgradableItemWithConditions::upgrade); }
+
+DESCRIBE(Business::BusinessNode) {
+    type.Field("businessName", &BusinessNode::businessName);
+    type.Field("maxLvl", &BusinessNode::maxLvl);
+    type.Field("price", &BusinessNode::price);
+    type.Field("buildType", &BusinessNode::buildType);
+    type.Field("category", &BusinessNode::type);   // "type" says what kind of node it is
+    type.Field("currencyType", &BusinessNode::currencyType);
+    type.Field("state", &BusinessNode::state);
+    type.Field("upgrades", &BusinessNode::upgrades);
+}
+DESCRIBE(Business::TimedBusinessNode) {
+    type.Base<BusinessNode>();
+    type.Field("time", &TimedBusinessNode::time);
+}
+DESCRIBE(Business::TimedCurrencyBusinessNode) {
+    type.Base<TimedBusinessNode>();
+    type.Field("incomeCurrencyType", &TimedCurrencyBusinessNode::incomeCurrencyType);
+    type.Field("income", &TimedCurrencyBusinessNode::income);
+}
+DESCRIBE(Business::LivesTimedActionBusinessNode) { type.Base<TimedBusinessNode>(); }
+DESCRIBE(Business::DailyCurrencyBusinessNode) {
+    type.Base<BusinessNode>();
+    type.Field("maxCount", &DailyCurrencyBusinessNode::maxCount);
+    type.Field("incomeCurrencyType", &DailyCurrencyBusinessNode::incomeCurrencyType);
+    type.Field("income", &DailyCurrencyBusinessNode::income);
+}
+DESCRIBE(Business::BusinessSettings) {
+    type.Base<Asset>();
+    type.Field("upgradeFUEKey", &BusinessSettings::upgradeFUEKey);
+    type.Field("buildingFUEName", &BusinessSettings::buildingFUEName);
+    type.Field("questIDToUnlockBusiness", &BusinessSettings::questIDToUnlockBusiness);
+    type.Field("businessList", &BusinessSettings::businessList);
+}
+
+std::string Business::BusinessText(const std::string& key) { return Language::Get(key, BusinessConstants::SHEET_BUSINESS); }
+
+// Steps that the player has done belong to him and not to the settings, so the item has upgrades of its own.
+void BusinessNode::Fill(BusinessItem& item) const {
+    item.name = businessName;
+    item.maxLvl = maxLvl;
+    item.price = price;
+    item.buildType = buildType;
+    item.type = type;
+    item.currencyType = currencyType;
+    item.state = state;
+    for (auto& upgrade : upgrades) item.upgrades.push_back(std::make_shared<UpgradableItemWithConditions>(*upgrade));
+    item.InitPrefab();
+}
+
+std::unique_ptr<BusinessItem> TimedCurrencyBusinessNode::GetBuilding() const {
+    auto item = Make<TimedCurrencyBusiness>();
+    item->time = time;
+    item->incomeCurrencyType = incomeCurrencyType;
+    item->income = income;
+    return item;
+}
+
+std::unique_ptr<BusinessItem> LivesTimedActionBusinessNode::GetBuilding() const {
+    auto item = Make<LivesTimedActionBusiness>();
+    item->time = time;
+    return item;
+}
+
+std::unique_ptr<BusinessItem> DailyCurrencyBusinessNode::GetBuilding() const {
+    auto item = Make<DailyCurrencyBusiness>();
+    item->maxCount = maxCount;
+    item->incomeCurrencyType = incomeCurrencyType;
+    item->income = income;
+    return item;
+}
+
+void BusinessSettings::SetBusinessItems(std::vector<std::unique_ptr<BusinessItem>>& items) const {
+    for (auto& node : businessList) {
+        if (!node || node->businessName == "AdsBanner") continue;
+        if (auto item = node->GetBuilding()) items.push_back(std::move(item));
+        else Log::Error("The business {} is of no kind that can be built", node->businessName);
+    }
+}

@@ -1,0 +1,220 @@
+#include "game/park/business/BuildManager.h"
+#include "game/park/business/BuildZone.h"
+#include "game/park/business/BusinessBuilding.h"
+#include "game/park/business/BusinessKinds.h"
+#include "game/park/business/UIBuildPanel.h"
+#include "game/ui/windows/PopupDatabase.h"
+#include "game/ui/windows/UIMainController.h"
+#include "tests/game/Game.h"
+
+using Business::BusinessItem;
+using State = BusinessItem::State;
+
+namespace {
+
+std::string House(const std::string& name) {
+    return R"({"type": "Template", "name": ")" + name + R"(", "components": [{"type": "Business.BusinessBuilding", "buildingSkins": ["One", "Two"]}],
+        "children": [{"name": "One", "components": [{"type": "Business.BusinessBuildingSkin"}]}, {"name": "Two", "components": [{"type": "Business.BusinessBuildingSkin"}]}]})";
+}
+
+// A park with two small places and a big one, and three stands for them. The player has 300 coins.
+struct Fair : Game {
+    UIMainController* windows;
+    Business::BuildManager* manager;
+
+    Fair() : Game(Things()) {
+        LoadBundles();
+        AssetBundlesLoader::Instance()->StreamingBundlesStorage->AddBundleParams({"commonresources"});
+        AssetBundlesLoader::Instance()->LoadAssetBundle("commonresources", true);
+        world.RunFor(0.2f);
+        windows = Clone(assets.GetBuiltIn<SceneObject>("Root"))->Get<UIMainController>();
+        windows->popupDatabase = assets.Get<PopupDatabase>("ui_main/PopupDatabase");
+        manager = NewObject("Businesses")->Add<Business::BuildManager>();
+        AddZone(1, BusinessItem::BuildType::Small);
+        AddZone(2, BusinessItem::BuildType::Small);
+        AddZone(3, BusinessItem::BuildType::Big);
+        Start();
+        REQUIRE(manager->items.size() == 4);
+    }
+    void AddZone(int id, BusinessItem::BuildType size) {
+        auto* zone = NewObject("Zone", manager->object)->Add<Business::BuildZone>();
+        zone->id = id;
+        zone->type = size;
+        zone->object->SetPosition({static_cast<float>(id), 0, 0});
+    }
+    Business::BuildZone& Zone(int id) const { return *manager->FindBuildZoneByID(id); }
+    BusinessItem& Item(const char* name) const { return *manager->GetItemWithName(name); }
+    Business::UIBuildPanel& Panel() const { return *windows->GetWindow<Business::UIBuildPanel>("BuildWindow"); }
+    void Place(const char* name) {
+        manager->StartBuild(Item(name));
+        if (Item(name).state != State::Built) Panel().Confirm();
+    }
+
+ private:
+    static Content Things() {
+        return {
+            {"resources/Root.json", R"({"type": "Template", "components": [{"type": "UICanvas"}, {"type": "UIMainController", "sortedWindowsRoot": "Sorted"}],
+                "children": [{"name": "Sorted", "rect": {}}]})"},
+            {"ui_main/PopupDatabase.json", R"({"type": "PopupDatabase", "popups": [{"type": "DirectReferenceWindow", "name": "BuildWindow", "asset": "BuildWindow"}]})"},
+            {"ui_main/BuildWindow.json", R"({"type": "Template", "rect": {}, "components": [{"type": "Business.UIBuildPanel", "nameId": "BuildWindow"}]})"},
+            {"settings/BusinessSettings.json", R"({"type": "Business.BusinessSettings", "businessList": [
+                {"type": "Business.TimedCurrencyBusinessNode", "businessName": "Buns", "maxLvl": 2, "buildType": "Big", "state": "AvailableFree", "time": [1800, 900], "income": [5, 8]},
+                {"type": "Business.TimedCurrencyBusinessNode", "businessName": "Hats", "maxLvl": 2, "buildType": "Small", "state": "Available", "price": 200, "time": [3600], "income": [30]},
+                {"type": "Business.DailyCurrencyBusinessNode", "businessName": "Balloons", "maxLvl": 1, "buildType": "Small", "state": "Available", "price": 150, "maxCount": 2, "income": [7]},
+                {"type": "Business.LivesTimedActionBusinessNode", "businessName": "Tea", "maxLvl": 1, "buildType": "Small", "state": "AvailableFree", "time": [600]}]})"},
+            {"commonresources/Business/BusinessPrefabs/Buns.json", House("Buns")},
+            {"commonresources/Business/BusinessPrefabs/Hats.json", House("Hats")},
+            {"commonresources/Business/BusinessPrefabs/Balloons.json", House("Balloons")},
+            {"commonresources/Business/BusinessPrefabs/Tea.json", House("Tea")},
+        };
+    }
+};
+
+}   // namespace
+
+TEST_CASE("a stand earns while the player is away, once, and waits until he takes it") {
+    struct Row {
+        int away, coins;
+    };
+    for (auto& row : {Row{1799, 300}, Row{1800, 305}, Row{3600, 305}, Row{7 * 86400, 305}, Row{-86400, 300}}) {
+        CAPTURE(row.away);
+        int now = 0;
+        {
+            Fair fair;
+            fair.Place("Buns");
+            CHECK(fair.Item("Buns").buildZoneID == 3);
+            StorageController::Instance()->SaveAllNow();
+            now = fair.now;
+        }
+        Fair fair;
+        fair.now = now + row.away;
+        BusinessItem& buns = fair.Item("Buns");
+        REQUIRE(buns.state == State::Built);
+        CHECK(buns.businessBuilding->object->Position().x == 3);
+        buns.Action();
+        buns.Action();
+        CHECK(fair->GetCoins() == row.coins);
+        fair.now += 1800;   // from the last taking, or from the moment to which the clock was set back
+        buns.Action();
+        CHECK(fair->GetCoins() == row.coins + 5);
+    }
+}
+
+TEST_CASE("who confirms a place pays for the stand; who leaves it has paid nothing, and the place is free") {
+    Fair fair;
+    BusinessItem& hats = fair.Item("Hats");
+    fair.manager->StartBuild(hats);
+    CHECK(fair.manager->buildMode);
+    CHECK(fair.Panel().IsWindowVisible());
+    CHECK_FALSE(fair.Zone(1).empty);
+    fair.Panel().NextZone();
+    CHECK(fair.Zone(1).empty);
+    CHECK(hats.businessBuilding->buildZone == &fair.Zone(2));
+    fair.Panel().SelectZone(&fair.Zone(3), false);   // too big
+    CHECK(hats.buildZoneID == 2);
+    fair.Panel().Cancel();
+    CHECK(fair->GetCoins() == 300);
+    CHECK(fair.Zone(2).empty);
+    CHECK_FALSE(hats.businessBuilding);
+    CHECK_FALSE(fair.Panel().IsWindowVisible());
+
+    fair.Place("Hats");
+    CHECK(fair->GetCoins() == 100);
+    CHECK(hats.state == State::Built);
+
+    fair.Place("Balloons");   // 150 coins
+    CHECK(fair.Item("Balloons").state == State::Available);
+    CHECK_FALSE(fair.Item("Balloons").businessBuilding);
+    CHECK(fair.Zone(2).empty);
+    CHECK(fair->GetCoins() == 100);
+}
+
+TEST_CASE("a stand moves to another place, back when he thinks better of it, and out of the park for nothing") {
+    Fair fair;
+    fair.Place("Hats");
+    BusinessItem& hats = fair.Item("Hats");
+    fair.manager->StartMove(hats);
+    fair.Panel().NextZone();
+    CHECK(hats.buildZoneID == 2);
+    StorageController::Instance()->SaveAllNow();
+    CHECK(fair.Saved()->businessData.business[1].buildZoneID == 1);
+    fair.Panel().Cancel();
+    CHECK(hats.buildZoneID == 1);
+    CHECK(fair.Zone(2).empty);
+
+    fair.manager->StartMove(hats);
+    fair.Panel().NextZone();
+    fair.Panel().Confirm();
+    CHECK(hats.buildZoneID == 2);
+    CHECK(fair.Zone(1).empty);
+    CHECK(fair->GetCoins() == 100);
+
+    fair.manager->StartMove(hats);
+    fair.Panel().Remove();
+    CHECK(hats.state == State::AvailableFree);
+    CHECK(fair.Zone(2).empty);
+    fair.Place("Hats");
+    CHECK(hats.state == State::Built);
+    CHECK(fair->GetCoins() == 100);
+}
+
+TEST_CASE("without a free place nothing is built; a stand that can go nowhere else is taken away") {
+    Fair fair;
+    fair.Place("Hats");
+    fair.manager->ForceBuild("Tea", 2);
+    fair.manager->StartBuild(fair.Item("Balloons"));
+    CHECK(fair.Item("Balloons").state == State::Available);
+    CHECK_FALSE(fair.Item("Balloons").businessBuilding);
+    fair.manager->StartMove(fair.Item("Tea"));
+    CHECK(fair.Item("Tea").state == State::AvailableFree);
+    fair.manager->ForceBuild("Tea", 1);   // the story needs the place of the hats
+    CHECK(fair.Item("Hats").state == State::AvailableFree);
+    CHECK(fair.Item("Tea").businessBuilding->buildZone == &fair.Zone(1));
+    fair.manager->ForceBuild("Nobody", 1);
+    CHECK(fair.heard.find("Can't find \"Nobody\"") != std::string::npos);
+}
+
+TEST_CASE("balloons sell so many times a day, tea gives a heart to whom one is missing") {
+    Fair fair;
+    fair->AddCoins(100, true);
+    fair.Place("Balloons");
+    BusinessItem& balloons = fair.Item("Balloons");
+    for (int i = 0; i < 3; ++i) balloons.Action();
+    CHECK(fair->GetCoins() == 250 + 14);
+    fair.Pass(86400);
+    balloons.Action();
+    CHECK(fair->GetCoins() == 250 + 21);
+
+    fair.manager->ForceBuild("Tea", 2);
+    fair.Pass(600);
+    BusinessItem& tea = fair.Item("Tea");
+    tea.Action();
+    CHECK(tea.Ready());   // he has all hearts: it keeps warm
+    fair->RemoveOneHeart();
+    const int hearts = fair->GetHearts();
+    tea.Action();
+    tea.Action();
+    CHECK(fair->GetHearts() == hearts + 1);
+}
+
+TEST_CASE("a save keeps what this park does not know, and bends what does not fit") {
+    using Record = BusinessData::BusinessItem;
+    Fair fair;
+    BusinessData data;
+    data.business = {Record{.name = "Circus", .state = 3, .buildZoneID = 9, .level = 2}, Record{.name = "Buns", .state = 3, .buildZoneID = 77, .level = 40},
+                     Record{.name = "Hats", .state = 3, .buildZoneID = 1}, Record{.name = "Tea", .state = 3, .buildZoneID = 1}};
+    data.Apply();
+    fair.manager->LoadBuildings();
+    CHECK(fair.Item("Buns").state == State::AvailableFree);   // its place is gone
+    CHECK(fair.Item("Buns").level == 1);
+    CHECK(fair.Item("Hats").state == State::Built);
+    CHECK(fair.Item("Tea").state == State::AvailableFree);    // two can't stand in one place
+    data.Update();
+    CHECK(data.business.size() == 5);
+    CHECK(data.business.front().name == "Circus");
+    CHECK(data.business.front().buildZoneID == 9);
+
+    DestroyNow(fair.manager->object);
+    data.Update();
+    CHECK(data.business.size() == 5);
+}
