@@ -36,7 +36,7 @@ void CharacterAnimatorController::WhenCreated() {
 // Nobody breathes in step with his neighbours.
 void CharacterAnimatorController::WhenStarted() {
     constexpr float kLongestBreath = 4;
-    if (_animator) _animator->Advance(World::Current().random.Between(0.f, kLongestBreath));
+    if (_animator && !isWaitEndAnimation) _animator->Advance(World::Current().random.Between(0.f, kLongestBreath));
 }
 
 void CharacterAnimatorController::EachFrame() {
