@@ -65,9 +65,9 @@ void MovementController::SetList(bool successful) {
     }
     IsMoving = true;
     holdsEnd = !ignoreLockedWaypoints;
+    lastPosition = Path.back().position;
     CalculateOffset();
     MakePathSmooth();
-    lastPosition = Path.back().position;
 }
 
 void MovementController::Stop() {

@@ -11,6 +11,7 @@
 #include "game/player/GameController.h"
 #include "game/quests/Quest.h"
 #include "game/story/cutscenes/nodes/SceneAccess.h"
+#include "game/story/people/MainCharacterAI.h"
 #include "game/story/people/MovementController.h"
 
 using namespace Cutscene;
@@ -160,6 +161,7 @@ void GoToAndDeleteNode::Start() {
     } else if (!leaving->MovementController) {
         Log::Error("ActionIdleEnable: do not found _characterMoveController. CharacterName {}", characterName);
     } else {
+        if (leaving->CharacterAI) leaving->CharacterAI->Enable(false);   // nothing holds him up
         leaving->MovementController->MoveToTarget(PlaceOf(pointName, {x, y}), Speed, MovementController::kKeepDirection, true);
         GameController::Instance()->RemoveCharacter(leaving);
     }
