@@ -16,12 +16,15 @@ static void Touch(StoryStage& stage, TouchPhase phase, Vec2 place, int finger = 
     stage.Game().Part<Input>().Inject(InputEvent::Touch(phase, place, finger));
 }
 
+static void TouchForFrame(StoryStage& stage, TouchPhase phase, Vec2 place) {
+    Touch(stage, phase, place);
+    stage.Frame();
+}
+
 static void Hold(StoryStage& stage, Vec2 place, float seconds) {
-    Touch(stage, TouchPhase::Began, place);
-    stage.Frame();
+    TouchForFrame(stage, TouchPhase::Began, place);
     stage.Play(seconds);
-    Touch(stage, TouchPhase::Ended, place);
-    stage.Frame();
+    TouchForFrame(stage, TouchPhase::Ended, place);
 }
 
 static void Drag(StoryStage& stage, Vec2 from, Vec2 to, float seconds) {
@@ -80,6 +83,8 @@ static const StoryStep touchSteps[] = {
      [](StoryStage& stage, const Words& words) { Hold(stage, stage.FindPlace(words.AsWritten("place")), kTapSeconds); }},
     {"hold {place} for {time}",
      [](StoryStage& stage, const Words& words) { Hold(stage, stage.FindPlace(words.AsWritten("place")), words.Seconds("time")); }},
+    {"put finger on {place}", [](StoryStage& stage, const Words& words) { TouchForFrame(stage, TouchPhase::Began, stage.FindPlace(words.AsWritten("place"))); }},
+    {"lift finger", [](StoryStage& stage, const Words&) { TouchForFrame(stage, TouchPhase::Ended, stage.Game().Part<Input>().Position()); }},
     {"drag [from] {from} to {to} [in {time}]",
      [](StoryStage& stage, const Words& words) {
          Drag(stage, stage.FindPlace(words.AsWritten("from")), stage.FindPlace(words.AsWritten("to")),

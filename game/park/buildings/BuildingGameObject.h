@@ -7,6 +7,7 @@
 #include "game/park/buildings/BuildingTransitionType.h"
 
 class Building;
+class BuildingInteract;
 
 // A building as it stands in the park: one object for each of its looks, named as the look, of which one is shown. Some
 // have things around them that come one after the other while the story works there.
@@ -14,13 +15,19 @@ class BuildingGameObject : public Component {
  public:
     std::string buildingName;
     std::vector<Ref<SceneObject>> buildingSkins, buildingCraftStages;
-    Ref<SceneObject> iconAttachPoint;   // where its icons hang, and where the camera looks
+    std::vector<Ref<SceneObject>> goTransitions;   // whose components celebrate a change
+    Ref<SceneObject> iconAttachPoint;              // where its icons hang, and where the camera looks
+    Ref<BuildingInteract> buildingInteract;
 
-    Building* Parent = nullptr;         // none until the two are linked
+    Building* Parent = nullptr;                    // none until the two are linked
 
     virtual void ForceUpdateSkin(const std::string& skinName, BuildingTransitionType transitionType);   // at once
     virtual void UpdateSkin(const std::string& skinName, BuildingTransitionType transitionType);
     virtual void UpdateCraft(const std::string& craftStageName);
     SceneObject* GetIconAttachPoint() const { return iconAttachPoint; }
     void AimCamera();
+
+ protected:
+    void ShowState(SceneObject& skin) const;       // what it has for work under way, done, and none
+    void AnimateBuildingTransition(BuildingTransitionType transition, const std::string& newSkin);
 };

@@ -10,6 +10,7 @@
 #include "game/core/Constants.h"
 #include "game/core/GameSettings.h"
 #include "game/economy/products/UICurrencyController.h"
+#include "game/park/pinned/UIBuildingIconsContainer.h"
 #include "game/player/GameController.h"
 #include "game/player/ProgressData.h"
 #include "game/quests/hints/UIArrowTooltipPopup.h"
@@ -41,6 +42,7 @@ DESCRIBE(UIGameWindow) {
     type.Field("bubbles", &UIGameWindow::bubbles);
     type.Field("dialogueBubble", &UIGameWindow::dialogueBubble);
     type.Field("blackoutScreen", &UIGameWindow::blackoutScreen);
+    type.Field("iconsContainer", &UIGameWindow::iconsContainer);
     type.Field("buySourceTypeId", &UIGameWindow::buySourceTypeId);
     type.Field("buySourceId", &UIGameWindow::buySourceId);
     type.Operation("OnStartMatch3ButtonClick", static_cast<void (UIGameWindow::*)()>(&UIGameWindow::OnStartMatch3ButtonClick));

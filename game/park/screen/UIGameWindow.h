@@ -24,6 +24,7 @@ class Building;
 class GameController;
 class UIBlackoutScreen;
 class UIBubbles;
+class UIBuildingIconsContainer;
 class UICurrencyController;
 class UIDialogueBubble;
 
@@ -46,6 +47,7 @@ class UIGameWindow : public UISimpleWindow, public ILocalize, public IUIDisableA
     Ref<UIBubbles> bubbles;                      // what people say in the park
     Ref<UIDialogueBubble> dialogueBubble;        // three dots over whoever speaks in a scene
     Ref<UIBlackoutScreen> blackoutScreen;
+    Ref<UIBuildingIconsContainer> iconsContainer;   // over houses
     IntConstant buySourceTypeId, buySourceId;    // how the bank calls what is bought from here
 
     // What the last level brought, until it has flown into its counter.

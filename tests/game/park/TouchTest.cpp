@@ -5,7 +5,7 @@
 #include "engine/graphics/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Input.h"
-#include "game/park/buildings/BaseInteractableGameobject.h"
+#include "game/park/buildings/BuildingInteract.h"
 
 // A house that counts what fingers do to it.
 struct TouchedHouse : InteractableObject3D {
@@ -98,4 +98,61 @@ TEST_CASE("a press is told in each frame until it has lasted two seconds or the 
         CHECK(house.clicks == expected);
         house.EnableInteract();
     }
+}
+
+// --- houses that can be changed
+
+struct TouchedWardrobe : CustomizeInteract {
+    int opened = 0;
+    void StartCustomize() override { ++opened; }
+};
+DESCRIBE(TouchedWardrobe) { type.Base<CustomizeInteract>(); }
+
+TEST_CASE("a finger that rests on a house opens its wardrobe once, one that pulls the park does not") {
+    Park park;
+    auto* house = park.house->object->Add<TouchedWardrobe>();
+    DestroyNow(park.house);
+    house->handlePressEvent = true;
+    park.Touch(TouchPhase::Began);
+    for (int i = 0; i < 9; ++i) park.Step();     // 1.125 s
+    CHECK(house->opened == 0);
+    for (int i = 0; i < 9; ++i) park.Step();
+    CHECK(house->opened == 1);
+    park.Touch(TouchPhase::Ended);
+
+    park.Touch(TouchPhase::Began);
+    park.Touch(TouchPhase::Moved, {511, 500});   // within one frame
+    for (int i = 0; i < 12; ++i) park.Step();
+    CHECK(house->opened == 1);
+    CHECK(house->dragging);
+    park.Touch(TouchPhase::Ended, {511, 500});
+    CHECK_FALSE(house->dragging);                // the next touch counts again
+}
+
+TEST_CASE("a tapped house ducks and throws stars, one tap at a time") {
+    Park park;
+    SceneObject* object = park.house->object;
+    object->SetLocalScale({0.5f, 0.5f, 1});
+    auto* house = object->Add<BuildingInteract>();
+    auto* ducks = object->Add<DefaultBuildingTweenAnimation>();
+    SceneObject* stars = NewObject("Stars");
+    stars->Add<ParticleSystem>()->duration = 1;
+    ducks->animRoot = object;
+    house->buildingAnimation = ducks;
+    house->goEffect = stars->Get<ParticleSystem>();
+    PointerEvent finger;
+
+    house->OnClick(finger);
+    park.Step(0.15f);
+    park.Step(0.01f);
+    CHECK(object->LocalScale().y < 0.48f);
+    house->OnClick(finger);                      // while it is down: it must not shrink for good
+    for (int i = 0; i < 4; ++i) park.Step();
+    CHECK(object->LocalScale() == Vec3{0.5f, 0.5f, 1});
+    CHECK(object->Children().size() == 1);
+    for (int i = 0; i < 6; ++i) park.Step();
+    house->OnClick(finger);
+    CHECK(object->Children().size() == 2);
+    for (int i = 0; i < 20; ++i) park.Step();
+    CHECK(object->Children().empty());
 }

@@ -1,0 +1,52 @@
+#include "game/devtools/stories/StoryPhrase.h"
+#include "game/devtools/stories/StoryStage.h"
+#include "game/park/buildings/BuildingGameObject.h"
+#include "game/park/location/CameraController.h"
+#include "game/park/location/LocationController.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/player/GameController.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+// What the park's tale does with its buildings, for stories that play without it.
+
+static Building& Find(StoryStage& stage, const Words& words) {
+    stage.Game();
+    Building* building = GameController::Instance()->Locations()->GetBuildingByName(words["building"]);
+    if (!building) throw StoryFailure("there is no building '" + words["building"] + "'");
+    return *building;
+}
+
+static void Build(StoryStage& stage, const Words& words) { Find(stage, words).StepProgress("building"); }
+
+static void Finish(StoryStage& stage, const Words& words) {
+    Building& building = Find(stage, words);
+    building.MakeCustomizeable();
+    building.ChangeCustomizeSkin(building.GetDefaultCustomizeSkin()->Name, BuildingTransitionType::MakeCustomizable);
+}
+
+static void OfferLook(StoryStage& stage, const Words& words) {
+    Building& building = Find(stage, words);
+    FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)->OpenCustomizeBuildingWindow(
+        &building, [](const auto&) {}, true);
+}
+
+static Vec2 PlaceOf(StoryStage& stage, const Words& words) {
+    Building& building = Find(stage, words);
+    if (!building.Object) throw StoryFailure("'" + words["building"] + "' is not to be seen");
+    return CameraController::Instance()->MainCamera->ToScreen(building.Object->object->ToWorld({0, 0.9f, 0}));
+}
+
+static void LookAt(StoryStage& stage, const Words& words) { Find(stage, words).Object->AimCamera(); }
+
+static const StoryStep buildingSteps[] = {
+    {"work begins on building {building}", Build},
+    {"building {building} is finished", Finish},
+    {"first look of building {building} is chosen", OfferLook},
+    {"look at building {building}", LookAt},
+};
+static const StoryPlace buildingPlace("building {building}", PlaceOf);
+static const StoryQuestion buildingLook("look of building {building}", [](StoryStage& stage, const Words& words) {
+    const BuildingSkinOption* look = Find(stage, words).GetCurrentBuildingSkin();
+    return look ? look->Name : std::string("none");
+});

@@ -1,0 +1,23 @@
+#include "game/park/buildings/BuildingAnimation.h"
+
+#include "engine/animation/Tween.h"
+#include "engine/base/Describe.h"
+#include "engine/scene/World.h"
+
+DESCRIBE(BuildingAnimation) {
+    type.Base<Component>();
+    type.Operation("AnimateClick", &BuildingAnimation::AnimateClick);
+}
+DESCRIBE(DefaultBuildingTweenAnimation) {
+    type.Base<BuildingAnimation>();
+    type.Field("animRoot", &DefaultBuildingTweenAnimation::animRoot);
+    type.Field("animDuration", &DefaultBuildingTweenAnimation::animDuration);
+    type.Field("minScale", &DefaultBuildingTweenAnimation::minScale);
+}
+
+void DefaultBuildingTweenAnimation::AnimateClick() {
+    if (!animRoot || _endAnimTime >= GameTime()) return;
+    const Vec3 scale = object->LocalScale();
+    _endAnimTime = GameTime() + 2 * animDuration;
+    Sequence().Append(Tween::Scale(animRoot, {scale.x, scale.y * minScale, scale.z}, animDuration)).Append(Tween::Scale(animRoot, scale, animDuration));
+}

@@ -1,0 +1,59 @@
+#include "game/park/buildings/BuildingInteract.h"
+
+#include "engine/base/Describe.h"
+#include "engine/scene/BoundEventCodec.h"
+#include "engine/scene/World.h"
+#include "game/park/buildings/Building.h"
+#include "game/story/cutscenes/ActionManager.h"
+
+DESCRIBE(BaseBuildingInteractModifier) { type.Base<Component>(); }
+DESCRIBE(BuildingInteractEventModifier) {
+    type.Base<BaseBuildingInteractModifier>();
+    type.Field("m_event", &BuildingInteractEventModifier::m_event);
+}
+DESCRIBE(BuildingInteract) {
+    type.Base<CustomizeInteract>();
+    type.Field("targetBuilding", &BuildingInteract::targetBuilding);
+    type.Field("buildingAnimation", &BuildingInteract::buildingAnimation);
+    type.Field("modifier", &BuildingInteract::modifier);
+    type.Field("goEffect", &BuildingInteract::goEffect);
+    type.Field("particlesAnchor", &BuildingInteract::particlesAnchor);
+    type.Field("particlesRotation", &BuildingInteract::particlesRotation);
+}
+DESCRIBE(EventBuildingInteract) {
+    type.Base<BuildingInteract>();
+    type.Field("m_event", &EventBuildingInteract::m_event);
+}
+
+void BuildingInteract::AnswerTap() {
+    ShowEffect();
+    if (buildingAnimation) buildingAnimation->AnimateClick();
+}
+
+void BuildingInteract::OnClick(PointerEvent&) {
+    AnswerTap();
+    if (modifier) modifier->StartInteract();
+}
+
+void BuildingInteract::ShowEffect() {
+    if (!goEffect || GameTime() < effectEnds) return;
+    ParticleSystem* effect = Clone(goEffect.Get(), object);
+    effect->object->SetLocalPosition(particlesAnchor);
+    effect->object->SetLocalAngles(particlesRotation);
+    effectEnds = GameTime() + effect->duration;
+    Destroy(effect->object, 2 * effect->duration);
+}
+
+void BuildingInteract::OnPress(PointerEvent& pointer, float pressDuration) {
+    const bool isSceneRunning = ActionManager::HasInstance() && ActionManager::Instance()->IsRunning;
+    if (!isSceneRunning && targetBuilding) CustomizeInteract::OnPress(pointer, pressDuration);
+}
+
+void BuildingInteract::StartCustomize() {
+    if (targetBuilding && targetBuilding->Parent) targetBuilding->Parent->StartBuildingCustomize();
+}
+
+void EventBuildingInteract::OnClick(PointerEvent& pointer) {
+    BuildingInteract::OnClick(pointer);
+    m_event();
+}

@@ -1,0 +1,57 @@
+#include "game/park/buildings/BuildingTransitions.h"
+
+#include "engine/animation/ClipPlayer.h"
+#include "engine/animation/TweenComponent.h"
+#include "engine/base/Describe.h"
+#include "game/content/sound/AudioManager.h"
+
+DESCRIBE(BuildingTransitionAnimation) {
+    type.Base<Component>();
+    type.Field("targetType", &BuildingTransitionAnimation::targetType);
+    type.Field("targetState", &BuildingTransitionAnimation::targetState);
+    type.Field("targetSkinName", &BuildingTransitionAnimation::targetSkinName);
+}
+DESCRIBE(BuildingTransitionPlayable) {
+    type.Base<BuildingTransitionAnimation>();
+    type.Field("clip", &BuildingTransitionPlayable::clip);
+}
+DESCRIBE(BuildingTweenTransition) {
+    type.Base<BuildingTransitionAnimation>();
+    type.Field("startId", &BuildingTweenTransition::startId);
+}
+DESCRIBE(BuildingAudioTransition) {
+    type.Base<BuildingTransitionAnimation>();
+    type.Field("clipType", &BuildingAudioTransition::clipType);
+    type.Field("customClipContainerName", &BuildingAudioTransition::customClipContainerName);
+    type.Field("customClipName", &BuildingAudioTransition::customClipName);
+}
+DESCRIBE(BuildingParticlesTransition) {
+    type.Base<BuildingTransitionAnimation>();
+    type.Field("targetParticleSystem", &BuildingParticlesTransition::targetParticleSystem);
+}
+DESCRIBE(BuildingParticles) {
+    type.Base<Component>();
+    type.Field("particles", &BuildingParticles::particles);
+}
+
+void BuildingTransitionPlayable::PlayAnimation() {
+    if (clip) object->GetOrAdd<ClipPlayer>()->Play(clip.Get());
+}
+
+void BuildingTweenTransition::PlayAnimation() { RestartTweens(object, startId.empty() ? "start" : startId); }
+
+void BuildingAudioTransition::PlayAnimation() {
+    if (!AudioManager::HasInstance()) return;
+    if (clipType == AudioClipType::Custom) AudioManager::Instance()->PlaySceneSound(customClipContainerName, customClipName);
+    else AudioManager::Instance()->PlayDefaultUISound(clipType);
+}
+
+void BuildingParticlesTransition::PlayAnimation() {
+    object->SetActive(true);
+    if (targetParticleSystem) targetParticleSystem->Play();
+}
+
+void BuildingParticles::WhenEnabled() {
+    for (auto& system : particles)
+        if (system) system->Play();
+}
