@@ -54,13 +54,14 @@ void BaseCharacter::OnCantFindPath() {
 
 static const float kDepthOfMap = std::tan(ToRadians(1));   // as all that stands on the maps leans back
 
+Vec3 BaseCharacter::InWorld(Vec3 place) { return {place.x, place.y + place.z, place.y * kDepthOfMap}; }
 Vec3 BaseCharacter::GetPosition() const {
     const Vec3 seen = object->Position();
     return {seen.x, seen.y - height, height};
 }
 void BaseCharacter::SetPosition(Vec3 place) {
     height = place.z;
-    object->SetPosition({place.x, place.y + height, place.y * kDepthOfMap});
+    object->SetPosition(InWorld(place));
 }
 
 // Who walks straight away or towards us goes on looking to the side that he looked to.

@@ -46,6 +46,7 @@ class BaseCharacter : public Component {
     bool isDrawnLookingLeft = false;
     Event<BaseCharacter*> OnRemoveCharacter;           // once, at his end
 
+    static Vec3 InWorld(Vec3 place);                   // where a place of the park lies
     Vec3 GetPosition() const;
     void SetPosition(Vec3 place);
     Vec3 GetRotation() const { return {0, heading, 0}; }

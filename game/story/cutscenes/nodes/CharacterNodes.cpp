@@ -147,8 +147,7 @@ void AddCharacterWithBoxNode::Start() {
     SceneObject* original = GameController::HasInstance() ? GameController::Instance()->GetCharacterTemplate(boxName) : nullptr;
     if (!original) return StepOut();
     SceneObject* box = ::Clone(original);
-    if (auto* asCharacter = box->Get<BaseCharacter>()) asCharacter->SetPosition(PlaceOf(pointName, {positionx, positiony, positionUp}));
-    else box->SetPosition(PlaceOf(pointName, {positionx, positiony + positionUp}));
+    box->SetPosition(BaseCharacter::InWorld(PlaceOf(pointName, {positionx, positiony, positionUp})));
     spawnBox = box->Get<SpawnBox>();
     if (!spawnBox) return StepOut();
     listener = spawnBox->OnComplete.Add(this, [this] { StepOut(); });
@@ -209,10 +208,12 @@ void SetParentCharacterNode::Start() {
     auto* points = parent ? parent->object->Get<CharacterSystem::Attach::AttachManager>() : nullptr;
     if (!points) Log::Error("AttachManager is empty, please add AttachManager to parentCharacter {}", parentCharacterName);
     if (character && points) {
-        const Vec3 place = useCurrentPosition ? character->object->Position() : position;
+        const bool getsOff = parentType == ParentType::Unparent;
+        const Vec3 place = useCurrentPosition ? character->object->Position() : getsOff ? BaseCharacter::InWorld(position)
+                                                                                        : position;
         if (character->MovementController) character->MovementController->SetDirection(direction);
-        if (parentType == ParentType::Parent) points->Attach(attachPointIndex, character->object, place, speed, ease);
-        else points->Detach(character->object, place, speed, ease);
+        if (getsOff) points->Detach(character->object, place, speed, ease);
+        else points->Attach(attachPointIndex, character->object, place, speed, ease);
     }
     Finish();
 }

@@ -73,3 +73,26 @@ TEST_CASE("a hundred shadows are drawn, and the next one as soon as there is roo
     park.Pass();
     CHECK(controller->particleSystem->Particles().back().position.x == 100);
 }
+
+TEST_CASE("a guest steps out of his box when it opens, or at once when the player skips") {
+    for (bool isSkipped : {false, true}) {
+        auto content = Scene(R"({"type": "AddCharacterWithBoxNode", "boxName": "Box", "characterName": "Dog", "pointName": "b", "direction": 6})");
+        content["characters/Characters/CharacterDataBase.json"] = R"({"type": "CharacterAssetDataBase", "assetDatas": [
+            {"name": "Dog", "bundleName": "characters", "bundlePath": "dog"}, {"name": "Box", "bundleName": "characters", "bundlePath": "box"}]})";
+        content["characters/box.json"] = R"({"type": "Template", "components": [{"type": "SpawnBox"}, {"type": "ClipPlayer", "clip": "open"}]})";
+        content["characters/open.json"] = R"({"type": "Clip", "length": 2, "events": [{"time": 1, "call": "OnCompleteAnimationEvent"}, {"time": 1.5, "call": "OnDestroyAnimationEvent"}]})";
+        ParkPeople park(content);
+        auto& manager = *ActionManager::CreateInstance(true);
+        manager.ReadFromAsset("scene", nullptr, false);
+        manager.DoStart();
+        park.SecondsUntil([] { return false; }, 0.5f);
+        CHECK_FALSE(park->GetCharacterByName("Dog", false));
+        if (isSkipped) manager.DoForceComplete();
+        CHECK(park.SecondsUntil([&] { return park->GetCharacterByName("Dog", false) != nullptr; }) < (isSkipped ? 0.1f : 0.6f));
+        CHECK(park->GetCharacterByName("Dog", false)->GetPosition() == Vec3{4, 0});
+        CHECK(park->GetCharacterByName("Dog", false)->GetRotation().y == 90);
+        park.SecondsUntil([] { return false; }, 1.5f);
+        CHECK(park->GetAllCharacters().size() == 1);
+        CHECK_FALSE(park.world.FindObject("box"));
+    }
+}
