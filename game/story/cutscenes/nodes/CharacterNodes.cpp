@@ -1,9 +1,10 @@
 #include "game/story/cutscenes/nodes/CharacterNodes.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "engine/scene/SceneObject.h"
-#include "game/content/bundles/AssetBundlesLoader.h"
+#include "engine/scene/World.h"
 #include "game/core/InvokeHelper.h"
 #include "game/player/GameController.h"
 #include "game/quests/QuestSystem.h"
@@ -282,12 +283,6 @@ void IdleAnimationsNode::ForceFinish() {
     Start();
 }
 
-static Cutscene::IStagesContainer* FindStages(const std::string& name) {
-    AssetBundlesLoader* bundles = AssetBundlesLoader::HasInstance() ? AssetBundlesLoader::Instance() : nullptr;
-    if (!bundles) return nullptr;
-    if (auto* scene = bundles->GetActionAsset<QuestObject>(ActionManager::STORY, name)) return scene;
-    return bundles->GetActionAsset<IdleObject>(ActionManager::STORY, name);
-}
 void AddActionStageNode::Start() {
     ActionNode::Start();
     AddStage();
@@ -295,7 +290,8 @@ void AddActionStageNode::Start() {
 }
 void AddActionStageNode::AddStage() const {
     BaseCharacter* character = FindCharacter(*this, characterName);
-    Cutscene::IStagesContainer* asset = character && character->CharacterAI ? FindStages(idleObject) : nullptr;
+    if (!character || !character->CharacterAI) return;
+    auto* asset = World::Current().Part<Assets>().Get<Cutscene::IStagesContainer>("settings", std::string(ActionManager::STORY) + "/" + idleObject);
     if (!asset) return;
     auto found = asset->GetStageByName(stage);
     if (!found) return Log::Error("{} has no stage '{}'", idleObject, stage);
