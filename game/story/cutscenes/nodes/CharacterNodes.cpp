@@ -123,16 +123,7 @@ static void Remember(const BaseCharacter& character) {
     if (StorageController::HasInstance()) StorageController::Instance()->AddCharactersInCache(character);
 }
 
-void AddCharacterNode::Start() {
-    ActionNode::Start();
-    Place();
-    Finish();
-}
-void AddCharacterNode::ForceFinish() {
-    ActionNode::ForceFinish();
-    Place();
-}
-void AddCharacterNode::Place() const {
+void AddCharacterNode::Do() {
     BaseCharacter* character = PutInPark(characterName, pointName, {positionx, positiony, positionUp});
     if (!character) return;
     if (auto* movement = character->MovementController.Get(); movement && applyStartDirection)
@@ -187,16 +178,7 @@ void RemoveCharacterNode::ForceFinish() {
 
 // --- how he stands
 
-void SetDirectionNode::Start() {
-    ActionNode::Start();
-    Turn();
-    Finish();
-}
-void SetDirectionNode::ForceFinish() {
-    ActionNode::ForceFinish();
-    Turn();
-}
-void SetDirectionNode::Turn() const {
+void SetDirectionNode::Do() {
     if (characterName.empty()) return Log::Warning("Not set character for set directions:{}", characterName);
     BaseCharacter* character = Named(characterName);
     if (!character) return Log::Warning("Not find character for set directions:{}", characterName);
@@ -219,68 +201,37 @@ void SetParentCharacterNode::Start() {
     Finish();
 }
 
-void CharacterChangeSkinNode::Start() {
-    ActionNode::Start();
-    Finish();
-}
-void CharacterChangeSkinNode::Finish() {
+void CharacterChangeSkinNode::Do() {
     if (BaseCharacter* character = Named(characterName)) character->SetSkin(skinName);
-    ActionNode::Finish();
-}
-void CharacterChangeSkinNode::ForceFinish() {
-    Finish();
-    ActionNode::ForceFinish();
 }
 
-void SetSkinByQuestNode::Start() {
-    ActionNode::Start();
+void SetSkinByQuestNode::Do() {
     const auto* quests = Quests::QuestSystem::HasInstance() ? Quests::QuestSystem::Instance() : nullptr;
     for (auto& each : skinDatas) {
         BaseCharacter* character = Named(each.characterName);
         const Quests::Quest* quest = quests ? quests->GetQuestByName(each.questId) : nullptr;
         if (character && quest && quest->Status == Quests::Quest::State::Complete) character->SetSkin(each.skinName);
     }
-    Finish();
-}
-void SetSkinByQuestNode::ForceFinish() {
-    ActionNode::ForceFinish();
-    Start();
 }
 
 // --- what he does when nobody needs him
 
-void IdleEnableNode::Start() {
-    ActionNode::Start();
+void IdleEnableNode::Do() {
     BaseCharacter* character = Named(Character);
-    MainCharacterAI* ai = character ? character->CharacterAI.Get() : nullptr;
-    if (!character) {
-        Log::Error("ActionIdleEnable: do not found character by name. Name {}", Character);
-    } else if (!ai) {
-        Log::Error("ActionIdleEnable: do not found MainCharacterAI Script on object. Name {}", Character);
-    } else {
-        ai->Enable(enable);
-        if (enable) ai->Pause(false);
-    }
-    Finish();
-}
-void IdleEnableNode::ForceFinish() {
-    Start();
-    ActionNode::ForceFinish();
+    if (!character) return Log::Error("ActionIdleEnable: do not found character by name. Name {}", Character);
+    MainCharacterAI* ai = character->CharacterAI;
+    if (!ai) return Log::Error("ActionIdleEnable: do not found MainCharacterAI Script on object. Name {}", Character);
+    ai->Enable(enable);
+    if (enable) ai->Pause(false);
 }
 
-void IdleAnimationsNode::Start() {
-    ActionNode::Start();
+void IdleAnimationsNode::Do() {
     DoNotWaitForFinish = true;
     BaseCharacter* character = Named(Character);
-    if (MainCharacterAI* ai = character ? character->CharacterAI.Get() : nullptr) {
-        for (auto& name : ToAdd) ai->AddActionStage(name, false);
-        for (auto& name : ToRemove) ai->RemoveActionsStage(name);
-    }
-    Finish();
-}
-void IdleAnimationsNode::ForceFinish() {
-    ActionNode::ForceFinish();
-    Start();
+    MainCharacterAI* ai = character ? character->CharacterAI.Get() : nullptr;
+    if (!ai) return;
+    for (auto& name : ToAdd) ai->AddActionStage(name, false);
+    for (auto& name : ToRemove) ai->RemoveActionsStage(name);
 }
 
 void AddActionStageNode::Start() {
