@@ -21,8 +21,11 @@ DESCRIBE(Passers::BirdsController) {
     type.Field("dataBaseName", &BirdsController::dataBaseName);
 }
 
+// Nobody comes while the characters themselves are not in.
 static PassersDataBase* Find(const std::string& name) {
-    return AssetBundlesLoader::HasInstance() ? dynamic_cast<PassersDataBase*>(AssetBundlesLoader::Instance()->GetPasserDataBase(name)) : nullptr;
+    AssetBundlesLoader* bundles = AssetBundlesLoader::HasInstance() ? AssetBundlesLoader::Instance() : nullptr;
+    const bool isIn = bundles && bundles->IsAssetBundleLoaded("settings") && bundles->IsAssetBundleLoaded("characters");
+    return isIn ? dynamic_cast<PassersDataBase*>(bundles->GetPasserDataBase(name)) : nullptr;
 }
 
 // Where he appears, and what he is here for.
@@ -36,8 +39,10 @@ static void SendIn(CharacterSystem::BaseCharacter& character, PassersData& data)
 // --- visitors
 
 void PassersController::WhenStarted() {
-    dataBase = Find(dataBaseName);
-    if (dataBase) SpawnCharacterWithDelay(static_cast<int>(dataBase->countOnScene.min));
+    GameController::OnGameReady(this, [this] {
+        dataBase = Find(dataBaseName);
+        if (dataBase) SpawnCharacterWithDelay(static_cast<int>(dataBase->countOnScene.min));
+    });
 }
 
 void PassersController::SpawnCharacterWithDelay(int count) {

@@ -13,6 +13,7 @@
 #include "game/story/cutscenes/nodes/SceneAccess.h"
 #include "game/story/people/MainCharacterAI.h"
 #include "game/story/people/MovementController.h"
+#include "game/story/people/ParkChance.h"
 
 using namespace Cutscene;
 using CharacterSystem::BaseCharacter;
@@ -75,7 +76,7 @@ Vec3 Cutscene::PlaceOf(const std::string& pointName, Vec3 otherwise) {
     return ways ? ways->GetNamedPoint(pointName) : otherwise;
 }
 
-static int RandomIndex(size_t count) { return World::Current().random.Below(static_cast<int>(count)); }
+static int RandomIndex(size_t count) { return ParkChance().Below(static_cast<int>(count)); }
 
 // --- one who walks
 
