@@ -12,6 +12,7 @@ struct QvSDKManager {
     static void ShowProtocol() {}
 
     static void ShowInterstitialAd1() {}         // an advert between two screens
+    static void ShowInterstitialAd2() {}
     static void ShowInterstitialAd6() {}
     static void MoreGame() {}                    // a page with the publisher's other games
     static void OnExit();                        // asks the player, and ends the game

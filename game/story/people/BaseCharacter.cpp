@@ -10,6 +10,7 @@ using CharacterSystem::BaseCharacter;
 DESCRIBE(CharacterSystem::BaseCharacter) {
     type.Base<Component>();
     type.Field("characterName", &BaseCharacter::characterName);
+    type.Field("dialogueOffset", &BaseCharacter::dialogueOffset);
 }
 
 void BaseCharacter::WhenCreated() {

@@ -15,6 +15,7 @@ namespace CharacterSystem {
 class BaseCharacter : public Component {
  public:
     std::string characterName;
+    Vec3 dialogueOffset{0, 2, 0};                      // where his bubbles float
     Ref<CharacterAnimatorController> AnimController;   // these three may be missing
     Ref<::MovementController> MovementController;
     Ref<MainCharacterAI> CharacterAI;
