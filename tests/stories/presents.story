@@ -22,3 +22,16 @@ tap Currencies/Counter#1
 wait 1 second
 tap ReceiveCurrencyPopup/Play
 wait until TasksForLevel is shown
+
+# What was taken is the player's, also when the phone ends the game a moment later.
+start with a new save
+enter the park
+remember coins
+guests bring "chapter1Day1Reward"
+wait 2.5 seconds
+tap RewardPopup/Take
+wait 1 second
+kill
+start
+enter the park
+expect coins is what it was plus 50

@@ -3,6 +3,7 @@
 #include <fcntl.h>
 #include <fmt/format.h>
 #include <spawn.h>
+#include <sys/file.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -27,6 +28,18 @@ ScratchFolder::~ScratchFolder() {
     std::error_code ignored;
     fs::remove_all(path, ignored);
 }
+
+static int Open(const fs::path& folder) {
+    fs::create_directories(folder);
+    return open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+}
+FolderLock::FolderLock(const fs::path& folder) : handle(Open(folder)) {
+    int failed = -1;
+    while (handle >= 0 && (failed = flock(handle, LOCK_EX)) && errno == EINTR) {
+    }
+    if (failed) throw std::runtime_error(fmt::format("{} cannot be locked: {}", folder.string(), std::strerror(errno)));
+}
+FolderLock::~FolderLock() { close(handle); }
 
 void RunCommand(const std::vector<std::string>& command, const fs::path& folder) {
     const std::string said = (folder / ".said").string();

@@ -14,6 +14,17 @@ class ScratchFolder {
     const std::filesystem::path path;
 };
 
+// Who works on a folder waits until others have done so.
+class FolderLock {
+ public:
+    explicit FolderLock(const std::filesystem::path& folder);   // which is made when it is missing
+    ~FolderLock();
+    FolderLock(const FolderLock&) = delete;
+
+ private:
+    const int handle;
+};
+
 // Runs another program in a folder. When it fails, throws std::runtime_error with what it said.
 void RunCommand(const std::vector<std::string>& command, const std::filesystem::path& folder);
 

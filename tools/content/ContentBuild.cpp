@@ -227,5 +227,6 @@ class ContentBuild {
 }   // namespace
 
 ContentReport BuildContent(const ContentWish& wish) {
+    FolderLock lock(wish.output);   // a build and a check may both want new bundles
     return ContentBuild(wish).Run();
 }

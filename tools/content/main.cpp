@@ -16,13 +16,17 @@
 
 namespace fs = std::filesystem;
 
-// The tool is as new as its sources and those that say how bundles and textures are written.
+// The tool is as new as its sources and those that say how bundles and textures are written. When they changed after it
+// was linked, by a merge in the midst of a build, its work is not theirs: it gets a hash of its own and is made again.
 static std::string HashOfSources(const fs::path& root) {
     std::vector<fs::path> sources{root / "engine/assets/Bundle.cpp", root / "engine/graphics/Texture.cpp"};
     for (const auto& entry : fs::directory_iterator(root / "tools/content")) sources.push_back(entry.path());
     std::sort(sources.begin(), sources.end());
     std::string hash;
     for (const fs::path& source : sources) hash = HashOf({hash, ReadWholeFile(source)});
+    const auto linked = fs::last_write_time("/proc/self/exe");
+    if (std::ranges::any_of(sources, [&](const fs::path& source) { return fs::last_write_time(source) > linked; }))
+        hash = HashOf({hash, std::to_string(linked.time_since_epoch().count())});
     return hash;
 }
 

@@ -1,6 +1,7 @@
 // try-levels [level...] [--games 100] [--jobs N] [--share 50]: plays levels as they now lie in content/ and prints who wins
 // them. With --share 86 "needs" are the moves with which 86 of 100 games would be won.
-// A level is 12, 15-20, or a file's name: st019_b. Without any it takes all. Ends with 1 when a board hangs.
+// A level is 12, 15-20, or a file's name: st019_b. Without any it takes all. "--random 300" takes so many that chance
+// draws from all pieces, "random 17" one of them. Ends with 1 when a board hangs.
 
 #include <fmt/format.h>
 #include <sys/mman.h>
@@ -32,7 +33,7 @@ struct Outcome {
     std::atomic<bool> isDone;
     bool won, hung;
     int given, needed, left;
-    char trouble[160];
+    char trouble[400];
 };
 
 struct Options {
@@ -177,6 +178,8 @@ static Options ReadOptions(int count, char** arguments) {
         if (word == "--games" && i + 1 < count) options.games = std::atoi(arguments[++i]);
         else if (word == "--jobs" && i + 1 < count) options.jobs = std::atoi(arguments[++i]);
         else if (word == "--share" && i + 1 < count) options.share = std::clamp(std::atoi(arguments[++i]), 1, 100);
+        else if (word == "--random" && i + 1 < count)
+            for (int number = 1, most = std::atoi(arguments[++i]); number <= most; ++number) options.levels.push_back(fmt::format("random {}", number));
         else if (std::sscanf(word.c_str(), "%d-%d", &first, &last) == 2)
             for (; first <= last; ++first) options.levels.push_back(FileOf(first));
         else if (std::sscanf(word.c_str(), "%d", &first) == 1) options.levels.push_back(FileOf(first));

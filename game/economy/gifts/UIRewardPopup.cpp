@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "game/economy/gifts/RewardFlights.h"
 #include "game/economy/products/UIBaseProduct.h"
+#include "game/save/StorageController.h"
 
 DESCRIBE(UIRewardPopup) {
     type.Base<UIPopupWindow>();
@@ -43,6 +44,7 @@ void UIRewardPopup::CloseWindow() {
     Ref<Products::ProductsPack> pack = std::exchange(m_GiftsPack, nullptr);   // once, however often it is closed
     pack->Use();
     pack->Track(Products::kGranted);
+    if (StorageController* storage = StorageController::Instance()) storage->SaveAll(true);
     for (auto& gift : gifts)
         if (gift) GameObjectExtensions::SendToCounter(gift);
     gifts.clear();

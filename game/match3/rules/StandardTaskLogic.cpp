@@ -32,7 +32,6 @@ using Match3Engine::Constants;
 
 static CollectLevelLogic* Logic() { return dynamic_cast<CollectLevelLogic*>(SessionAssistant::logic.Get().Get()); }
 
-// None, and a line in the log, when the game has no such window.
 // --- the end
 
 // What counts won levels besides the player's progress, which goes on in the same frame.

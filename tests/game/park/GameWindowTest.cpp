@@ -1,11 +1,13 @@
 #include "game/park/screen/UIGameWindow.h"
 
+#include "game/core/GameSettings.h"
 #include "game/economy/bank/CurrencyType.h"
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/economy/products/UICurrencyController.h"
 #include "game/economy/products/UIPrice.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/park/screen/UIAdditionalMatch3Button.h"
+#include "game/park/screen/UIAreaRewardPopup.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/ui/windows/PopupDatabase.h"
 #include "game/ui/windows/UIMainController.h"
@@ -49,9 +51,12 @@ struct ParkScreen : Game {
             {"settings/GameSettings.json", R"({"type": "GameSettings", "heartRecoveryTime": 1800, "maxMatch3Levels": [{"level": 3}]})"},
             {"ui_main/PopupDatabase.json", R"({"type": "PopupDatabase", "popups": [
                 {"type": "DirectReferenceWindow", "name": "GameUI", "asset": "GameUI"}, {"type": "DirectReferenceWindow", "name": "BankPopup", "asset": "BankPopup"},
-                {"type": "DirectReferenceWindow", "name": "TasksForLevel", "asset": "TasksForLevel"},
+                {"type": "DirectReferenceWindow", "name": "TasksForLevel", "asset": "TasksForLevel"}, {"type": "DirectReferenceWindow", "name": "AreaRewardPopup", "asset": "AreaRewardPopup"},
                 {"type": "DirectReferenceWindow", "name": "MaxMatch3LevelPopup", "asset": "MaxMatch3LevelPopup"}]})"},
             {"ui_main/BankPopup.json", Popup("UIBankPopup", "BankPopup")},
+            {"ui_main/AreaRewardPopup.json", R"({"type": "Template", "rect": {}, "components": [
+                {"type": "UIAreaRewardPopup", "nameId": "AreaRewardPopup", "currencyItem": "Reward", "buttonsBlock": "Buttons", "shareButtonsBlock": "Share"}],
+                "children": [{"name": "Buttons"}, {"name": "Share"}, {"name": "Reward", "active": false, "components": [{"type": "UIText"}, {"type": "UICurrencyItem", "text": "."}]}]})"},
             {"ui_main/TasksForLevel.json", Popup("UISimpleWindow", "TasksForLevel")},
             {"ui_main/MaxMatch3LevelPopup.json", Popup("UIMaxMatch3LevelPopup", "MaxMatch3LevelPopup")},
             {"ui_main/GameUI.json", R"({"type": "Template", "rect": {}, "components": [
@@ -223,4 +228,35 @@ TEST_CASE("prices: in what, how much, and none at all") {
     CHECK(view->button->object->IsActive());
     view->Refresh(Price{SoftCurrencyType::Coins, Price::kNone});
     CHECK_FALSE(view->button->object->IsActive());
+}
+
+TEST_CASE("new guests bring their present once, however their photo is closed") {
+    ParkScreen park;
+    auto* popup = park.windows->GetWindow<UIAreaRewardPopup>("AreaRewardPopup");
+    auto materials = [&] { return park->GetCurrency(SoftCurrencyType::Materials); };
+    auto show = [&] {
+        popup->SetData("pandas", 2, SoftCurrencyType::Materials);
+        popup->OpenPopup();
+        park.world.RunFor(0.2f);
+        CHECK(popup->currencyItem->object->IsActive());
+        CHECK(popup->currencyItem->text->text == "2");
+    };
+    show();
+    CHECK(popup->buttonsBlock->IsActive());
+    CHECK_FALSE(popup->shareButtonsBlock->IsActive());
+    CHECK(materials() == 0);
+    popup->ClosePopupAccepted();
+    CHECK(materials() == 2);
+    popup->CloseWindow();
+    CHECK(materials() == 2);
+    park.world.RunFor(0.2f);
+
+    const_cast<GameSettings&>(park->GameSettings()).sharingSettings.enableBrambuShare = true;
+    show();
+    CHECK(popup->shareButtonsBlock->IsActive());
+    CHECK_FALSE(popup->buttonsBlock->IsActive());
+    popup->SwitchButtonsPanel();   // it is shared
+    CHECK(popup->buttonsBlock->IsActive());
+    popup->TryCloseWindowByEscapeButton();
+    CHECK(materials() == 4);
 }

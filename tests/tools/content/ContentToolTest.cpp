@@ -5,6 +5,7 @@
 #include <cstring>
 #include <filesystem>
 #include <map>
+#include <thread>
 
 #include "engine/animation/Figure.h"
 #include "engine/assets/Assets.h"
@@ -217,6 +218,24 @@ content/texts/level.xml:3: Start-end tags mismatch)";
     std::filesystem::remove(desk.wish.output / "texts.bundle");
     std::filesystem::create_directories(desk.wish.output / "texts.bundle/in the way");
     CHECK_THROWS(desk.Build());
+}
+
+TEST_CASE("two runs at once leave the bundles of one of them, and their list") {
+    Desk first, second;
+    second.wish.output = first.wish.output;
+    first.Write("park/note.txt", "a");
+    second.Write("level/note.txt", "b");
+    for (int round = 0; round < 20; ++round) {
+        std::thread beside([&] { second.Build(); });
+        first.Build();
+        beside.join();
+        const bool isPark = std::filesystem::exists(first.wish.output / "park.bundle");
+        CHECK(isPark != std::filesystem::exists(first.wish.output / "level.bundle"));
+        std::string error;
+        const Json list = Json::Parse(ReadWholeFile(first.wish.output / "bundles_34.json"), &error);
+        CHECK(list["data"].Size() == 1);
+        CHECK(list["data"][isPark ? "park" : "level"]["isExist"].AsBool());
+    }
 }
 
 TEST_CASE("recipes become sounds, and fonts have the letters that the texts use") {

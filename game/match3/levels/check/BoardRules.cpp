@@ -72,7 +72,8 @@ static void CheckStrength(LevelCheck& check, int x, int y, const CellData& cell,
     if (cell.id == Piece::HeartBox && cell.hp > 1 && !hasBombs) check.Complain(x, y, "a heart in stone needs a bomb, and this board has no room for one");
 }
 
-static void CheckCoins(LevelCheck& check, int x, int y, const CellData& cell) {
+static void CheckBuried(LevelCheck& check, int x, int y, const CellData& cell) {
+    if (cell.mud > 0 && cell.bombPower > 4) check.Complain(x, y, "the earth hides bombs of 1 to 4, not {}", cell.bombPower);
     if (cell.coins == 0) return;
     if (cell.coins < 1 || cell.coins > 3) check.Complain(x, y, "the earth hides 1 to 3 coins, not {}", cell.coins);
     if (cell.mud <= 0) check.Complain(x, y, "coins need earth (mud) around them");
@@ -104,7 +105,7 @@ void CheckBoard(LevelCheck& check) {
         CheckFillings(check, x, y, cell);
         CheckLayers(check, x, y, cell);
         CheckStrength(check, x, y, cell, hasBombs);
-        CheckCoins(check, x, y, cell);
+        CheckBuried(check, x, y, cell);
     });
     CheckPhotos(check);
 }

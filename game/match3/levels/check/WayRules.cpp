@@ -10,14 +10,36 @@
 using Piece = Match3Engine::Constants;
 using Cell = LevelFlow::Cell;
 
+// Does what comes out of a portal fall straight back into it, perhaps through others? Then it never comes to rest.
+static bool RunsForEver(const LevelCheck& check, const std::map<int, Cell>& portals, int entrance) {
+    int through = entrance;
+    for (size_t jumps = 0; jumps < portals.size(); ++jumps) {
+        auto exit = portals.find(-through);
+        if (exit == portals.end()) return false;
+        auto [x, y] = exit->second;
+        while (check.At(x, y).rabbitHole >= 0) {
+            if (!check.Exists(x, y - 1) || check.IsWalled(x, y, x, y - 1) || LevelCheck::StaysForEver(check.At(x, y - 1))) return false;
+            --y;
+        }
+        through = check.At(x, y).rabbitHole;
+        if (through == entrance) return true;
+    }
+    return false;
+}
+
 static void CheckPortals(LevelCheck& check) {
     std::map<int, int> count;
-    check.EachCell([&](int, int, const CellData& cell) { ++count[cell.rabbitHole]; });
+    std::map<int, Cell> portals;
+    check.EachCell([&](int x, int y, const CellData& cell) {
+        ++count[cell.rabbitHole];
+        if (cell.rabbitHole != 0) portals[cell.rabbitHole] = {x, y};
+    });
     check.EachCell([&](int x, int y, const CellData& cell) {
         const int hole = cell.rabbitHole;
         if (hole == 0) return;
         if (count[hole] != 1 || count[-hole] != 1) check.Complain(x, y, "portal {} needs exactly one portal {}", hole, -hole);
         if (hole > 0 && check.Exists(x, y + 1) && !check.IsWalled(x, y, x, y + 1)) check.Complain(x, y, "the exit of a portal is the top of its column");
+        if (hole < 0 && RunsForEver(check, portals, hole)) check.Complain(x, y, "what falls into portal {} comes back to it for ever", hole);
     });
 }
 

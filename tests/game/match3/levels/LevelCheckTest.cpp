@@ -61,6 +61,7 @@ TEST_CASE("a level that breaks a rule is told so, with the cell or the field") {
              {.x = R"("coins": 4, "mud": 1)", .complaint = "the earth hides 1 to 3 coins, not 4"},
              {.x = R"("coins": 1)", .complaint = "coins need earth"},
              {.x = R"("coins": 1, "mud": 1, "bombPower": 2)", .complaint = "the earth hides coins or something else"},
+             {.x = R"("bombPower": 5, "mud": 1)", .complaint = "the earth hides bombs of 1 to 4, not 5"},
              {.x = R"("leaf": 1)", .more = R"("photoFragments": [{"x": 2, "y": 3}])", .complaint = "cell 3 3: there must be grass over a part of the photo"},
              {.x = R"("leaf": 1)", .y = R"("leaf": 1)", .z = R"("leaf": 1)", .more = R"("photoFragments": [{"x": 2, "y": 3}, {"x": 3, "y": 3}])", .complaint = "cell 3 3: two parts of photos lie here"},
              {.x = "", .more = R"("photoFragments": [{"x": 6, "y": 3}])", .complaint = "photoFragments: the part at 6 3 needs the cell 7 3"},
@@ -68,6 +69,7 @@ TEST_CASE("a level that breaks a rule is told so, with the cell or the field") {
              // ways
              {.x = R"("rabbitHole": -1)", .complaint = "portal -1 needs exactly one portal 1"},
              {.x = R"("rabbitHole": -1)", .y = R"("rabbitHole": 1)", .complaint = "cell 3 3: the exit of a portal is the top of its column"},
+             {.x = "", .more = R"("rows": ["vvvvvvv", "..._...", "...q...", ".......", "...p..."], "signs": [{"sign": "p", "rabbitHole": -1}, {"sign": "q", "rabbitHole": 1}])", .complaint = "cell 3 0: what falls into portal -1 comes back to it for ever"},
              {.x = R"("streamNum": 1, "streamLenght": 1)", .y = R"("streamNum": 1, "streamLenght": 3)", .complaint = "cell 3 3: belt 1 has no place 2"},
              {.x = R"("streamNum": 1, "streamLenght": 1)", .z = R"("streamNum": 1, "streamLenght": 2)", .complaint = "place 2 of belt 1 does not touch the one before it"},
              {.x = R"("streamNum": 1, "streamLenght": 1, "locks": 1)", .complaint = "no portal, block, honey or rope lies on a belt"},

@@ -22,6 +22,16 @@ TEST_CASE("every level can be played to its end, and nobody loses the first ones
     }
 }
 
+// `try-levels --random 300` plays more of them.
+TEST_CASE("whatever pieces meet on a board, it can be played to its end") {
+    TestPlayer player;
+    for (int number = 1; number <= 24; ++number) {
+        CAPTURE(number);
+        const auto way = number % 2 ? TestPlayer::Way::Aims : TestPlayer::Way::Careless;
+        CHECK(player.Play("random " + std::to_string(number), way, 1).trouble == "");
+    }
+}
+
 TEST_CASE("a game is the same whatever was played before it") {
     TestPlayer player;
     auto play = [&] { return player.Play("st014", TestPlayer::Way::Aims, 2).seconds; };

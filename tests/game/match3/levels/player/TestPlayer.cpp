@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cstdio>
 #include <sstream>
 #include <stdexcept>
 
@@ -23,10 +24,12 @@
 #include "game/match3/input/ControlAssistant.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/levels/LevelLoaderXML.h"
+#include "game/match3/pieces/Portal.h"
 #include "game/match3/pieces/lizard/LizardMiniLogic.h"
 #include "game/match3/powerups/Bomb.h"
 #include "game/match3/rules/CollectLevelLogic.h"
 #include "tests/game/match3/LevelHud.h"
+#include "tests/game/match3/levels/player/RandomLevel.h"
 
 TestPlayer::TestPlayer() {
     auto& assets = world.Part<Assets>();
@@ -100,12 +103,18 @@ class TestPlayer::Attempt {
     float waiting = 0, time = 0;   // waiting: nothing has happened on the board for so long
 };
 
+static bool HoldsFreeChip(const Slot* cell) {
+    const Chip* chip = cell && cell->gravity && !cell->locked && !cell->LockGravity() ? cell->GetChip() : nullptr;
+    return chip && !chip->LockGravity();
+}
+
 // Fruit that could fall or slide into a cell, and does not, is a mistake. What ice, honey or a crate still holds may wait.
 static bool CouldBeFilled(const Slot& cell) {
+    for (const Slot* above = &cell; above && (above == &cell || !above->GetChip()); above = above->topSlot)
+        if (const Portal* exit = above->GetPortal(); exit && !exit->isInput) return exit->Connected && HoldsFreeChip(exit->Connected->slot);   // nothing slides in below it
     for (const Slot* above : {cell.topSlot.Get(), cell.topLeftSlot.Get(), cell.topRightSlot.Get()}) {
         if (above && above != cell.topSlot && SlotGravity::SlotIsPortal(above)) continue;   // nothing slides past a portal
-        const Chip* chip = above && above->gravity && !above->locked && !above->LockGravity() ? above->GetChip() : nullptr;
-        if (chip && !chip->LockGravity()) return true;
+        if (HoldsFreeChip(above)) return true;
     }
     return cell.Get<SlotGenerator>() != nullptr;
 }
@@ -121,25 +130,35 @@ static bool IsLost(const LevelLogic& logic) {
 }
 
 TestPlayer::Result TestPlayer::Play(const std::string& level, Way way, int seed, Limits limits) {
+    world.random.Seed(static_cast<uint64_t>(seed) * 1000 + std::hash<std::string>()(level) % 1000);
+    chance.Seed(static_cast<uint64_t>(seed));
+    heard.clear();
+    if (int number = 0; std::sscanf(level.c_str(), "random %d", &number) == 1) {
+        const RandomLevel random = RandomLevel::Make(number);
+        Result result = Play(random.field, random.row, way, limits);
+        if (!result.trouble.empty()) result.trouble += "with " + random.pieces + "\n";
+        return result;
+    }
     auto* asset = AssetBundlesLoader::Instance()->GetMatch3LevelData("", "Levels/" + level);
     const auto& rows = balance.groups.at(0).levels;
     auto row = std::ranges::find(rows, level, &LevelBalance::levelId);
     if (!asset || row == rows.end()) return {.trouble = asset ? "its row is missing\n" : "there is no such level\n"};
+    return Play(asset->levelData, *row, way, limits);
+}
 
-    world.random.Seed(static_cast<uint64_t>(seed) * 1000 + std::hash<std::string>()(level) % 1000);
-    chance.Seed(static_cast<uint64_t>(seed));
-    heard.clear();
-    Attempt attempt(*row, limits);
-    LevelLoadController::currLevelBalance = attempt.RowWithSpare(*row);
-    LevelLoadController::LoadLevel(std::make_shared<FieldData>(asset->levelData));
+TestPlayer::Result TestPlayer::Play(const FieldData& level, const LevelBalance& row, Way way, Limits limits) {
+    Attempt attempt(row, limits);
+    LevelLoadController::currLevelBalance = attempt.RowWithSpare(row);
+    LevelLoadController::LoadLevel(std::make_shared<FieldData>(level));
     ControlAssistant::UnlockAllInput();
-    painted = BoardSight::FindPainted(asset->levelData);
+    painted = BoardSight::FindPainted(level);
     Ref<LevelLogic> logic = SessionAssistant::logic.Get();
     SessionAssistant& session = *SessionAssistant::main.Get();
 
     Result result{.given = attempt.given};
     std::vector<Touch> refused;   // by the board, since the last move
-    constexpr float kFrame = 1 / 30.f, kLongestWait = 20;
+    constexpr float kFrame = 1 / 30.f, kLongestWait = 20, kLongestMove = 120;
+    float sinceMove = 0;   // against the clock nobody counts moves
     const float thinking = attempt.isTimed ? 1 : 0.25f;   // who plays against the clock looks for his move, too
     attempt.moves = logic->MovesCount();
     for (float rest = 0; session.isPlaying || (!logic->IsFinished() && !IsLost(*logic));) {
@@ -147,9 +166,10 @@ TestPlayer::Result TestPlayer::Play(const std::string& level, Way way, int seed,
         const int spent = attempt.spent;
         attempt.Watch(kFrame);
         if (attempt.spent > spent) refused.clear();
+        sinceMove = attempt.spent > spent || attempt.isTimed ? 0 : sinceMove + kFrame;
         result.seconds += kFrame;
-        if (attempt.waiting > kLongestWait) {
-            result.trouble = "nobody can play on\n";
+        if (attempt.waiting > kLongestWait || sinceMove > kLongestMove) {
+            result.trouble = sinceMove > kLongestMove ? "the board never comes to rest\n" : "nobody can play on\n";
             break;
         }
         if (result.needed == 0 && logic->IsComplete()) {

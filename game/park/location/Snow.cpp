@@ -1,0 +1,74 @@
+#include "game/park/location/Snow.h"
+
+#include "engine/base/Describe.h"
+#include "engine/graphics/Camera.h"
+#include "engine/platform/Preferences.h"
+#include "engine/scene/World.h"
+#include "engine/ui/UIToggle.h"
+#include "game/core/DateTimeUtils.h"
+
+DESCRIBE(WinterSnow) { type.Base<Component>(); }
+DESCRIBE(UISnowTrigger) {
+    type.Base<Component>();
+    type.Field("key", &UISnowTrigger::key);
+    type.Field("setOnEnable", &UISnowTrigger::setOnEnable);
+    type.Operation("OnPress", static_cast<void (UISnowTrigger::*)(bool)>(&UISnowTrigger::OnPress));
+}
+DESCRIBE(SnowBuilding) { type.Base<Component>(); }
+
+static ParticleTrigger* FindSnow() {
+    Camera* camera = Camera::Main();
+    return camera ? camera->Get<ParticleTrigger>() : nullptr;
+}
+
+void WinterSnow::WhenStarted() {
+    auto& preferences = World::Current().Part<Preferences>();
+    const int month = DateTimeUtils::LocalNow().month;
+    const bool isWinter = month == 12 || month <= 2;
+    auto* snow = Get<ParticleTrigger>();
+    if (!snow || preferences.GetInt(UISnowTrigger::kChoice, isWinter) != 1) return;
+    snow->Trigger(true);
+    for (auto& flakes : snow->particleSystems) {   // it has snowed since before the player came
+        if (!flakes) continue;
+        flakes->Stop();
+        flakes->Play();
+    }
+}
+
+// --- the player's switch
+
+void UISnowTrigger::WhenEnabled() {
+    trigger = FindSnow();
+    if (!trigger) return;
+    auto& preferences = World::Current().Part<Preferences>();
+    if (setOnEnable && preferences.Has(key)) trigger->Trigger(preferences.GetInt(key) == 1);
+    ShowState();
+}
+
+void UISnowTrigger::OnPress(bool state) {
+    if (!trigger || isMoved) return;
+    trigger->Trigger(state);
+    World::Current().Part<Preferences>().SetInt(key, state);
+}
+
+void UISnowTrigger::OnPress() {
+    if (!trigger) return;
+    trigger->Trigger();
+    ShowState();
+}
+
+void UISnowTrigger::ShowState() {
+    isMoved = true;
+    if (auto* toggle = Get<UIToggle>()) toggle->SetOn(trigger->IsOn());
+    isMoved = false;
+}
+
+// --- a building
+
+void SnowBuilding::WhenEnabled() {
+    trigger = FindSnow();
+    if (trigger) trigger->Trigger(true);
+}
+void SnowBuilding::WhenDisabled() {
+    if (trigger) trigger->Trigger(false);
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <string>
+
+#include "game/ui/effects/ParticleTrigger.h"
+
+// The snow falls before the main camera, which carries it. Who may turn it on and off:
+
+// The winter, from December to February, unless the player has decided otherwise. Stands on the camera.
+class WinterSnow : public Component {
+ public:
+    void WhenStarted() override;
+};
+
+// The player. His choice outlives the game.
+class UISnowTrigger : public Component {
+ public:
+    static constexpr const char* kChoice = "nysnow";   // the preference
+
+    std::string key = kChoice;
+    bool setOnEnable = false;         // the snow follows his choice whenever the switch is shown
+    Ref<ParticleTrigger> trigger;
+
+    void OnPress(bool state);
+    void OnPress();                   // the other way round, until the game ends
+
+    void WhenEnabled() override;
+
+ private:
+    void ShowState();
+    bool isMoved = false;             // the switch is put to where it belongs, nobody presses it
+};
+
+// A building that makes snow as long as it is there.
+class SnowBuilding : public Component {
+ public:
+    Ref<ParticleTrigger> trigger;
+
+    void WhenEnabled() override;
+    void WhenDisabled() override;
+};
