@@ -23,3 +23,9 @@ the building florist is finished
 wait 0.5 seconds
 expect Ready is hidden
 take a picture "opened"
+
+# A house that the save does not know of follows from the quest behind it.
+start with the save {"questData": {"currentChapter": "chapter1", "quests": [{"Name": "Tut4Juice", "State": 3}]}}
+enter the park
+expect the look of the building kiosk is cherry
+expect the look of the building ice-cream is ruined

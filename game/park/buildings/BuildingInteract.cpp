@@ -5,11 +5,6 @@
 #include "engine/scene/World.h"
 #include "game/story/cutscenes/ActionManager.h"
 
-DESCRIBE(BaseBuildingInteractModifier) { type.Base<Component>(); }
-DESCRIBE(BuildingInteractEventModifier) {
-    type.Base<BaseBuildingInteractModifier>();
-    type.Field("m_event", &BuildingInteractEventModifier::m_event);
-}
 DESCRIBE(BuildingInteract) {
     type.Base<CustomizeInteract>();
     type.Field("targetBuilding", &BuildingInteract::targetBuilding);
