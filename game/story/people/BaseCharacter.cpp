@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/animation/Figure.h"
 #include "engine/base/Describe.h"
 #include "game/story/people/CharacterAnimatorController.h"
 #include "game/story/people/MainCharacterAI.h"
@@ -75,11 +76,13 @@ void BaseCharacter::SetRotation(Vec3 degrees) {
 
 // --- how he looks
 
+// A figure also puts on the clothes of that name, if it has any.
 void CharacterSkin::Activate(bool show) const {
     if (!skin) return;
     skin->object->SetActive(show);
     for (const std::string& part : parts)
         if (SceneObject* found = skin->object->FindBelow(part)) found->SetActive(show);
+    if (auto* figure = show ? skin->object->GetBelow<Figure>() : nullptr; figure && !figure->SetSkin(name)) figure->SetSkin({});
 }
 
 CharacterSkin* CharacterSkinManager::GetSkin(std::string_view name) {

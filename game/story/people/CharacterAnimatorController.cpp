@@ -36,7 +36,7 @@ void CharacterAnimatorController::WhenCreated() {
 // Nobody breathes in step with his neighbours.
 void CharacterAnimatorController::WhenStarted() {
     constexpr float kLongestBreath = 4;
-    if (_animator) _animator->Advance(World::Current().random.Between(0.f, kLongestBreath));
+    if (_animator && !isWaitEndAnimation) _animator->Advance(World::Current().random.Between(0.f, kLongestBreath));
 }
 
 void CharacterAnimatorController::EachFrame() {
@@ -72,14 +72,13 @@ void CharacterAnimatorController::PlayAnimation(const std::string& wanted, float
     if (!_animator || !_animator->IsInitialized()) return AnimationEnd(name);
     if (!Find(name)) return GoOnWithoutAnimation();
     isSetAnimationEnd = false;
-    if (playCount != 0) {
-        currentAnimation = name;
-        return _animator->SetTrigger(name);
-    }
-    for (auto& parameter : _animator->Parameters())
-        if (parameter.kind == ParameterKind::Bool) _animator->SetBool(parameter.name, false);
+    isTimed = playCount == 0;
+    if (isTimed)
+        for (auto& parameter : _animator->Parameters())
+            if (parameter.kind == ParameterKind::Bool) _animator->SetBool(parameter.name, false);
     _animator->SetBool(name, true);
     currentAnimation = name;
+    if (!isTimed) return;
     InvokeHelper::Invoke([self = Ref(this), play = plays] { if (self && self->plays == play) self->SetBoolFalse(); }, animTime);
 }
 
@@ -105,12 +104,14 @@ void CharacterAnimatorController::SetBoolFalse() {
     if (!_animator) return;
     const MachineParameter* parameter = Find(currentAnimation);
     if (parameter && parameter->kind == ParameterKind::Bool) _animator->SetBool(currentAnimation, false);
+    isTimed = false;
     AnimationEnd(currentAnimation);
 }
 
-// One that gave way to the next does not end that one.
+// One that gave way to the next does not end that one. One that is short is played again until its time is over.
 void CharacterAnimatorController::AnimationEnd(const std::string& name) {
     if (!isWaitEndAnimation || (!currentAnimation.empty() && name != currentAnimation)) return;
+    if (isTimed) return _animator->SetTrigger(name);
     AnimationEnd();
     currentAnimation.clear();
 }

@@ -46,6 +46,7 @@ class CharacterAnimatorController : public Component {
     std::string Known(const std::string& name) const;
     void GoOnWithoutAnimation();
 
+    bool isTimed = false;
     int skipCounter = 0, plays = 0;
     float skipTimer = 0;
 };

@@ -141,7 +141,7 @@ void WaitAndSetRandomInt::Action(StateMachine& machine) {
 
 static CharacterAnimatorController* Leader(const StateMachine& machine) { return machine.object->GetAbove<CharacterAnimatorController>(); }
 static void ShowObjects(const StateMachine& machine, const std::string& animation, bool show) {
-    if (auto* things = machine.object->GetAbove<AnimationObjectsActivator>()) things->SetActiveGameObject(animation, show);
+    if (auto* things = machine.object->GetBelow<AnimationObjectsActivator>()) things->SetActiveGameObject(animation, show);
 }
 
 void CallEvent::WhenEntered(StateMachine& machine) { ShowObjects(machine, AnimationName, true); }

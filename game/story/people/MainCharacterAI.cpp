@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/assets/Assets.h"
 #include "engine/base/Describe.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/World.h"
-#include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/GeneralSettings.h"
 #include "game/core/WeightedRandom.h"
 #include "game/player/GameController.h"
@@ -35,9 +35,9 @@ bool MainCharacterAI::TryRenameCharacterName(std::string& name) {
 
 // --- what there is to do
 
+// Most characters lack most of them, so a missing one is no mistake.
 static Cutscene::IdleObject* FindIdles(const std::string& name) {
-    AssetBundlesLoader* bundles = AssetBundlesLoader::HasInstance() ? AssetBundlesLoader::Instance() : nullptr;
-    return bundles ? bundles->GetActionAsset<Cutscene::IdleObject>(MainCharacterAI::ACTION_SCRIPTABLE_PATH, name) : nullptr;
+    return World::Current().Part<Assets>().Get<Cutscene::IdleObject>("settings", std::string(MainCharacterAI::ACTION_SCRIPTABLE_PATH) + "/" + name);
 }
 bool MainCharacterAI::HasActionStages(const std::string& name) const { return FindIdles(name) != nullptr; }
 
