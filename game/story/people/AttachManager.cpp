@@ -1,0 +1,26 @@
+#include "game/story/people/AttachManager.h"
+
+#include "engine/animation/Tween.h"
+#include "engine/base/Describe.h"
+#include "engine/base/Log.h"
+
+using CharacterSystem::Attach::AttachManager;
+
+DESCRIBE(CharacterSystem::Attach::AttachManager) {
+    type.Base<Component>();
+    type.Field("points", &AttachManager::points);
+}
+
+void AttachManager::Attach(int index, SceneObject* target, Vec3 localPosition, float speed, const Easing& ease) {
+    SceneObject* point = index >= 0 && index < static_cast<int>(points.size()) ? points[static_cast<size_t>(index)].Get() : nullptr;
+    if (!point) return Log::Error("Not find Attach point index = {}", index);
+    target->SetParent(point);
+    if (speed > 0) Tween::MoveLocal(target, localPosition, speed).Ease(ease);
+    else target->SetLocalPosition(localPosition);
+}
+
+void AttachManager::Detach(SceneObject* target, Vec3 worldPosition, float speed, const Easing& ease) {
+    target->SetParent(nullptr);
+    if (speed > 0) Tween::Move(target, worldPosition, speed).Ease(ease);
+    else target->SetPosition(worldPosition);
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/animation/Easing.h"
+#include "engine/scene/SceneObject.h"
+
+namespace CharacterSystem::Attach {
+
+// Where things and others can ride on a character: a box on his arms, a chick on his hat.
+class AttachManager : public Component {
+ public:
+    std::vector<Ref<SceneObject>> points;
+
+    // Within so many seconds; with none at once.
+    void Attach(int index, SceneObject* target, Vec3 localPosition, float speed, const Easing& ease);
+    void Detach(SceneObject* target, Vec3 worldPosition, float speed, const Easing& ease);
+};
+
+}   // namespace CharacterSystem::Attach
