@@ -5,10 +5,17 @@
 #include "engine/base/Log.h"
 
 using CharacterSystem::Attach::AttachManager;
+using CharacterSystem::Attach::AttachPoint;
 
 DESCRIBE(CharacterSystem::Attach::AttachManager) {
     type.Base<Component>();
     type.Field("points", &AttachManager::points);
+}
+
+DESCRIBE(CharacterSystem::Attach::AttachPoint) {
+    type.Base<Component>();
+    type.Field("id", &AttachPoint::id);
+    type.Field("ease", &AttachPoint::ease);
 }
 
 void AttachManager::Attach(int index, SceneObject* target, Vec3 localPosition, float speed, const Easing& ease) {
@@ -23,4 +30,15 @@ void AttachManager::Detach(SceneObject* target, Vec3 worldPosition, float speed,
     target->SetParent(nullptr);
     if (speed > 0) Tween::Move(target, worldPosition, speed).Ease(ease);
     else target->SetPosition(worldPosition);
+}
+
+void AttachPoint::Attach(SceneObject* target) {
+    m_Target = target;
+    target->SetParent(object);
+    Tween::MoveLocal(target, {}, 1).Ease(ease);
+}
+void AttachPoint::Detach(SceneObject* target, Vec3 position) {
+    if (target != m_Target) return;
+    target->SetParent(nullptr);
+    Tween::Move(target, position, 1).Ease(ease);
 }

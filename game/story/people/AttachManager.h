@@ -17,4 +17,16 @@ class AttachManager : public Component {
     void Detach(SceneObject* target, Vec3 worldPosition, float speed, const Easing& ease);
 };
 
+// A single one, which takes a second for both.
+class AttachPoint : public Component {
+ public:
+    int id = 0;
+    Easing ease = Easing::Linear;
+    void Attach(SceneObject* target);
+    void Detach(SceneObject* target, Vec3 position);
+
+ private:
+    Ref<SceneObject> m_Target;
+};
+
 }   // namespace CharacterSystem::Attach

@@ -42,10 +42,11 @@ class BaseCharacter : public Component {
     Ref<::MovementController> MovementController;
     Ref<MainCharacterAI> CharacterAI;
     CharacterSkinManager skinManager;
-    Ref<SceneObject> drawing;                          // is mirrored when he turns round
+    Ref<SceneObject> drawing;                          // is mirrored when he turns round; none: the child "Drawing"
     bool isDrawnLookingLeft = false;
     Event<BaseCharacter*> OnRemoveCharacter;           // once, at his end
 
+    static Vec3 InWorld(Vec3 place);                   // where a place of the park lies
     Vec3 GetPosition() const;
     void SetPosition(Vec3 place);
     Vec3 GetRotation() const { return {0, heading, 0}; }
@@ -61,6 +62,8 @@ class BaseCharacter : public Component {
 
  private:
     float heading = 180, height = 0;
+    Vec3 drawnSize{1, 1, 1};
+    bool isMirrored = false;
 };
 
 // Its box tells whether a camera sees a character; it draws nothing itself.

@@ -146,7 +146,7 @@ void MainCharacterAI::EachFrame() {
 
 // He answers first, and then goes on with what he was about.
 void MainCharacterAI::StartClickAction() {
-    if (!AiIsRunning || currentClickStage) return;
+    if (!AiIsRunning || IsPaused || currentClickStage) return;
     const bool wasSpecial = _ClearAfterRun;
     auto usual = std::exchange(AvailableActions, {});
     auto queue = std::exchange(ActionQueue, {});

@@ -161,9 +161,12 @@ void GoToAndDeleteNode::Start() {
     } else if (!leaving->MovementController) {
         Log::Error("ActionIdleEnable: do not found _characterMoveController. CharacterName {}", characterName);
     } else {
-        if (leaving->CharacterAI) leaving->CharacterAI->Enable(false);   // nothing holds him up
+        // Nothing holds him up: several may leave at one place, and without a way he is gone at once.
+        if (leaving->CharacterAI) leaving->CharacterAI->Enable(false);
+        leaving->MovementController->SetIgnoreWaypoints(true);
         leaving->MovementController->MoveToTarget(PlaceOf(pointName, {x, y}), Speed, MovementController::kKeepDirection, true);
         GameController::Instance()->RemoveCharacter(leaving);
+        if (!leaving->MovementController->IsMoving) Destroy(leaving->object);
     }
     Finish();
 }

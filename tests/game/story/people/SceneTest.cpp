@@ -55,6 +55,21 @@ TEST_CASE("who is sent home is forgotten at once and gone when he arrives") {
     CHECK(park.SecondsUntil([&] { return !anna; }) == doctest::Approx(1.9).epsilon(0.15));
 }
 
+TEST_CASE("several leave at one place, and who has no way is gone at once") {
+    ParkPeople park(Scene(R"({"type": "GoToAndDeleteNode", "CharacterName": "Anna", "pointName": "a", "Speed": 2},
+        {"type": "GoToAndDeleteNode", "CharacterName": "Bert", "pointName": "a", "Speed": 2}, {"type": "GoToAndDeleteNode", "CharacterName": "Dog", "pointName": "a", "Speed": 2})"));
+    Ref<CharacterSystem::BaseCharacter> anna = &park.Put("Anna", {4, 0}), bert = &park.Put("Bert", {8, 0}), dog = &park.Put("Dog", {24, 20});
+    auto& manager = *ActionManager::CreateInstance(true);
+    manager.ReadFromAsset("scene", nullptr, false);
+    manager.DoStart();
+    park.SecondsUntil([&] { return !dog; }, 0.2f);
+    CHECK_FALSE(dog);
+    CHECK(anna);
+    park.SecondsUntil([&] { return !anna && !bert; }, 6);
+    CHECK_FALSE(anna);
+    CHECK_FALSE(bert);
+}
+
 TEST_CASE("a hundred shadows are drawn, and the next one as soon as there is room") {
     ParkPeople park;
     auto* controller = NewObject("Shadows")->Add<CharactersShadowController>();
@@ -72,4 +87,27 @@ TEST_CASE("a hundred shadows are drawn, and the next one as soon as there is roo
     controller->RemoveParticle(&all[0]);
     park.Pass();
     CHECK(controller->particleSystem->Particles().back().position.x == 100);
+}
+
+TEST_CASE("a guest steps out of his box when it opens, or at once when the player skips") {
+    for (bool isSkipped : {false, true}) {
+        auto content = Scene(R"({"type": "AddCharacterWithBoxNode", "boxName": "Box", "characterName": "Dog", "pointName": "b", "direction": 6})");
+        content["characters/Characters/CharacterDataBase.json"] = R"({"type": "CharacterAssetDataBase", "assetDatas": [
+            {"name": "Dog", "bundleName": "characters", "bundlePath": "dog"}, {"name": "Box", "bundleName": "characters", "bundlePath": "box"}]})";
+        content["characters/box.json"] = R"({"type": "Template", "components": [{"type": "SpawnBox"}, {"type": "ClipPlayer", "clip": "open"}]})";
+        content["characters/open.json"] = R"({"type": "Clip", "length": 2, "events": [{"time": 1, "call": "OnCompleteAnimationEvent"}, {"time": 1.5, "call": "OnDestroyAnimationEvent"}]})";
+        ParkPeople park(content);
+        auto& manager = *ActionManager::CreateInstance(true);
+        manager.ReadFromAsset("scene", nullptr, false);
+        manager.DoStart();
+        park.SecondsUntil([] { return false; }, 0.5f);
+        CHECK_FALSE(park->GetCharacterByName("Dog", false));
+        if (isSkipped) manager.DoForceComplete();
+        CHECK(park.SecondsUntil([&] { return park->GetCharacterByName("Dog", false) != nullptr; }) < (isSkipped ? 0.1f : 0.6f));
+        CHECK(park->GetCharacterByName("Dog", false)->GetPosition() == Vec3{4, 0});
+        CHECK(park->GetCharacterByName("Dog", false)->GetRotation().y == 90);
+        park.SecondsUntil([] { return false; }, 1.5f);
+        CHECK(park->GetAllCharacters().size() == 1);
+        CHECK_FALSE(park.world.FindObject("box"));
+    }
 }
