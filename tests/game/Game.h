@@ -37,6 +37,10 @@ struct Game {
         Content content{
             {"resources/GeneralSettings.json", R"({"type": "GeneralSettings", "androidVersionCode": "12", "PP": "0123456789abcdef", "initVector": "fedcba9876543210"})"},
             {"resources/GameSettings.json", R"({"type": "GameSettings"})"},
+            {"resources/StoreProductsData.json", R"({"ProductsData": []})"},
+            {"resources/NewStoreProductsData.json", R"({"ProductsData": []})"},
+            {"settings/AdditionalStoreProductsData.json", R"({"ProductsData": []})"},
+            {"AssetBundles/bundles_iap.json", "{}"},
             {"settings/GameSettings.json", R"({"type": "GameSettings", "rewardDays": [30, 7, 3], "minSupportedVersion": 2})"},
             {"settings/BoosterSettings.json", R"({"type": "BoostersSettings", "boosterItems": [{"type": "Hammer", "minMatch3Level": 12, "autoReward": true, "price": [150], "discount": [0]}]})"},
             {"settings/BuildingsSettings.json", R"({"type": "BuildingSettingsSpace.BuildingsSettings"})"},
@@ -51,6 +55,7 @@ struct Game {
             std::filesystem::create_directories((folder / path).parent_path());
             std::ofstream(folder / path) << text;
         }
+        world.Part<Folders>().streaming = folder;
         assets.LookIn(folder);
         assets.FinishLoadsEachFrame(true);
         Log::Print(false);
