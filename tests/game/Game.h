@@ -40,7 +40,6 @@ struct Game {
             {"resources/StoreProductsData.json", R"({"ProductsData": []})"},
             {"resources/NewStoreProductsData.json", R"({"ProductsData": []})"},
             {"settings/AdditionalStoreProductsData.json", R"({"ProductsData": []})"},
-            {"AssetBundles/bundles_iap.json", "{}"},
             {"settings/GameSettings.json", R"({"type": "GameSettings", "rewardDays": [30, 7, 3], "minSupportedVersion": 2})"},
             {"settings/BoosterSettings.json", R"({"type": "BoostersSettings", "boosterItems": [{"type": "Hammer", "minMatch3Level": 12, "autoReward": true, "price": [150], "discount": [0]}]})"},
             {"settings/BuildingsSettings.json", R"({"type": "BuildingSettingsSpace.BuildingsSettings"})"},
@@ -55,7 +54,6 @@ struct Game {
             std::filesystem::create_directories((folder / path).parent_path());
             std::ofstream(folder / path) << text;
         }
-        world.Part<Folders>().streaming = folder;
         assets.LookIn(folder);
         assets.FinishLoadsEachFrame(true);
         Log::Print(false);

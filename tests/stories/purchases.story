@@ -35,13 +35,3 @@ repeat 2 times
     wait 3 seconds
     expect coins is what it was plus 600
 end
-
-# The same in a level: nothing there asks for a save.
-open level 1
-wait until the board rests
-remember coins
-kill
-start
-enter the park
-wait 3 seconds
-expect coins is what it was

@@ -42,6 +42,7 @@ struct Publisher {
 struct Store : Game {
     Publisher publisher;
     explicit Store(const std::string& paid = {}) : Game(kStore), publisher(paid) {
+        world.Part<Folders>().streaming = folder;
         QvSDKManager::InitSDK();
         Start();
     }
@@ -57,7 +58,7 @@ struct Store : Game {
 
 TEST_CASE("what was paid for arrives once, whatever happens in between") {
     struct Row {
-        const char* accident;
+        std::string accident;
         void (*run)(Store& store);
         const char* paidAfterKill;   // what the publisher says at the next start
         int coins, hammers;          // more than before, after two more starts
