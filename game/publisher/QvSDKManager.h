@@ -11,7 +11,9 @@ struct QvSDKManager {
     static bool IsProtocol() { return false; }   // pages about the player's data
     static void ShowProtocol() {}
 
-    static void ShowInterstitialAd1() {}         // an advert between two screens
+    static void ShowInterstitialAd() {}          // an advert between two screens
+    static void ShowInterstitialAd1() {}
+    static void ShowInterstitialAd2() {}
     static void ShowInterstitialAd6() {}
     static void MoreGame() {}                    // a page with the publisher's other games
     static void OnExit();                        // asks the player, and ends the game
