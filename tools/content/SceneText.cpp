@@ -47,7 +47,10 @@ size_t Letters(std::string_view text) {
 std::vector<std::string> Split(std::string_view line) {
     std::vector<std::string> words;
     for (size_t at = 0; at < line.size();) {
-        if (line[at] == ' ') { ++at; continue; }
+        if (line[at] == ' ') {
+            ++at;
+            continue;
+        }
         if (line[at] == '#') break;
         size_t end = line[at] == '"' ? line.find('"', at + 1) : line.find(' ', at);
         if (line[at] == '"' && end == line.npos) throw Mistake{"a text has no end"};
@@ -58,9 +61,9 @@ std::vector<std::string> Split(std::string_view line) {
     return words;
 }
 
-class Scene {
+class SceneScript {
  public:
-    Scene(std::string name, int line, const StoryNames& names) : name(std::move(name)), line(line), names(names) {}
+    SceneScript(std::string name, int line, const StoryNames& names) : name(std::move(name)), line(line), names(names) {}
 
     const std::string name;
     const int line;
@@ -91,15 +94,10 @@ class Scene {
     }
 
  private:
-    using Step = void (Scene::*)();
+    using Step = void (SceneScript::*)();
     static const std::map<std::string, Step, std::less<>>& Steps() {
         static const std::map<std::string, Step, std::less<>> steps{
-            {"open", &Scene::Open}, {"close", &Scene::Close}, {"place", &Scene::Place}, {"walk", &Scene::Walk}, {"run", &Scene::Walk},
-            {"leave", &Scene::Leave}, {"remove", &Scene::Remove}, {"turn", &Scene::Turn}, {"play", &Scene::Play}, {"skin", &Scene::Skin},
-            {"rest", &Scene::Idle}, {"wake", &Scene::Idle}, {"hide", &Scene::HideWords}, {"bubble", &Scene::Bubble}, {"camera", &Scene::Camera},
-            {"wait", &Scene::Wait}, {"dark", &Scene::Dark}, {"light", &Scene::Light}, {"figure", &Scene::Figure}, {"sound", &Scene::Sound},
-            {"build", &Scene::Build}, {"finish", &Scene::FinishBuilding}, {"choose", &Scene::Choose}, {"stand", &Scene::Stand}, {"area", &Scene::Area},
-            {"mail", &Scene::Mail}, {"ask", &Scene::Ask}, {"day", &Scene::Gift}, {"chapter", &Scene::Gift}};
+            {"open", &SceneScript::Open}, {"close", &SceneScript::Close}, {"place", &SceneScript::Place}, {"walk", &SceneScript::Walk}, {"run", &SceneScript::Walk}, {"leave", &SceneScript::Leave}, {"remove", &SceneScript::Remove}, {"turn", &SceneScript::Turn}, {"play", &SceneScript::Play}, {"skin", &SceneScript::Skin}, {"rest", &SceneScript::Idle}, {"wake", &SceneScript::Idle}, {"hide", &SceneScript::HideWords}, {"bubble", &SceneScript::Bubble}, {"camera", &SceneScript::Camera}, {"wait", &SceneScript::Wait}, {"dark", &SceneScript::Dark}, {"light", &SceneScript::Light}, {"figure", &SceneScript::Figure}, {"sound", &SceneScript::Sound}, {"build", &SceneScript::Build}, {"finish", &SceneScript::FinishBuilding}, {"choose", &SceneScript::Choose}, {"stand", &SceneScript::Stand}, {"area", &SceneScript::Area}, {"mail", &SceneScript::Mail}, {"ask", &SceneScript::Ask}, {"day", &SceneScript::Gift}, {"chapter", &SceneScript::Gift}};
         return steps;
     }
     static bool IsStep(const std::string& word) { return Steps().contains(word); }
@@ -338,7 +336,7 @@ class Scene {
 
 std::vector<SourceFile> SplitScenes(const SourceFile& script, const StoryNames& names, Mistakes& mistakes) {
     std::vector<SourceFile> files;
-    std::optional<Scene> scene;
+    std::optional<SceneScript> scene;
     std::set<std::string> known;
     auto report = [&](int line, const std::string& what) { mistakes.push_back(fmt::format("{}:{}: {}", script.place, line, what)); };
     auto finish = [&] {

@@ -99,7 +99,8 @@ void UnlockAnimalAreaJournalNode::Unlock() {
     popup->SetData(areaId, rewardValue, currencyType);
     popup->OpenPopup([node = Ref(this)](const PopupCallbackParameters&) {
         if (node) node->Finish();
-    }, false);
+    },
+                     false);
 }
 
 // --- banners
