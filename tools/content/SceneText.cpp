@@ -109,7 +109,7 @@ class SceneScript {
     }
     const std::string& Known(size_t at, const char* what, const std::set<std::string>& known) const {
         const std::string& word = Word(at, what);
-        if (!known.empty() && !known.contains(word)) throw Mistake{fmt::format("'{}' is no {}", word, std::string_view(what).substr(2))};
+        if (!known.empty() && !known.contains(word)) throw Mistake{fmt::format("'{}' is no {}", word, std::string_view(what).substr(std::string_view(what).find(' ') + 1))};
         return word;
     }
     const std::string& Who(size_t at = 1) const { return Known(at, "a character", names.characters); }
