@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/graphics/Sprite.h"
+#include "engine/scene/SceneObject.h"
 #include "game/economy/shop/TrainingState.h"
 #include "game/economy/shop/UpgradableItem.h"
 #include "game/economy/shop/UnlockConditions.h"
