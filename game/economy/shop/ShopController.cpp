@@ -57,6 +57,7 @@ const ShopController::Items* ShopController::GetAndCheckShopItems(ShopPackType t
 }
 
 void ShopController::CheckShopItemsConditions() {
+    isAvailable = isAvailable || (shopPacksStorage && IsQuestDone(shopPacksStorage->questIDToUnlockShop));
     for (auto& item : shopItems)
         if (item->status == Status::locked && DoAllHold(item->conditions)) item->status = Status::unlocked;
 }

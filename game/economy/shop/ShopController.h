@@ -45,7 +45,7 @@ class ShopController : public MonoSingleton<ShopController> {
     void Init() override;
     const Items* GetShopItems(ShopPackType type) const;
     const Items* GetAndCheckShopItems(ShopPackType type);
-    void CheckShopItemsConditions();         // unlocks what may be sold by now; nothing is ever locked again
+    void CheckShopItemsConditions();         // opens itself and what may be sold by now; nothing is ever locked again
     void BuyShopItem(std::string_view key) { SetShopItemStatus(key, Status::bought); }
     void UnlockShopItem(std::string_view key) { SetShopItemStatus(key, Status::unlocked); }
     void SetShopItemStatus(std::string_view key, Status status);

@@ -44,14 +44,16 @@ static GameController& Game() { return *GameController::Instance(); }
 
 static void Play(const std::string& folder, const std::string& scene) {
     if (auto* journal = FindWindow(UIConstants::WINDOW_JOURNAL)) journal->CloseWindow();
-    ActionManager& scenes = *ActionManager::Instance();
+    ActionManager& scenes = *ActionManager::CreateInstance(true);
     if (scenes.ReadFromAsset(folder, scene, nullptr, true)) scenes.DoStart();
 }
 static bool IsScenePlaying() { return ActionManager::HasInstance() && ActionManager::Instance()->IsRunning; }
 
 // --- all that is sold
 
-void ShopItem::OpenBank() const { UIBankPopup::Open(buySourceTypeId, buySourceId, [](const PopupCallbackParameters&) {}); }
+void ShopItem::OpenBank() const {
+    UIBankPopup::Open(buySourceTypeId, buySourceId, [](const PopupCallbackParameters&) {});
+}
 
 // Two taps are one purchase: the second one finds the first one's scene.
 void ShopItem::Buy(const Price& price) {
@@ -99,6 +101,7 @@ void BuildingShopItem::ShowCutsene() {
 void BuildingShopItem::ShowPopup() {
     auto* window = ChoiceWindow();
     if (!window || !IsScenePlaying()) return;
+    if (window->price) window->price->Refresh(m_Price);
     window->OnChoise.Add(this, &BuildingShopItem::OnChoise);
     ActionManager::AddOnFinishCallback([self = Ref(this)] {
         if (self) self->StopListening();

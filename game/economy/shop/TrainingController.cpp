@@ -46,6 +46,7 @@ std::vector<Ref<TrainingItem>> TrainingController::GetTrainingItems(AnimalType t
 }
 
 void TrainingController::CheckItemsConditions() {
+    isAvailable = isAvailable || (settings && IsQuestDone(settings->questIDToUnlockTraining));
     for (auto& item : trainingItems)
         if (!item->conditions.empty()) item->currentStatus = DoAllHold(item->conditions) ? Shop::Status::unlocked : Shop::Status::locked;
 }

@@ -32,7 +32,7 @@ class TrainingController : public MonoSingleton<TrainingController> {
     void TryIncreaseCurrentTrainingItemProgress();      // a level of the track "Training" was won
     void SetTrainingItemStatus(std::string_view key, Shop::Status status);
     void UnlockTrainingItem(std::string_view key) { SetTrainingItemStatus(key, Shop::Status::unlocked); }
-    void CheckItemsConditions();                        // may lock one again
+    void CheckItemsConditions();                        // opens itself, too; may lock one again
     bool IsTrainingAvailable(std::string_view animalType) const;
     bool IsTrainingAvailable(AnimalType type) const;
     bool IsAnyTrainingAvailable() const;

@@ -54,7 +54,7 @@ void TrainingItem::BuyAction() {
 
 void TrainingItem::PlayScene() {
     if (auto* journal = FindWindow(UIConstants::WINDOW_JOURNAL)) journal->CloseWindow();
-    ActionManager::Instance()->PlayQuestObject(cutsceneObject, nullptr, true);
+    ActionManager::CreateInstance(true)->PlayQuestObject(cutsceneObject, nullptr, true);
 }
 
 // Nothing is saved while the scene runs: that it was shown stands in the save that the scene begins with.

@@ -7,8 +7,8 @@
 #include "engine/graphics/Sprite.h"
 #include "engine/scene/SceneObject.h"
 #include "game/economy/shop/TrainingState.h"
-#include "game/economy/shop/UpgradableItem.h"
 #include "game/economy/shop/UnlockConditions.h"
+#include "game/economy/shop/UpgradableItem.h"
 #include "game/story/cutscenes/QuestObject.h"
 
 namespace Training {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "game/story/cutscenes/Node.h"
@@ -7,13 +8,5 @@
 // What must have happened before something of the shop or a training is opened.
 using UnlockConditions = std::vector<Ref<Cutscene::ConditionNode>>;
 
-// Asks each of them anew, also after one that does not hold.
-inline bool DoAllHold(const UnlockConditions& conditions) {
-    bool holds = true;
-    for (auto& condition : conditions) {
-        if (!condition) continue;
-        condition->Update();
-        holds = holds && condition->GetState();
-    }
-    return holds;
-}
+bool DoAllHold(const UnlockConditions& conditions);   // asks each of them anew, also after one that does not hold
+bool IsQuestDone(const std::string& questId);
