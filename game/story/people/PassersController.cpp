@@ -21,8 +21,11 @@ DESCRIBE(Passers::BirdsController) {
     type.Field("dataBaseName", &BirdsController::dataBaseName);
 }
 
+// None while the park has nothing to show: a bundle is missing, or the game begins in a level.
 static PassersDataBase* Find(const std::string& name) {
-    return AssetBundlesLoader::HasInstance() ? dynamic_cast<PassersDataBase*>(AssetBundlesLoader::Instance()->GetPasserDataBase(name)) : nullptr;
+    AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
+    if (!bundles || !bundles->IsAssetBundleLoaded("settings") || !bundles->IsAssetBundleLoaded("characters")) return nullptr;
+    return dynamic_cast<PassersDataBase*>(bundles->GetPasserDataBase(name));
 }
 
 // Where he appears, and what he is here for.
