@@ -37,6 +37,9 @@ struct Game {
         Content content{
             {"resources/GeneralSettings.json", R"({"type": "GeneralSettings", "androidVersionCode": "12", "PP": "0123456789abcdef", "initVector": "fedcba9876543210"})"},
             {"resources/GameSettings.json", R"({"type": "GameSettings"})"},
+            {"resources/StoreProductsData.json", R"({"ProductsData": []})"},
+            {"resources/NewStoreProductsData.json", R"({"ProductsData": []})"},
+            {"settings/AdditionalStoreProductsData.json", R"({"ProductsData": []})"},
             {"settings/GameSettings.json", R"({"type": "GameSettings", "rewardDays": [30, 7, 3], "minSupportedVersion": 2})"},
             {"settings/BoosterSettings.json", R"({"type": "BoostersSettings", "boosterItems": [{"type": "Hammer", "minMatch3Level": 12, "autoReward": true, "price": [150], "discount": [0]}]})"},
             {"settings/BuildingsSettings.json", R"({"type": "BuildingSettingsSpace.BuildingsSettings"})"},
