@@ -60,7 +60,7 @@ TEST_CASE("what the shop sells is unlocked for good, and bought for good") {
     CHECK(Statuses() == "uub");
     CHECK(again.heard == "");
     StorageController::Instance()->Data().shopData.shopItems.clear();   // another save takes the place of this one
-    again->Reset();
+    StorageController::Instance()->Data().shopData.Apply();
     CHECK(Statuses() == "llu");
 }
 
