@@ -56,6 +56,7 @@ UIBaseSpecialOfferPopup* SpecialOfferSO::GetSpecialOfferPopup(ISpecialOffer& off
     const std::string ownName = std::exchange(original->nameId, name);
     auto* made = dynamic_cast<UIBaseSpecialOfferPopup*>(windows->LoadWindowByPrefab(original, true, -1));
     original->nameId = ownName;
+    made->object->name = name;
     const bool isOfGroup = dynamic_cast<SpecialOfferMiniPack*>(&offer) != nullptr;   // stands in the window of its group
     if (bank && !isOfGroup) bank->AddPack(made);
     made->Init(offer, *this);

@@ -32,7 +32,16 @@ static void ReadOffers() {
     if (game && game->SpecialOffers()) game->SpecialOffers()->OnGotSpecialOffers();
 }
 
+static Routine WatchTheClock() {
+    while (true) {
+        co_await Seconds(1);
+        GameController* game = GameController::HasInstance() ? GameController::Instance() : nullptr;
+        if (game && game->SpecialOffers()) game->SpecialOffers()->UpdateTimedOffers();
+    }
+}
+
 SpecialOffersController::SpecialOffersController() {
+    InvokeHelper::Invoke(WatchTheClock());
     if (Server* server = Server::Instance()) server->GetSpecialOffers([](bool, const std::string&) { ReadOffers(); });
     else InvokeHelper::Invoke(ReadOffers, 0);
 }
