@@ -20,6 +20,9 @@ class AnalyticsController : public MonoSingleton<AnalyticsController> {
     void TrackConnectToFacebook(int levelId, int levelMatId) {}
     void TrackDisconnectFacebook(int levelId, int levelMatId) {}
     void TrackLevelAbort() {}
+    void TrackQuestStarted(const TrackQuestData& data) {}
+    void TrackQuestComplete(const TrackQuestData& data) {}
+    void TrackLocation(const TrackLocationData& data) {}
     void GoldBalance(int coins, int date) {}
     void GoldSpend(int coins, int date) {}
 };

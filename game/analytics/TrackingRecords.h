@@ -2,6 +2,8 @@
 
 #include <map>
 #include <string>
+#include <utility>
+#include <vector>
 
 #include "game/core/BoosterType.h"
 #include "game/core/Match3Type.h"
@@ -43,4 +45,17 @@ struct TrackLevelData {
     std::string ABGroupName;
     int ABVariant = 0;
     bool failed = false;
+};
+
+// A quest was begun or finished, and the balance after it.
+struct TrackQuestData {
+    std::string taskId, taskType, taskActionId;
+    bool locationUnlocked = false;   // nothing else is open in its pack
+    std::vector<std::pair<SoftCurrencyType, int>> currencySpent;
+    std::map<SoftCurrencyType, int> currencyBalance;
+};
+
+// A chapter was finished or begun.
+struct TrackLocationData {
+    std::string locationId, actionId;
 };

@@ -47,9 +47,10 @@ GameController::Character* GameController::InstantiateCharacter(std::string_view
     if (!original) return nullptr;
     SceneObject* made = Clone(original);
     made->name = templateName;
-    made->SetPosition(position);
-    made->SetAngles(rotation);
-    return made->Get<BaseCharacter>();
+    Character* character = made->Get<BaseCharacter>();
+    character->SetPosition(position);
+    character->SetRotation(rotation);
+    return character;
 }
 
 GameController::Character* GameController::CreateCharacterInScene(std::string_view templateName, Vec3 position, Vec3 rotation, bool idleEnabled) {

@@ -28,7 +28,9 @@ struct QvSDKManager {
     static bool IsProtocol() { return false; }   // pages about the player's data
     static void ShowProtocol() {}
 
-    static void ShowInterstitialAd1() {}         // an advert between two screens
+    static void ShowInterstitialAd() {}          // an advert between two screens
+    static void ShowInterstitialAd1() {}
+    static void ShowInterstitialAd2() {}
     static void ShowInterstitialAd3() {}
     static void ShowInterstitialAd6() {}
     static void ShowTips(const std::string& message);   // a line that goes by itself

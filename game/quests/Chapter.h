@@ -15,6 +15,8 @@ struct Day : BaseQuestPack {
 
     int Id = 0;   // its number in the chapter, from 1
     Chapter* ParentChapter = nullptr;
+
+    std::string GetTextId() const override { return std::to_string(Id); }
 };
 
 // One stretch of the story, on one location of the park.
@@ -23,12 +25,21 @@ struct Chapter {
     int LocationIndex = 0;
     int CurrentDayId = 0;
     std::vector<std::unique_ptr<Day>> Days;
+    int No = 0;   // from 1
 
-    Day* GetCurrentDay() const {
+    Day* GetCurrentDay() const { return GetDay(CurrentDayId); }
+    Day* GetDay(int id) const {
         for (auto& day : Days)
-            if (day->Id == CurrentDayId) return day.get();
+            if (day->Id == id) return day.get();
         return nullptr;
     }
+    void RunZeroQuests() {
+        if (Day* day = GetCurrentDay()) day->RunZeroQuests();
+    }
+    void Update() {
+        if (Day* day = GetCurrentDay()) day->Update();
+    }
+    void NextDay();   // or the next chapter, after its last one
 };
 
 }   // namespace Quests

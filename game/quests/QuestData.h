@@ -11,6 +11,7 @@ struct QuestData : BaseData {
     struct SQuest {
         std::string Name;
         Quests::Quest::State State = Quests::Quest::State::Locked;
+        bool Paid = false;   // begun and paid for, but not finished: it is free when it is begun again
     };
 
     QuestData();   // in the first chapter
@@ -18,4 +19,7 @@ struct QuestData : BaseData {
     std::string currentChapter;
     int currentDay = 1;
     std::vector<SQuest> quests;
+
+    void Update() override;
+    void Apply() override;
 };

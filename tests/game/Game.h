@@ -44,6 +44,9 @@ struct Game {
             {"settings/BoosterSettings.json", R"({"type": "BoostersSettings", "boosterItems": [{"type": "Hammer", "minMatch3Level": 12, "autoReward": true, "price": [150], "discount": [0]}]})"},
             {"settings/BuildingsSettings.json", R"({"type": "BuildingSettingsSpace.BuildingsSettings"})"},
             {"settings/QuestsDatabase.json", R"({"type": "QuestsDatabase"})"},
+            {"settings/quests.xml", "<quests/>"},
+            {"settings/JournalData.json", R"({"type": "AnimalAreasObject"})"},
+            {"settings/EventPackSettings.json", R"({"type": "EventPackSettings"})"},
             {"settings/LevelBoostersSettingsPack.json", R"({"type": "LevelBoostersSettingsPack"})"},
             {"ui_main/CurrencySettings.json", R"({"type": "CurrencySettings", "availableCurrency": [
                 {"type": "Stars"}, {"type": "Coins", "startValue": 300}, {"type": "Materials"}, {"type": "Food", "startValue": 4}]})"},

@@ -17,6 +17,14 @@ expect QuitGamePopup is shown
 tap QuitGamePopup/Close
 wait 1 second
 
+# Coins lead to the bank.
+tap Currencies/Counter#2
+wait 1 second
+expect BankPopup is shown
+press back
+wait 1 second
+expect LevelButton is shown
+
 # Stars are asked for: the counter says where they come from.
 tap Currencies/Stars
 wait 1 second

@@ -4,7 +4,6 @@
 #include "engine/base/Format.h"
 #include "game/content/texts/Language.h"
 #include "game/core/Constants.h"
-#include "game/core/Match3Type.h"
 #include "game/economy/products/UICurrencyController.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/ui/windows/UIConstants.h"
@@ -20,23 +19,24 @@ DESCRIBE(UINotEnoughKeysWindow) {
 }
 
 static UIGameWindow* Park() { return FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI); }
-static std::string NameOf(SoftCurrencyType type) { return FindType(typeid(type))->EnumName(static_cast<int>(type)); }
+static std::string NameOf(SoftCurrencyType type) { return FindType(typeid(SoftCurrencyType))->EnumName(static_cast<int>(type)); }
 
 void UINotEnoughKeysWindow::OpenWindow() {
     UIBaseWindow::OpenWindow();
-    auto get = [name = NameOf(currencyType)](const char* key) { return Language::Get(FormatText(key, name), Constants::LOCALIZATION_SHEET_COMMON); };
-    title->text = get("NotEnoughKeysWindow.Title.{0}");
-    description->text = get("NotEnoughKeysWindow.Description.{0}");
-    UICurrencyController* counters = Park() ? Park()->currencyController.Get() : nullptr;
-    UICurrencyItem* counter = counters ? counters->GetCurrencyItem(currencyType) : nullptr;
+    auto text = [&](const char* key) { return Language::Get(FormatText(key, NameOf(currencyType)), Constants::LOCALIZATION_SHEET_COMMON); };
+    title->text = text("NotEnoughKeysWindow.Title.{0}");
+    description->text = text("NotEnoughKeysWindow.Description.{0}");
+    UICurrencyItem* counter = Park() && Park()->currencyController ? Park()->currencyController->GetCurrencyItem(currencyType) : nullptr;
     if (counter && counter->GetIcon()) icon->sprite = counter->GetIcon()->sprite;
 }
 
+// Every level of the story's row brings coins, too.
 void UINotEnoughKeysWindow::ButtonContinueAction() {
     CloseWindow();
     if (!Park()) return;
     switch (currencyType) {
-        case SoftCurrencyType::Stars: return Park()->OnStartMatch3ButtonClick(Match3Type::Default, "");
+        case SoftCurrencyType::Stars:
+        case SoftCurrencyType::Coins: return Park()->OnStartMatch3ButtonClick();
         case SoftCurrencyType::Materials:
         case SoftCurrencyType::Food: return Park()->OnStartMatch3ButtonClick(Match3Type::Additional, NameOf(currencyType));
         default: return Park()->OnStartMatch3ButtonClick(Match3Type::Event, NameOf(currencyType));

@@ -5,7 +5,7 @@
 #include "game/core/SoftCurrencyType.h"
 #include "game/ui/windows/UIBaseWindow.h"
 
-// A task of the journal costs more than the player has. It leads to the levels that bring what he lacks.
+// The player has too little of a currency for what he wants to begin. Its levels bring more.
 class UINotEnoughKeysWindow : public UIBaseWindow {
  public:
     SoftCurrencyType currencyType = SoftCurrencyType::Stars;
@@ -15,4 +15,5 @@ class UINotEnoughKeysWindow : public UIBaseWindow {
     void OpenWindow() override;
     void ButtonContinueAction();
     void ButtonCloseAction();
+    void TryCloseWindowByEscapeButton() override { ButtonCloseAction(); }
 };

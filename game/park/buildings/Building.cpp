@@ -10,6 +10,8 @@
 #include "game/park/buildings/BuildingsSettings.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/GameController.h"
+#include "game/quests/Quest.h"
+#include "game/quests/journal/UISpeedUpPopup.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -162,4 +164,11 @@ void Building::ForceUpdateGameObjectCurrentSkin(BuildingTransitionType transitio
 
 void Building::UpdateGameObjectCraftStage(const std::string& stageName) {
     if (Object && !stageName.empty()) Object->UpdateCraft(stageName);
+}
+
+void Building::OnBuildingClick() {
+    if (!Parent) return;
+    if (state == State::WaitingForButton) return Parent->Complete();
+    auto* faster = state == State::Building ? FindWindow<UISpeedUpPopup>(UIConstants::POPUP_SPEED_UP) : nullptr;
+    if (faster) faster->OpenPopup([](const auto&) {}, Parent);
 }

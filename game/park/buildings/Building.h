@@ -81,7 +81,8 @@ class Building {
     void ChangeCustomizeSkin(const std::string& skinName, BuildingTransitionType transition);
     void ChangeToLastSkin();
 
-    // --- the player; only while he may dress it
+    // --- the player; most of it only while he may dress it
+    void OnBuildingClick();                                     // under work: faster for coins; ready: it is finished
     void StartBuildingCustomize();
     void GetFreeCustomization(BuildingSkinOption& option);
     bool BuyCustomiazation(BuildingSkinOption& option);         // false: too few coins. It is not put on yet.

@@ -15,6 +15,8 @@
 #include "game/player/ProgressData.h"
 #include "game/quests/hints/UIArrowTooltipPopup.h"
 #include "game/quests/journal/JournalController.h"
+#include "game/story/dialogue/UIBlackoutScreen.h"
+#include "game/story/dialogue/UIBubbles.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -37,6 +39,9 @@ DESCRIBE(UIGameWindow) {
     type.Field("additionalMatch3Play", &UIGameWindow::additionalMatch3Play);
     type.Field("cloudManagers", &UIGameWindow::cloudManagers);
     type.Field("currencyController", &UIGameWindow::currencyController);
+    type.Field("bubbles", &UIGameWindow::bubbles);
+    type.Field("dialogueBubble", &UIGameWindow::dialogueBubble);
+    type.Field("blackoutScreen", &UIGameWindow::blackoutScreen);
     type.Field("iconsContainer", &UIGameWindow::iconsContainer);
     type.Field("buySourceTypeId", &UIGameWindow::buySourceTypeId);
     type.Field("buySourceId", &UIGameWindow::buySourceId);

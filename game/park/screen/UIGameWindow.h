@@ -22,8 +22,11 @@
 
 class Building;
 class GameController;
+class UIBlackoutScreen;
+class UIBubbles;
 class UIBuildingIconsContainer;
 class UICurrencyController;
+class UIDialogueBubble;
 
 // The park's main screen: what the player has, and the buttons that lead from here into levels, the journal, the bank
 // and the settings. Every way into a level ends in OpenMatch3Window. Other screens slide its groups of elements away
@@ -41,6 +44,9 @@ class UIGameWindow : public UISimpleWindow, public ILocalize, public IUIDisableA
     Ref<SceneObject> additionalMatch3Play;       // plays the levels of the animal areas; may be absent
     std::vector<Ref<SceneObject>> cloudManagers;
     Ref<UICurrencyController> currencyController;
+    Ref<UIBubbles> bubbles;                      // what people say in the park
+    Ref<UIDialogueBubble> dialogueBubble;        // three dots over whoever speaks in a scene
+    Ref<UIBlackoutScreen> blackoutScreen;
     Ref<UIBuildingIconsContainer> iconsContainer;   // over houses
     IntConstant buySourceTypeId, buySourceId;    // how the bank calls what is bought from here
 

@@ -1,20 +1,131 @@
 #include "game/story/people/BaseCharacter.h"
 
+#include <cmath>
+
+#include "engine/animation/Figure.h"
 #include "engine/base/Describe.h"
 #include "game/story/people/CharacterAnimatorController.h"
 #include "game/story/people/MainCharacterAI.h"
 #include "game/story/people/MovementController.h"
 
 using CharacterSystem::BaseCharacter;
+using CharacterSystem::CharacterOutline;
+using CharacterSystem::CharacterSkin;
+using CharacterSystem::CharacterSkinManager;
 
+DESCRIBE(CharacterSystem::CharacterSkin) {
+    type.Field("name", &CharacterSkin::name);
+    type.Field("skin", &CharacterSkin::skin);
+    type.Field("parts", &CharacterSkin::parts);
+}
+DESCRIBE(CharacterSystem::CharacterSkinManager) { type.Field("skins", &CharacterSkinManager::skins); }
 DESCRIBE(CharacterSystem::BaseCharacter) {
     type.Base<Component>();
     type.Field("characterName", &BaseCharacter::characterName);
+    type.Field("dialogueOffset", &BaseCharacter::dialogueOffset);
+    type.Field("skinManager", &BaseCharacter::skinManager);
+    type.Field("drawing", &BaseCharacter::drawing);
+    type.Field("isDrawnLookingLeft", &BaseCharacter::isDrawnLookingLeft);
+}
+DESCRIBE(CharacterSystem::CharacterOutline) {
+    type.Base<Renderer>();
+    type.Field("size", &CharacterOutline::size);
 }
 
 void BaseCharacter::WhenCreated() {
     AnimController = Get<CharacterAnimatorController>();
     MovementController = Get<::MovementController>();
     CharacterAI = Get<MainCharacterAI>();
+    if (MovementController) MovementController->OnCantFindPath.Add(this, &BaseCharacter::OnCantFindPath);
     if (CharacterAI) CharacterAI->characterName = characterName;
+    SetDefaultSkin();
+}
+
+void BaseCharacter::WhenDestroyed() {
+    OnRemoveCharacter(this);
+    OnRemoveCharacter.Clear();
+}
+
+void BaseCharacter::OnCantFindPath() {
+    if (CharacterAI) CharacterAI->BreakStage();
+}
+
+// --- where he is. The park is drawn flat: what stands higher on its map is farther away, and nearer things cover it.
+
+static const float kDepthOfMap = std::tan(ToRadians(1));   // as all that stands on the maps leans back
+
+Vec3 BaseCharacter::InWorld(Vec3 place) { return {place.x, place.y + place.z, place.y * kDepthOfMap}; }
+Vec3 BaseCharacter::GetPosition() const {
+    const Vec3 seen = object->Position();
+    return {seen.x, seen.y - height, height};
+}
+void BaseCharacter::SetPosition(Vec3 place) {
+    height = place.z;
+    object->SetPosition(InWorld(place));
+}
+
+// Who walks straight away or towards us goes on looking to the side that he looked to.
+void BaseCharacter::SetRotation(Vec3 degrees) {
+    constexpr float kSideways = 0.2f;
+    heading = degrees.y;
+    const float east = std::sin(ToRadians(heading));
+    if (!drawing || std::abs(east) < kSideways) return;
+    Vec3 scale = drawing->LocalScale();
+    const float width = std::copysign(scale.x, (east < 0) == isDrawnLookingLeft ? 1.f : -1.f);
+    if (width != scale.x) drawing->SetLocalScale({width, scale.y, scale.z});
+}
+
+// --- how he looks
+
+// A figure also puts on the clothes of that name, if it has any.
+void CharacterSkin::Activate(bool show) const {
+    if (!skin) return;
+    skin->object->SetActive(show);
+    for (const std::string& part : parts)
+        if (SceneObject* found = skin->object->FindBelow(part)) found->SetActive(show);
+    if (auto* figure = show ? skin->object->GetBelow<Figure>() : nullptr; figure && !figure->SetSkin(name)) figure->SetSkin({});
+}
+
+CharacterSkin* CharacterSkinManager::GetSkin(std::string_view name) {
+    for (CharacterSkin& skin : skins)
+        if (skin.name == name) return &skin;
+    return nullptr;
+}
+CharacterSkin* CharacterSkinManager::SetSkin(std::string_view name) {
+    CharacterSkin* skin = GetSkin(name);
+    return skin ? SetSkin(skin) : nullptr;
+}
+CharacterSkin* CharacterSkinManager::SetSkin(CharacterSkin* skin) {
+    if (CharacterSkin* worn = GetCurrentSkin()) worn->Activate(false);
+    skin->Activate(true);
+    currentSkin = skin->name;
+    return skin;
+}
+bool CharacterSkinManager::TrySetDefaultSkin(CharacterSkin*& skin) {
+    if (skins.empty()) return false;
+    CharacterSkin* usual = GetSkin(DEFAULT_SKIN_NAME);
+    skin = SetSkin(usual ? usual : &skins.front());
+    return true;
+}
+
+void BaseCharacter::SetSkin(const std::string& skinName) {
+    if (skinName.empty()) return;
+    if (CharacterSkin* skin = skinManager.SetSkin(skinName)) SetSkin(skin);
+}
+void BaseCharacter::SetSkin(CharacterSkin* skin) {
+    if (MovementController && MovementController->extraSpeedMovement.useExtraSpeedMovement) {
+        auto& renderers = MovementController->extraSpeedMovement.renderers;
+        if (renderers.empty()) renderers.emplace_back();
+        renderers.front() = skin->skin;
+    }
+    if (AnimController) AnimController->Renderer = skin->skin;
+}
+void BaseCharacter::SetDefaultSkin() {
+    if (CharacterSkin* skin = nullptr; skinManager.TrySetDefaultSkin(skin)) SetSkin(skin);
+}
+
+void CharacterOutline::Prepare(bool moved) {
+    if (!moved) return;
+    const Vec3 feet = object->Position();
+    bounds = {feet.x - size.x / 2, feet.y, size.x, size.y};
 }

@@ -30,6 +30,7 @@ void CharacterData::Update() {
         if (auto* character = game->GetCharacterByName(record.CharacterName, false)) {
             record.Position = character->GetPosition();
             record.IdleEnabled = character->CharacterAI && character->CharacterAI->IsEnabled();
+            record.skin = character->skinManager.currentSkin;
         }
 }
 
@@ -40,6 +41,6 @@ void CharacterData::Apply() {
         const SCharacter record = characters[i];
         if (game->GetCharacterByName(record.CharacterName, false)) continue;
         DebugLog("Spawning {}", record.CharacterName);
-        game->CreateCharacterInScene(record.CharacterName, record.Position, {}, record.IdleEnabled);
+        if (auto* character = game->CreateCharacterInScene(record.CharacterName, record.Position, {}, record.IdleEnabled)) character->SetSkin(record.skin);
     }
 }

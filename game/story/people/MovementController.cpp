@@ -1,5 +1,208 @@
 #include "game/story/people/MovementController.h"
 
-#include "engine/base/Describe.h"
+#include <algorithm>
+#include <array>
+#include <cmath>
 
-DESCRIBE(MovementController) { type.Base<Component>(); }
+#include "engine/base/Describe.h"
+#include "engine/scene/World.h"
+#include "game/core/InvokeHelper.h"
+#include "game/player/GameController.h"
+#include "game/story/people/BaseCharacter.h"
+#include "game/story/people/CharacterAnimatorController.h"
+
+DESCRIBE(MovementController::ExtraSpeedMovement) {
+    type.Field("useExtraSpeedMovement", &MovementController::ExtraSpeedMovement::useExtraSpeedMovement);
+    type.Field("speedMultiply", &MovementController::ExtraSpeedMovement::speedMultiply);
+    type.Field("renderers", &MovementController::ExtraSpeedMovement::renderers);
+}
+DESCRIBE(MovementController) {
+    type.Base<Component>();
+    type.Field("extraSpeedMovement", &MovementController::extraSpeedMovement);
+    type.Field("pathfinder", &MovementController::pathfinder);
+    type.Field("rotateSpeed", &MovementController::rotateSpeed);
+    type.Field("offset", &MovementController::offset);
+    type.Field("smoothPathIterations", &MovementController::smoothPathIterations);
+    type.Field("oldRotation", &MovementController::oldRotation);
+}
+
+static constexpr float kNear = 0.15f;   // squared: so close to a point he goes on to the next
+
+void MovementController::ExtraSpeedMovement::Look() {
+    if (useExtraSpeedMovement) active = std::all_of(renderers.begin(), renderers.end(), [](auto& each) { return each && each->IsVisible(); });
+}
+
+void MovementController::WhenCreated() {
+    character = Get<CharacterSystem::BaseCharacter>();
+    animatorController = Get<CharacterAnimatorController>();
+    Path.reserve(64);
+}
+void MovementController::WhenDestroyed() { LeaveEnd(); }
+
+// --- orders
+
+void MovementController::MoveToTarget(Vec3 target, float speed, int directionAfter, bool deleteObj) {
+    _deleteAfter = deleteObj;
+    _currentSpeed = speed;
+    _agentDirection = directionAfter;
+    FindPath(character->GetPosition(), target);
+}
+void MovementController::MoveToTarget(const std::string& target, float speed, int directionAfter, bool deleteObj) {
+    _lastTargetPointName = target;
+    MoveToTarget(pathfinder->GetNamedPoint(target), speed, directionAfter, deleteObj);
+}
+
+void MovementController::FindPath(Vec3 start, Vec3 end) {
+    LeaveEnd();
+    SetList(pathfinder && pathfinder->TryFindPath(start, end, Path, ignoreLockedWaypoints));
+}
+
+// Without a way he stops in the next frame.
+void MovementController::SetList(bool successful) {
+    if (!successful) {
+        Path.clear();
+        return OnCantFindPath();
+    }
+    IsMoving = true;
+    holdsEnd = !ignoreLockedWaypoints;
+    lastPosition = Path.back().position;
+    CalculateOffset();
+    MakePathSmooth();
+}
+
+void MovementController::Stop() {
+    if (!IsMoving) return;
+    AgentStop();
+    LeaveEnd();
+}
+void MovementController::ForceStop() {
+    Path.clear();
+    AgentStop();
+    LeaveEnd();
+}
+void MovementController::ResetMovement() {
+    Path.clear();
+    _deleteAfter = false;
+}
+
+// Others may stop where he was going.
+void MovementController::LeaveEnd() {
+    if (std::exchange(holdsEnd, false) && pathfinder) pathfinder->UnlockPoint(lastPosition);
+}
+
+void MovementController::AgentStop() {
+    IsMoving = false;
+    _currentSpeed = 0;
+    animationTrigger = false;
+    if (!std::exchange(_deleteAfter, false)) return SetDirection(_agentDirection);
+    InvokeHelper::Invoke([self = Ref(this)] { if (self) self->RemoveCharacter(); }, EndOfFrame{});
+}
+
+// Somebody else of the same name may have taken his place in the park.
+void MovementController::RemoveCharacter() {
+    GameController* game = GameController::HasInstance() ? GameController::Instance() : nullptr;
+    if (game && character && game->GetCharacterByName(character->characterName, false) == character) game->RemoveCharacterFromScene(character->characterName);
+    else Destroy(object);
+}
+
+// --- the way
+
+// He keeps to the right, so that people who meet pass each other.
+void MovementController::CalculateOffset() {
+    relativeOffset = {};
+    if (Path.size() < 2) return;
+    const Vec2 back = Path[0].position - Path[1].position;
+    relativeOffset = Vec2{-back.y, back.x}.Normalized() * offset;
+}
+
+// Each round cuts the corners once more. Where something is played he comes by exactly.
+void MovementController::MakePathSmooth() {
+    for (int round = 0; round <= smoothPathIterations; ++round)
+        for (size_t i = 0; i + 1 < Path.size(); i += 2) {
+            if (Path[i].IsAnimated() || Path[i + 1].IsAnimated()) continue;
+            const Vec3 from = Path[i].position, to = Path[i + 1].position;
+            Path[i] = {Lerp(from, to, 0.25f)};
+            Path.insert(Path.begin() + static_cast<std::ptrdiff_t>(i) + 1, {Lerp(from, to, 0.75f)});
+        }
+}
+
+// --- frame by frame
+
+void MovementController::EachFrame() {
+    extraSpeedMovement.Look();
+    if (!character) return;
+    if (!Path.empty()) MoveMethod();
+    else if (IsMoving) AgentStop();
+    if (_isRotate) Turn();
+}
+
+void MovementController::MoveMethod() {
+    IsMoving = true;
+    const Waypoint current = Path.front(), next = Path.size() > 1 ? Path[1] : current;
+    const bool canMove = !animatorController || animatorController->IsCanMove();
+    if (current.node && current.node->animationPlayType == WaypointData::AnimationType::Teleport) {
+        character->SetPosition(current.position);
+        Path.erase(Path.begin());
+        return;
+    }
+    const Vec3 place = character->GetPosition();
+    const Vec3 beside = Path.size() > 1 ? relativeOffset : Vec3{};
+    const Vec3 target = current.position + beside;
+    const Vec2 way = target - place;
+    if (way.SquaredLength() > 0) {
+        const Vec2 ahead = oldRotation ? Vec2(target) : Lerp(Vec2(next.position + beside), Vec2(target), 2 * way.Length());
+        if (canMove) TurnTo(ahead - place);
+        _isRotate = true;
+    }
+    const float distance = (target - place).SquaredLength();
+    _deltarotationSpeed = distance > 1 ? 2 : 1;
+    if (canMove && !animationTrigger) character->SetPosition(MoveTowards(place, target, extraSpeedMovement.Apply(_currentSpeed) * FrameSeconds()));
+    if (distance >= kNear || (current.IsAnimated() && !HasPlayed(*current.node))) return;
+    CalculateOffset();
+    Path.erase(Path.begin());
+}
+
+// What is played at a waypoint begins at the first question.
+bool MovementController::HasPlayed(const WaypointData& point) {
+    if (!animatorController) return true;
+    _isRotate = false;
+    if (!animationTrigger) {
+        animationTrigger = true;
+        animatorController->PlayAnimation(point.inAnimation, point.playTime, static_cast<int>(point.animationPlayType), false);
+    }
+    if (animatorController->isWaitEndAnimation) return false;
+    animationTrigger = false;
+    return true;
+}
+
+// --- turning
+
+void MovementController::TurnTo(Vec2 way) {
+    _newRotation = ToDegrees(std::atan2(way.x, way.y));
+    _isRotate = true;
+}
+
+// Along the shorter side.
+void MovementController::Turn() {
+    constexpr float kDone = 0.1f;   // degrees
+    const float from = character->GetRotation().y;
+    const float left = std::remainder(_newRotation - from, 360.f);
+    const float part = Clamp01(rotateSpeed * _deltarotationSpeed * FrameSeconds());
+    character->SetRotation({0, from + left * part, 0});
+    if (!IsMoving && std::abs(left) <= kDone) _isRotate = false;
+}
+
+float MovementController::GetAngleFromDirection(int direction) {
+    constexpr std::array<float, 8> angles{180, 225, 270, 315, 360, 45, 90, 135};
+    return direction >= 0 && direction < 8 ? angles[static_cast<size_t>(direction)] : 0;
+}
+void MovementController::SetDirection(int direction) {
+    if (direction == kKeepDirection) return;
+    _newRotation = GetAngleFromDirection(direction);
+    _isRotate = true;
+}
+void MovementController::SetDirectionImmediate(int direction) {
+    if (direction == kKeepDirection) return;
+    _isRotate = false;
+    if (character) character->SetRotation({0, GetAngleFromDirection(direction), 0});
+}

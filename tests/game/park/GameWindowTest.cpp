@@ -164,7 +164,7 @@ TEST_CASE("buttons whose screens do not exist yet leave the park as it is") {
     park.window->OnSettingsButtonClick();
     park.window->OnHeartsButtonClick();
     park.window->OnStarsButtonClick();
-    park.window->OnCurrencyButtonClick(SoftCurrencyType::Coins);
+    park.window->OnCurrencyButtonClick(SoftCurrencyType::Materials);
     park.window->OnFisrtBuyButtonClick();
     park.window->OnGiftPackButtonClick();
     park.window->OnDialyBounsButtonClick();
@@ -172,7 +172,7 @@ TEST_CASE("buttons whose screens do not exist yet leave the park as it is") {
     auto isAway = [&] { return UIRect::Of(*park.window->levelMatch3TextElement->object).AnchoredPosition().y < -100; };
     park.world.RunFor(1);
     CHECK_FALSE(isAway());
-    park.window->OnCoinsButtonClick();   // the bank does exist here
+    park.window->OnCurrencyButtonClick(SoftCurrencyType::Coins);   // the bank does exist here
     park.world.RunFor(1);
     CHECK(isAway());
     auto* bank = park.windows->GetWindow<UIBankPopup>("BankPopup");

@@ -1,0 +1,68 @@
+#include "game/park/pinned/UILocationCloudManager.h"
+
+#include "engine/base/Describe.h"
+#include "game/park/buildings/BuildingGameObject.h"
+#include "game/park/location/LocationController.h"
+#include "game/player/GameController.h"
+
+DESCRIBE(LocationBuildingsCloudSettings::LocationItem) {
+    type.Field("buildingKey", &LocationBuildingsCloudSettings::LocationItem::buildingKey);
+    type.Field("state", &LocationBuildingsCloudSettings::LocationItem::state);
+    type.Field("icon", &LocationBuildingsCloudSettings::LocationItem::icon);
+    type.Field("offset", &LocationBuildingsCloudSettings::LocationItem::offset);
+}
+DESCRIBE(LocationBuildingsCloudSettings) {
+    type.Base<Asset>();
+    type.Field("items", &LocationBuildingsCloudSettings::items);
+}
+DESCRIBE(UICloud) {
+    type.Base<UIMapAttachedElement>();
+    type.Operation("Action", &UICloud::Action);
+}
+DESCRIBE(UILocationCloud) {
+    type.Base<UICloud>();
+    type.Field("Icon", &UILocationCloud::Icon);
+}
+DESCRIBE(UILocationCloudManager) {
+    type.Base<Component>();
+    type.Field("cloudTemplate", &UILocationCloudManager::cloudTemplate);
+    type.Field("delay", &UILocationCloudManager::delay);
+    type.Field("settings", &UILocationCloudManager::settings);
+}
+
+void UILocationCloud::Init(const std::string& buildingKey, Vec3 newOffset, Building::State newState) {
+    building = buildingKey;
+    offset = newOffset;
+    state = newState;
+}
+
+Building* UILocationCloud::FindBuilding() const {
+    LocationController* park = GameController::HasInstance() ? GameController::Instance()->Locations() : nullptr;
+    return park ? park->GetBuildingByName(building) : nullptr;
+}
+
+void UILocationCloud::UpdateCloud() {
+    const Building* found = FindBuilding();
+    BuildingGameObject* view = found ? found->Object.Get() : nullptr;
+    if (view) SetTarget(view->GetIconAttachPoint(), offset);
+    object->SetActive(view && found->CurrentState() == state);
+}
+
+// As if the building itself was touched.
+void UILocationCloud::Action() {
+    if (Building* found = FindBuilding()) found->OnBuildingClick();
+}
+
+void UILocationCloudManager::UpdateClouds() {
+    const bool isReady = GameController::HasInstance() && GameController::Instance()->Locations();
+    if (!isInit && isReady && settings) {
+        for (const auto& item : settings->items) {
+            if (!item.icon) continue;
+            UILocationCloud* cloud = MakeCloud();
+            cloud->Icon->sprite = item.icon;
+            cloud->Init(item.buildingKey, item.offset, item.state);
+        }
+        isInit = true;
+    }
+    CloudManager::UpdateClouds();
+}

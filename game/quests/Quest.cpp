@@ -1,0 +1,135 @@
+#include "game/quests/Quest.h"
+
+#include <algorithm>
+
+#include "game/analytics/AnalyticsController.h"
+#include "game/core/DateTimeUtils.h"
+#include "game/core/GameSettings.h"
+#include "game/park/location/LocationController.h"
+#include "game/player/GameController.h"
+#include "game/player/ProgressData.h"
+#include "game/publisher/QvSDKManager.h"
+#include "game/quests/QuestSystem.h"
+#include "game/story/cutscenes/ActionManager.h"
+
+using namespace Quests;
+
+// The first quest that is finished in a run brings no advert.
+static WorldValue<bool> once;
+
+int Quest::GetCurrentTimestamp() { return DateTimeUtils::GetCurrentTime(); }
+int Quest::GetRemainingTime() const { return std::max(0, _endTime - GetCurrentTimestamp()); }
+int Quest::GetSkipPrice() const { return GameController::Instance()->GameSettings().GetSpeedUpPrice(GetRemainingTime()); }
+bool Quest::EnoughCurrency() const { return GameController::Instance()->GetCurrency(PriceType) >= PriceStars; }
+
+BaseQuestPack* Quest::GetCurrentPack() const {
+    if (ParentDay) return ParentDay;
+    if (AnimalAreaPack) return AnimalAreaPack;
+    return ParentEventPack;
+}
+
+static Building* FindBuilding(const std::string& name) {
+    LocationController* park = GameController::HasInstance() ? GameController::Instance()->Locations() : nullptr;
+    return park && !name.empty() ? park->GetBuildingByName(name) : nullptr;
+}
+
+void Quest::PlayScene(const std::string& name, bool isLast) {
+    ActionManager* scenes = ActionManager::Instance();
+    if (!scenes || name.empty() || !scenes->ReadFromAsset(name, this, true)) return;
+    if (isLast) scenes->AddQuestFinishFinalActions(this);
+    scenes->DoStart();
+}
+
+void Quest::LetGo(const std::vector<std::string>& ids) const {
+    for (const std::string& id : std::vector(ids)) {
+        auto* story = QuestSystem::Instance();
+        if (id == "NEXTDAY") {
+            if (Chapter* chapter = story->GetCurrentChapter()) chapter->NextDay();
+        } else if (Quest* next = story->GetQuestByName(id)) {
+            next->MakeAvailable(true);
+        }
+    }
+}
+
+void Quest::MakeAvailable(bool execute) {
+    if (Status == State::Complete || --RequiredQuests > 0) return;
+    Status = State::Available;
+    ActionManager* scenes = ActionManager::Instance();
+    if (execute && scenes && !ActionsOnAvailable.empty() && scenes->ReadFromAsset(ActionsOnAvailable, this, false)) scenes->DoStart();
+}
+
+void Quest::Start() {
+    Status = State::Building;
+    PlayScene(ActionsOnStart);
+    for (const std::string& id : std::vector(QuestsOnStart))
+        if (Quest* next = QuestSystem::Instance()->GetQuestByName(id)) next->MakeAvailable(true);
+    if (Duration == 0) Complete();
+    Report(false);
+}
+
+void Quest::Report(bool isCompleted) const {
+    if (!AnalyticsController::HasInstance()) return;
+    const BaseQuestPack* pack = GetCurrentPack();
+    TrackQuestData record{Id, QuestLine, isCompleted ? "passed" : "started", pack && !pack->AnyAvailableQuest(), PriceCurrency, GameController::Instance()->GetProgress().Currency()};
+    if (isCompleted) AnalyticsController::Instance()->TrackQuestComplete(record);
+    else AnalyticsController::Instance()->TrackQuestStarted(record);
+}
+
+// --- its time
+
+void Quest::StartTimer() {
+    if (Duration == 0) return Complete();
+    TimerActive = true;
+    if (Building* building = FindBuilding(TimedBuilding)) {
+        building->StartTimedBuild(this);
+        _endTime = GetCurrentTimestamp() + Duration;
+    }
+}
+
+void Quest::RestartTimer(int endTime) {
+    Duration = std::max(1, endTime - GetCurrentTimestamp());
+    StartTimer();
+}
+
+void Quest::Update() {
+    if (!TimerActive || Duration == 0 || GetCurrentTimestamp() <= _endTime || TimedBuilding.empty()) return;
+    Building* building = FindBuilding(TimedBuilding);
+    if (!building) return Complete();
+    TimerActive = false;
+    Duration = 0;
+    building->BuildTimerTimeout(false);
+}
+
+bool Quest::SkipTimer() {
+    if (!GameController::Instance()->TrySpendCoins(GetSkipPrice())) return false;
+    Duration = 0;
+    if (Building* building = FindBuilding(TimedBuilding)) {
+        building->BuildTimerTimeout(true);
+        TimerActive = false;
+    }
+    return true;
+}
+
+// --- its end
+
+void Quest::Complete() {
+    if (Status == State::Complete) return TimedBuilding.clear();
+    Finish();
+    if (once.Get()) QvSDKManager::ShowInterstitialAd2();
+    once = true;
+}
+
+void Quest::ForceComplete() {
+    if (Status == State::Complete) return TimedBuilding.clear();
+    Finish();
+    if (ActionManager* scenes = ActionManager::Instance()) scenes->DoForceComplete();
+}
+
+void Quest::Finish() {
+    TimedBuilding.clear();
+    TimerActive = false;
+    Status = State::Complete;
+    PlayScene(ActionsOnFinish, true);
+    LetGo(QuestsOnFinish);
+    QuestSystem::Instance()->RunZeroQuests();
+}

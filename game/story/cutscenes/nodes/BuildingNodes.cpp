@@ -1,0 +1,173 @@
+#include "game/story/cutscenes/nodes/BuildingNodes.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+#include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
+#include "game/core/InvokeHelper.h"
+#include "game/park/business/BuildManager.h"
+#include "game/park/business/BusinessBuilding.h"
+#include "game/park/location/LocationController.h"
+#include "game/player/GameController.h"
+#include "game/quests/Quest.h"
+#include "game/story/cutscenes/nodes/SceneAccess.h"
+
+using namespace Cutscene;
+using Quests::Quest;
+
+DESCRIBE(BuildingBaseNode) {
+    type.Base<ActionNode>();
+    type.Field("BuildingName", &BuildingBaseNode::BuildingName);
+}
+DESCRIBE(BuildingProgressNode) {
+    type.Base<BuildingBaseNode>();
+    type.Field("ProgressSkin", &BuildingProgressNode::ProgressSkin);
+}
+DESCRIBE(BuildingProgressLastSkinNode) { type.Base<BuildingBaseNode>(); }
+DESCRIBE(BuildingCraftStageNode) {
+    type.Base<BuildingBaseNode>();
+    type.Field("CraftStage", &BuildingCraftStageNode::CraftStage);
+}
+DESCRIBE(BuildingShopSkinNode) {
+    type.Base<BuildingBaseNode>();
+    type.Field("CurrentSkin", &BuildingShopSkinNode::CurrentSkin);
+}
+DESCRIBE(BuildingBuildNode) {
+    type.Base<BuildingBaseNode>();
+    type.Field("ProgressSkin", &BuildingBuildNode::ProgressSkin);
+    type.Field("_ignoreQuestTimer", &BuildingBuildNode::_ignoreQuestTimer);
+}
+DESCRIBE(BuildingFinishNode) { type.Base<BuildingBaseNode>(); }
+DESCRIBE(BuildingCustomizeNode) {
+    type.Base<BuildingBaseNode>();
+    type.Field("delay", &BuildingCustomizeNode::delay);
+}
+DESCRIBE(BuildingCustomizeShopNode) {
+    type.Base<BuildingBaseNode>();
+    type.Field("skinName", &BuildingCustomizeShopNode::skinName);
+}
+DESCRIBE(BusinessBuildNode) {
+    type.Base<ActionNode>();
+    type.Field("BusinessName", &BusinessBuildNode::BusinessName);
+    type.Field("ZoneId", &BusinessBuildNode::ZoneId);
+}
+DESCRIBE(IncreaseBusinessLevelActionNode) {
+    type.Base<ActionNode>();
+    type.Field("BusinessName", &IncreaseBusinessLevelActionNode::BusinessName);
+    type.Field("Level", &IncreaseBusinessLevelActionNode::Level);
+}
+
+static LocationController* Locations() { return GameController::HasInstance() ? GameController::Instance()->Locations() : nullptr; }
+
+Building* BuildingBaseNode::Building() const { return Locations() ? Locations()->GetBuildingByName(BuildingName) : nullptr; }
+
+// The back office hears of whole buildings.
+static void ReportRepaired(const ::Building& building, const std::string& skin) {
+    auto found = std::find_if(building.SkinProgress.begin(), building.SkinProgress.end(), [&](auto& step) { return step.Name == skin; });
+    if (skin.find("repaired") == std::string::npos || found == building.SkinProgress.end() || !VostrelBackofficeAnalyticsController::HasInstance()) return;
+    VostrelBackofficeAnalyticsController::Instance()->ProductMovements({.productId = found->BackofficeId, .productName = building.buildingName, .movementSourceTypeId = 4, .productActionId = 6, .amount = 1, .movementSourceId = "Location"});
+}
+void BuildingProgressNode::Do() {
+    if (!Locations()) return;
+    Locations()->ProgressBuilding(BuildingName, ProgressSkin);
+    if (auto* building = Building()) ReportRepaired(*building, ProgressSkin);
+}
+void BuildingProgressLastSkinNode::Do() {
+    if (Locations()) Locations()->ProgressLastSkinBuilding(BuildingName);
+}
+void BuildingCraftStageNode::Do() {
+    if (Locations()) Locations()->ProgressCraftStage(BuildingName, CraftStage);
+}
+
+static void Wear(Building& building, const std::string& skin) {
+    building.SetCurrentSkin(skin);
+    building.ChangeCustomizeSkin(skin, BuildingTransitionType::None);
+}
+void BuildingShopSkinNode::Do() {
+    if (auto* building = Building()) Wear(*building, CurrentSkin);
+}
+
+void BuildingBuildNode::Do() {
+    auto* building = Building();
+    if (!building) return;
+    Quest* quest = ParentQuest();
+    if (_ignoreQuestTimer || !quest || quest->Duration == 0) return Locations()->ProgressBuilding(BuildingName, ProgressSkin);
+    quest->TimedBuilding = BuildingName;
+    quest->StartTimer();
+    building->ChangeProgressSkin(ProgressSkin);
+}
+void BuildingFinishNode::Do() {
+    auto* building = Building();
+    if (!building) return;
+    building->FinishTimedBuild();
+    building->UpdateGameObjectCurrentSkin(BuildingTransitionType::Progress);
+}
+
+// --- the player's choice
+
+void BuildingCustomizeNode::Start() {
+    ActionNode::Start();
+    Do();
+    if (!Building()) Finish();
+}
+void BuildingCustomizeNode::Do() {
+    auto* building = Building();
+    if (!building) return;
+    building->MakeCustomizeable();
+    if (const BuildingSkinOption* first = building->GetDefaultCustomizeSkin()) building->ChangeCustomizeSkin(first->Name, BuildingTransitionType::MakeCustomizable);
+    if (delay <= 0) return OpenChoice();
+    InvokeHelper::Invoke([node = Ref(this)] {
+        if (node) node->OpenChoice();
+    },
+                         delay);
+}
+void BuildingCustomizeNode::OpenChoice() {
+    auto goOn = [node = Ref(this)](const PopupCallbackParameters&) {
+        if (!node) return;
+        node->StartQuestTimer();
+        node->Finish();
+    };
+    if (UIGameWindow* park = ParkScreen()) park->OpenCustomizeBuildingWindow(Building(), goOn, true);
+    else goOn({});
+}
+void BuildingCustomizeNode::StartQuestTimer() {
+    Quest* quest = ParentQuest();
+    if (!quest || quest->Status == Quest::State::Complete || quest->Duration <= 0) return;
+    quest->TimedBuilding = BuildingName;
+    quest->StartTimer();
+    if (auto* building = Building()) building->UpdateGameObjectCurrentSkin(BuildingTransitionType::Progress);
+}
+
+void BuildingCustomizeShopNode::Start() {
+    ActionNode::Start();
+    auto* building = Building();
+    UIGameWindow* park = ParkScreen();
+    if (!building || !park) return Finish();
+    m_LastSkin = building->CurrentSkin();
+    building->MakeCustomizeable();
+    Wear(*building, skinName);
+    park->OpenCustomizeShopBuildingWindow(
+        building, [node = Ref(this)](PopupCallbackType answer) {
+            if (!node) return;
+            if (answer == PopupCallbackType::Denied) node->Do();
+            node->Finish();
+        },
+        true);
+}
+void BuildingCustomizeShopNode::Do() {
+    auto* building = Building();
+    if (building && !m_LastSkin.empty()) Wear(*building, m_LastSkin);
+}
+
+// --- businesses
+
+void BusinessBuildNode::Do() {
+    if (auto* stands = Business::BuildManager::Instance()) stands->ForceBuild(BusinessName, ZoneId);
+}
+void IncreaseBusinessLevelActionNode::Do() {
+    auto* stands = Business::BuildManager::Instance();
+    auto* stand = stands ? stands->GetItemWithName(BusinessName) : nullptr;
+    if (!stand) return;
+    stand->level += Level;
+    if (stand->businessBuilding) stand->businessBuilding->UpdateSkin();
+}

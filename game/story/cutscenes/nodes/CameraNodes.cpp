@@ -1,0 +1,85 @@
+#include "game/story/cutscenes/nodes/CameraNodes.h"
+
+#include "engine/base/Describe.h"
+#include "engine/scene/SceneObject.h"
+#include "game/park/location/CameraController.h"
+#include "game/player/GameController.h"
+#include "game/story/cutscenes/nodes/WalkNodes.h"
+#include "game/story/people/BaseCharacter.h"
+
+using namespace Cutscene;
+
+DESCRIBE(CameraNode) {
+    type.Base<ActionNode>();
+    type.Field("x", &CameraNode::x);
+    type.Field("y", &CameraNode::y);
+    type.Field("pointName", &CameraNode::pointName);
+    type.Field("CharacterToFollow", &CameraNode::CharacterToFollow);
+    type.Field("ObjectToFollow", &CameraNode::ObjectToFollow);
+    type.Field("DetachCamera", &CameraNode::DetachCamera);
+    type.Field("Speed", &CameraNode::Speed);
+}
+DESCRIBE(CameraRectNode) {
+    type.Base<ActionNode>();
+    type.Field("useLock", &CameraRectNode::useLock);
+}
+DESCRIBE(CameraZoomNode) {
+    type.Base<ActionNode>();
+    type.Field("zoomValue", &CameraZoomNode::zoomValue);
+    type.Field("immediately", &CameraZoomNode::immediately);
+}
+
+// Without a camera (in a check, or in a level) there is nothing to wait for.
+void CameraNode::Start() {
+    ActionNode::Start();
+    CameraController* camera = CameraController::Instance();
+    if (!camera) return Finish();
+    camera->IsFreezed = true;
+    const float speed = camera->defaultLerpValue * Speed;
+    if (!CharacterToFollow.empty()) {
+        auto* character = GameController::HasInstance() ? GameController::Instance()->GetCharacterByName(CharacterToFollow, true) : nullptr;
+        if (character) camera->SetTargetTransform(character->object, speed);
+    } else if (!ObjectToFollow.empty()) {
+        if (SceneObject* thing = World::Current().FindObject(ObjectToFollow)) camera->SetTargetTransform(thing, speed);
+    } else {
+        camera->MoveCameraByTargetPosition(PlaceOf(pointName, {x, y}), speed);
+    }
+}
+void CameraNode::Update() {
+    CameraController* camera = CameraController::Instance();
+    if (!camera || !camera->IsMovingToTarget) Finish();
+}
+void CameraNode::Finish() {
+    ActionNode::Finish();
+    CameraController* camera = CameraController::Instance();
+    if (!camera) return;
+    if (DetachCamera) camera->ResetTargetTransform();
+    camera->IsFreezed = false;
+    camera->ResetSpeed();
+}
+
+void CameraRectNode::Start() {
+    ActionNode::Start();
+    Finish();
+}
+void CameraRectNode::Finish() {
+    ActionNode::Finish();
+    if (CameraController* camera = CameraController::Instance()) camera->LockCameraRect(useLock);
+}
+void CameraRectNode::ForceFinish() {
+    ActionNode::ForceFinish();
+    Finish();
+}
+
+void CameraZoomNode::Start() {
+    ActionNode::Start();
+    CameraController* camera = CameraController::Instance();
+    if (!camera) return Finish();
+    if (!immediately) return camera->ZoomCamera(zoomValue);
+    camera->ZoomCameraImmediately(zoomValue);
+    Finish();
+}
+void CameraZoomNode::Update() {
+    CameraController* camera = CameraController::Instance();
+    if (!camera || !camera->IsZooming) Finish();
+}

@@ -1,0 +1,97 @@
+#include "game/story/cutscenes/nodes/CharacterAnimationNodes.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+#include "engine/scene/SceneObject.h"
+#include "game/content/sound/AudioManager.h"
+#include "game/park/buildings/AnimationObject.h"
+#include "game/player/GameController.h"
+#include "game/story/cutscenes/nodes/SceneAccess.h"
+#include "game/story/people/CharacterAnimatorController.h"
+#include "game/story/people/MovementController.h"
+
+using namespace Cutscene;
+
+DESCRIBE(AnimationNode) {
+    type.Base<ActionNode>();
+    type.Field("CharacterName", &AnimationNode::CharacterName);
+    type.Field("DirectionToLook", &AnimationNode::DirectionToLook);
+    type.Field("Animation", &AnimationNode::Animation);
+    type.Field("PlayCount", &AnimationNode::PlayCount);
+    type.Field("PlayInReverse", &AnimationNode::PlayInReverse);
+    type.Field("Time", &AnimationNode::Time);
+}
+DESCRIBE(BoolAnimationNode) {
+    type.Base<AnimationNode>();
+    type.Field("IsPlayAnimation", &BoolAnimationNode::IsPlayAnimation);
+}
+DESCRIBE(AnimWithDirectionNode) { type.Base<AnimationNode>(); }
+DESCRIBE(AudioClipNode) {
+    type.Base<ActionNode>();
+    type.Field("containerName", &AudioClipNode::containerName);
+    type.Field("clipName", &AudioClipNode::clipName);
+}
+
+static std::vector<AnimationObject*> ThingsOf(const std::string& name) {
+    return GameController::HasInstance() ? GameController::Instance()->GetAnimationObjectByName(name).value_or(std::vector<AnimationObject*>{}) : std::vector<AnimationObject*>{};
+}
+static void Turn(MovementController* who, int direction) {
+    if (who) who->SetDirection(direction);
+}
+
+void AnimationNode::Start() {
+    ActionNode::Start();
+    Begin(PlayCount);
+}
+void AnimationNode::Begin(int playCount) {
+    auto play = [&](MovementController* movement, CharacterAnimatorController* animations) {
+        Turn(movement, DirectionToLook);
+        if (animations) animations->PlayAnimation(Animation, Time, playCount, PlayInReverse);
+    };
+    animationObjects.clear();
+    character = FindCharacter(*this, CharacterName);
+    if (character) return play(character->MovementController, character->AnimController);
+    for (AnimationObject* thing : ThingsOf(NameOfCharacter(*this, CharacterName))) {
+        animationObjects.push_back(thing);
+        play(thing->object->Get<MovementController>(), thing->object->Get<CharacterAnimatorController>());
+    }
+    if (animationObjects.empty()) Finish();
+}
+void AnimationNode::Update() {
+    auto hasEnded = [](CharacterAnimatorController* animations) { return !animations || animations->isSetAnimationEnd; };
+    const bool isDone = character ? hasEnded(character->AnimController)
+                                  : std::all_of(animationObjects.begin(), animationObjects.end(),
+                                                [&](auto& thing) { return !thing || hasEnded(thing->object->template Get<CharacterAnimatorController>()); });
+    if (isDone) Finish();
+}
+
+void BoolAnimationNode::Start() {
+    AnimationNode::Start();
+    Switch();
+    Finish();
+}
+void BoolAnimationNode::ForceFinish() {
+    AnimationNode::ForceFinish();
+    if (!IsPlayAnimation) Switch();
+}
+void BoolAnimationNode::Switch() const {
+    auto set = [&](MovementController* movement, CharacterAnimatorController* animations) {
+        Turn(movement, DirectionToLook);
+        if (animations) animations->PlayBoolAnimation(Animation, IsPlayAnimation);
+    };
+    if (auto* who = FindCharacter(*this, CharacterName)) return set(who->MovementController, who->AnimController);
+    for (AnimationObject* thing : ThingsOf(NameOfCharacter(*this, CharacterName)))
+        if (thing->IsActiveAndEnabled()) set(thing->object->Get<MovementController>(), thing->object->Get<CharacterAnimatorController>());
+}
+
+void AnimWithDirectionNode::Start() {
+    ActionNode::Start();
+    Begin(0);
+}
+
+void AudioClipNode::Start() {
+    ActionNode::Start();
+    if (AudioManager::HasInstance()) AudioManager::Instance()->PlaySceneSound(containerName, clipName);
+    Finish();
+}

@@ -1,0 +1,304 @@
+#include "game/story/cutscenes/nodes/CharacterNodes.h"
+
+#include "engine/base/Describe.h"
+#include "engine/base/Log.h"
+#include "engine/scene/SceneObject.h"
+#include "game/content/bundles/AssetBundlesLoader.h"
+#include "game/core/InvokeHelper.h"
+#include "game/player/GameController.h"
+#include "game/quests/QuestSystem.h"
+#include "game/save/StorageController.h"
+#include "game/story/cutscenes/ActionManager.h"
+#include "game/story/cutscenes/QuestObject.h"
+#include "game/story/cutscenes/nodes/SceneAccess.h"
+#include "game/story/cutscenes/nodes/WalkNodes.h"
+#include "game/story/people/AttachManager.h"
+#include "game/story/people/MainCharacterAI.h"
+#include "game/story/people/MovementController.h"
+
+using namespace Cutscene;
+using CharacterSystem::BaseCharacter;
+
+DESCRIBE(SpawnBox) {
+    type.Base<Component>();
+    type.Operation("OnCompleteAnimationEvent", &SpawnBox::OnCompleteAnimationEvent);
+    type.Operation("OnDestroyAnimationEvent", &SpawnBox::OnDestroyAnimationEvent);
+}
+DESCRIBE(AddCharacterNode) {
+    type.Base<ActionNode>();
+    type.Field("characterName", &AddCharacterNode::characterName);
+    type.Field("positionx", &AddCharacterNode::positionx);
+    type.Field("positiony", &AddCharacterNode::positiony);
+    type.Field("positionUp", &AddCharacterNode::positionUp);
+    type.Field("pointName", &AddCharacterNode::pointName);
+    type.Field("applyStartDirection", &AddCharacterNode::applyStartDirection);
+    type.Field("startDirection", &AddCharacterNode::startDirection);
+    type.Field("immediate", &AddCharacterNode::immediate);
+}
+DESCRIBE(AddCharacterWithBoxNode) {
+    type.Base<ActionNode>();
+    type.Field("boxName", &AddCharacterWithBoxNode::boxName);
+    type.Field("characterName", &AddCharacterWithBoxNode::characterName);
+    type.Field("direction", &AddCharacterWithBoxNode::direction);
+    type.Field("positionx", &AddCharacterWithBoxNode::positionx);
+    type.Field("positiony", &AddCharacterWithBoxNode::positiony);
+    type.Field("positionUp", &AddCharacterWithBoxNode::positionUp);
+    type.Field("pointName", &AddCharacterWithBoxNode::pointName);
+}
+DESCRIBE(RemoveCharacterNode) {
+    type.Base<ActionNode>();
+    type.Field("characterName", &RemoveCharacterNode::characterName);
+}
+DESCRIBE(SetDirectionNode) {
+    type.Base<ActionNode>();
+    type.Field("characterName", &SetDirectionNode::characterName);
+    type.Field("direction", &SetDirectionNode::direction);
+    type.Field("immediate", &SetDirectionNode::immediate);
+}
+DESCRIBE(SetParentCharacterNode::ParentType) {
+    type.Value("Parent", SetParentCharacterNode::ParentType::Parent);
+    type.Value("Unparent", SetParentCharacterNode::ParentType::Unparent);
+}
+DESCRIBE(SetParentCharacterNode) {
+    type.Base<ActionNode>();
+    type.Field("characterName", &SetParentCharacterNode::characterName);
+    type.Field("parentCharacterName", &SetParentCharacterNode::parentCharacterName);
+    type.Field("parentType", &SetParentCharacterNode::parentType);
+    type.Field("attachPointIndex", &SetParentCharacterNode::attachPointIndex);
+    type.Field("position", &SetParentCharacterNode::position);
+    type.Field("useCurrentPosition", &SetParentCharacterNode::useCurrentPosition);
+    type.Field("speed", &SetParentCharacterNode::speed);
+    type.Field("ease", &SetParentCharacterNode::ease);
+    type.Field("direction", &SetParentCharacterNode::direction);
+}
+DESCRIBE(CharacterChangeSkinNode) {
+    type.Base<ActionNode>();
+    type.Field("characterName", &CharacterChangeSkinNode::characterName);
+    type.Field("skinName", &CharacterChangeSkinNode::skinName);
+}
+DESCRIBE(SetSkinByQuestNode::SkinQuestData) {
+    type.Field("characterName", &SetSkinByQuestNode::SkinQuestData::characterName);
+    type.Field("skinName", &SetSkinByQuestNode::SkinQuestData::skinName);
+    type.Field("questId", &SetSkinByQuestNode::SkinQuestData::questId);
+}
+DESCRIBE(SetSkinByQuestNode) {
+    type.Base<ActionNode>();
+    type.Field("skinDatas", &SetSkinByQuestNode::skinDatas);
+}
+DESCRIBE(IdleEnableNode) {
+    type.Base<ActionNode>();
+    type.Field("Character", &IdleEnableNode::Character);
+    type.Field("enable", &IdleEnableNode::enable);
+}
+DESCRIBE(IdleAnimationsNode) {
+    type.Base<ActionNode>();
+    type.Field("Character", &IdleAnimationsNode::Character);
+    type.Field("ToAdd", &IdleAnimationsNode::ToAdd);
+    type.Field("ToRemove", &IdleAnimationsNode::ToRemove);
+}
+DESCRIBE(AddActionStageNode) {
+    type.Base<ActionNode>();
+    type.Field("characterName", &AddActionStageNode::characterName);
+    type.Field("idleObject", &AddActionStageNode::idleObject);
+    type.Field("stage", &AddActionStageNode::stage);
+    type.Field("reset", &AddActionStageNode::reset);
+}
+
+// Those nodes that mean one character of the story and nobody else.
+static BaseCharacter* Named(const std::string& name) { return GameController::HasInstance() ? GameController::Instance()->GetCharacterByName(name, true) : nullptr; }
+
+// --- coming and going
+
+static BaseCharacter* PutInPark(const std::string& name, const std::string& pointName, Vec3 place) {
+    if (!GameController::HasInstance()) return nullptr;
+    return GameController::Instance()->CreateCharacterInScene(name, PlaceOf(pointName, place), {}, true);
+}
+// Until the scene is over he does nothing of his own.
+static void WaitForScene(BaseCharacter& character) {
+    if (character.CharacterAI) character.CharacterAI->Pause(true);
+    if (character.MovementController) character.MovementController->SetIgnoreWaypoints(true);
+}
+static void Remember(const BaseCharacter& character) {
+    if (StorageController::HasInstance()) StorageController::Instance()->AddCharactersInCache(character);
+}
+
+void AddCharacterNode::Start() {
+    ActionNode::Start();
+    Place();
+    Finish();
+}
+void AddCharacterNode::ForceFinish() {
+    ActionNode::ForceFinish();
+    Place();
+}
+void AddCharacterNode::Place() const {
+    BaseCharacter* character = PutInPark(characterName, pointName, {positionx, positiony, positionUp});
+    if (!character) return;
+    if (auto* movement = character->MovementController.Get(); movement && applyStartDirection)
+        immediate ? movement->SetDirectionImmediate(startDirection) : movement->SetDirection(startDirection);
+    if (character->CharacterAI && ActionManager::HasInstance() && ActionManager::Instance()->IsRunning) WaitForScene(*character);
+    Remember(*character);
+}
+
+void SpawnBox::OnDestroyAnimationEvent() { Destroy(object); }
+
+void AddCharacterWithBoxNode::Start() {
+    ActionNode::Start();
+    SceneObject* original = GameController::HasInstance() ? GameController::Instance()->GetCharacterTemplate(boxName) : nullptr;
+    if (!original) return StepOut();
+    SceneObject* box = ::Clone(original);
+    box->SetPosition(BaseCharacter::InWorld(PlaceOf(pointName, {positionx, positiony, positionUp})));
+    spawnBox = box->Get<SpawnBox>();
+    if (!spawnBox) return StepOut();
+    listener = spawnBox->OnComplete.Add(this, [this] { StepOut(); });
+}
+void AddCharacterWithBoxNode::StepOut() {
+    LeaveBox();
+    BaseCharacter* character = PutInPark(characterName, pointName, {positionx, positiony, positionUp});
+    if (character) {
+        WaitForScene(*character);
+        if (character->MovementController) character->MovementController->SetDirectionImmediate(direction);
+        Remember(*character);
+    }
+    Finish();
+}
+void AddCharacterWithBoxNode::LeaveBox() {
+    if (spawnBox) spawnBox->OnComplete.Remove(listener);
+    spawnBox = nullptr;
+}
+void AddCharacterWithBoxNode::ForceFinish() {
+    ActionNode::ForceFinish();
+    StepOut();
+}
+
+static void Remove(const std::string& name) {
+    if (GameController::HasInstance()) GameController::Instance()->RemoveCharacterFromScene(name);
+}
+void RemoveCharacterNode::Start() {
+    ActionNode::Start();
+    Remove(NameOfCharacter(*this, characterName));
+    Finish();
+}
+void RemoveCharacterNode::ForceFinish() {
+    ActionNode::ForceFinish();
+    InvokeHelper::Invoke([name = NameOfCharacter(*this, characterName)] { Remove(name); }, EndOfFrame{});
+}
+
+// --- how he stands
+
+void SetDirectionNode::Start() {
+    ActionNode::Start();
+    Turn();
+    Finish();
+}
+void SetDirectionNode::ForceFinish() {
+    ActionNode::ForceFinish();
+    Turn();
+}
+void SetDirectionNode::Turn() const {
+    if (characterName.empty()) return Log::Warning("Not set character for set directions:{}", characterName);
+    BaseCharacter* character = Named(characterName);
+    if (!character) return Log::Warning("Not find character for set directions:{}", characterName);
+    if (auto* movement = character->MovementController.Get()) immediate ? movement->SetDirectionImmediate(direction) : movement->SetDirection(direction);
+}
+
+void SetParentCharacterNode::Start() {
+    ActionNode::Start();
+    BaseCharacter *character = Named(characterName), *parent = Named(parentCharacterName);
+    auto* points = parent ? parent->object->Get<CharacterSystem::Attach::AttachManager>() : nullptr;
+    if (!points) Log::Error("AttachManager is empty, please add AttachManager to parentCharacter {}", parentCharacterName);
+    if (character && points) {
+        const bool getsOff = parentType == ParentType::Unparent;
+        const Vec3 place = useCurrentPosition ? character->object->Position() : getsOff ? BaseCharacter::InWorld(position)
+                                                                                        : position;
+        if (character->MovementController) character->MovementController->SetDirection(direction);
+        if (getsOff) points->Detach(character->object, place, speed, ease);
+        else points->Attach(attachPointIndex, character->object, place, speed, ease);
+    }
+    Finish();
+}
+
+void CharacterChangeSkinNode::Start() {
+    ActionNode::Start();
+    Finish();
+}
+void CharacterChangeSkinNode::Finish() {
+    if (BaseCharacter* character = Named(characterName)) character->SetSkin(skinName);
+    ActionNode::Finish();
+}
+void CharacterChangeSkinNode::ForceFinish() {
+    Finish();
+    ActionNode::ForceFinish();
+}
+
+void SetSkinByQuestNode::Start() {
+    ActionNode::Start();
+    const auto* quests = Quests::QuestSystem::HasInstance() ? Quests::QuestSystem::Instance() : nullptr;
+    for (auto& each : skinDatas) {
+        BaseCharacter* character = Named(each.characterName);
+        const Quests::Quest* quest = quests ? quests->GetQuestByName(each.questId) : nullptr;
+        if (character && quest && quest->Status == Quests::Quest::State::Complete) character->SetSkin(each.skinName);
+    }
+    Finish();
+}
+void SetSkinByQuestNode::ForceFinish() {
+    ActionNode::ForceFinish();
+    Start();
+}
+
+// --- what he does when nobody needs him
+
+void IdleEnableNode::Start() {
+    ActionNode::Start();
+    BaseCharacter* character = Named(Character);
+    MainCharacterAI* ai = character ? character->CharacterAI.Get() : nullptr;
+    if (!character) {
+        Log::Error("ActionIdleEnable: do not found character by name. Name {}", Character);
+    } else if (!ai) {
+        Log::Error("ActionIdleEnable: do not found MainCharacterAI Script on object. Name {}", Character);
+    } else {
+        ai->Enable(enable);
+        if (enable) ai->Pause(false);
+    }
+    Finish();
+}
+void IdleEnableNode::ForceFinish() {
+    Start();
+    ActionNode::ForceFinish();
+}
+
+void IdleAnimationsNode::Start() {
+    ActionNode::Start();
+    DoNotWaitForFinish = true;
+    BaseCharacter* character = Named(Character);
+    if (MainCharacterAI* ai = character ? character->CharacterAI.Get() : nullptr) {
+        for (auto& name : ToAdd) ai->AddActionStage(name, false);
+        for (auto& name : ToRemove) ai->RemoveActionsStage(name);
+    }
+    Finish();
+}
+void IdleAnimationsNode::ForceFinish() {
+    ActionNode::ForceFinish();
+    Start();
+}
+
+static Cutscene::IStagesContainer* FindStages(const std::string& name) {
+    AssetBundlesLoader* bundles = AssetBundlesLoader::HasInstance() ? AssetBundlesLoader::Instance() : nullptr;
+    if (!bundles) return nullptr;
+    if (auto* scene = bundles->GetActionAsset<QuestObject>(ActionManager::STORY, name)) return scene;
+    return bundles->GetActionAsset<IdleObject>(ActionManager::STORY, name);
+}
+void AddActionStageNode::Start() {
+    ActionNode::Start();
+    AddStage();
+    Finish();
+}
+void AddActionStageNode::AddStage() const {
+    BaseCharacter* character = FindCharacter(*this, characterName);
+    Cutscene::IStagesContainer* asset = character && character->CharacterAI ? FindStages(idleObject) : nullptr;
+    if (!asset) return;
+    auto found = asset->GetStageByName(stage);
+    if (!found) return Log::Error("{} has no stage '{}'", idleObject, stage);
+    found->Weight = 1;
+    character->CharacterAI->AddStageToActionQueue(std::move(found), reset);
+}

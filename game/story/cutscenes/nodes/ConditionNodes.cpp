@@ -1,0 +1,119 @@
+#include "game/story/cutscenes/nodes/ConditionNodes.h"
+
+#include "engine/base/Describe.h"
+#include "game/core/GameSettings.h"
+#include "game/park/location/LocationController.h"
+#include "game/player/GameController.h"
+#include "game/quests/QuestSystem.h"
+
+using namespace Cutscene;
+
+DESCRIBE(CompareType) {
+    type.Value("Greater", CompareType::Greater);
+    type.Value("Equal", CompareType::Equal);
+    type.Value("Less", CompareType::Less);
+}
+DESCRIBE(AbsenceTimeConditionNode) {
+    type.Base<ConditionNode>();
+    type.Field("minAbsenceTime", &AbsenceTimeConditionNode::minAbsenceTime);
+    type.Field("maxAbsenceTime", &AbsenceTimeConditionNode::maxAbsenceTime);
+}
+DESCRIBE(LosingStreakConditionNode) {
+    type.Base<ConditionNode>();
+    type.Field("minValue", &LosingStreakConditionNode::minValue);
+}
+DESCRIBE(WinningStreakConditionNode) {
+    type.Base<ConditionNode>();
+    type.Field("minValue", &WinningStreakConditionNode::minValue);
+}
+DESCRIBE(TimeOfDayConditionNode) {
+    type.Base<ConditionNode>();
+    type.Field("timeOfDay", &TimeOfDayConditionNode::timeOfDay);
+}
+DESCRIBE(InviteFriendsEnabledConditionNode) {
+    type.Base<ConditionNode>();
+    type.Field("EnableInviteFriends", &InviteFriendsEnabledConditionNode::EnableInviteFriends);
+}
+DESCRIBE(LevelConditionNode) {
+    type.Base<ConditionNode>();
+    type.Field("match3Type", &LevelConditionNode::match3Type);
+    type.Field("match3Key", &LevelConditionNode::match3Key);
+    type.Field("CompareType", &LevelConditionNode::CompareType);
+}
+DESCRIBE(Match3LevelConditionNode) {
+    type.Base<LevelConditionNode>();
+    type.Field("LevelCount", &Match3LevelConditionNode::LevelCount);
+}
+DESCRIBE(Match3MaxLevelConditionNode) { type.Base<LevelConditionNode>(); }
+DESCRIBE(CompleteQuestConditionNode) {
+    type.Base<ConditionNode>();
+    type.Field("QuestName", &CompleteQuestConditionNode::QuestName);
+    type.Field("isComplete", &CompleteQuestConditionNode::isComplete);
+}
+DESCRIBE(CurrentChapterConditionNode) {
+    type.Base<ConditionNode>();
+    type.Field("ChapterName", &CurrentChapterConditionNode::ChapterName);
+}
+DESCRIBE(NextQuestConditionNode) {
+    type.Base<ConditionNode>();
+    type.Field("NextQuestName", &NextQuestConditionNode::NextQuestName);
+}
+DESCRIBE(BuildingCompliteNode) {
+    type.Base<ConditionNode>();
+    type.Field("buildingName", &BuildingCompliteNode::buildingName);
+    type.Field("isBuilded", &BuildingCompliteNode::isBuilded);
+}
+DESCRIBE(BuildingCurrentSkinNode) {
+    type.Base<ConditionNode>();
+    type.Field("buildingName", &BuildingCurrentSkinNode::buildingName);
+    type.Field("buildingCurrentSkin", &BuildingCurrentSkinNode::buildingCurrentSkin);
+}
+DESCRIBE(HasCharacterNode) {
+    type.Base<ConditionNode>();
+    type.Field("CharacterName", &HasCharacterNode::CharacterName);
+    type.Field("IsExist", &HasCharacterNode::IsExist);
+}
+
+static GameController* Game() { return GameController::Instance(); }
+static Quests::QuestSystem* Story() { return Quests::QuestSystem::Instance(); }
+
+// AbsenceTimeInMinutes counts seconds.
+void AbsenceTimeConditionNode::Update() {
+    const int minutes = Game()->AbsenceTimeInMinutes / 60;
+    _state = minutes >= minAbsenceTime && minutes <= maxAbsenceTime;
+}
+void LosingStreakConditionNode::Update() { _state = Game()->GetLosingStreakValue() >= minValue; }
+void WinningStreakConditionNode::Update() { _state = Game()->GetWinningStreakValue() >= minValue; }
+void InviteFriendsEnabledConditionNode::Update() { _state = EnableInviteFriends == Game()->GameSettings().inviteFriendsSettings.enableInviteFriends; }
+
+void LevelConditionNode::Compare(int level) {
+    const int current = Game()->GetMatch3Level(match3Key, match3Type);
+    switch (CompareType) {
+        case ::Cutscene::CompareType::Greater: _state = current >= level; break;
+        case ::Cutscene::CompareType::Equal: _state = current == level; break;
+        case ::Cutscene::CompareType::Less: _state = current < level; break;
+    }
+}
+void Match3MaxLevelConditionNode::Update() { Compare(Game()->GameSettings().GetMaxMatch3Level(match3Type, match3Key)); }
+
+void CompleteQuestConditionNode::Update() {
+    const Quests::Quest* quest = Story()->GetQuestByName(QuestName);
+    _state = quest && (quest->Status == Quests::Quest::State::Complete) == isComplete;
+}
+void CurrentChapterConditionNode::Update() { _state = Story()->CurrentChaperId == ChapterName; }
+void NextQuestConditionNode::Update() {
+    const Quests::Chapter* chapter = Story()->GetCurrentChapter();
+    const Quests::Day* day = chapter ? chapter->GetCurrentDay() : nullptr;
+    if (!day) return;
+    for (const Quests::Quest* quest : day->GetAvailableQuests()) _state = quest->Id == NextQuestName;
+}
+
+static Building* Find(const std::string& name) { return Game()->Locations() ? Game()->Locations()->GetBuildingByName(name) : nullptr; }
+void BuildingCompliteNode::Update() {
+    if (Building* building = Find(buildingName)) _state = building->IsBuilt() == isBuilded;
+}
+void BuildingCurrentSkinNode::Update() {
+    Building* building = Find(buildingName);
+    _state = building && building->CurrentSkin() == buildingCurrentSkin;
+}
+void HasCharacterNode::Update() { _state = (Game()->GetCharacterByName(CharacterName, true) != nullptr) == IsExist; }

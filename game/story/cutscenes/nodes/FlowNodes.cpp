@@ -1,0 +1,169 @@
+#include "game/story/cutscenes/nodes/FlowNodes.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+#include "engine/scene/World.h"
+#include "game/content/texts/Language.h"
+#include "game/content/texts/TextUtils.h"
+#include "game/story/cutscenes/nodes/SceneAccess.h"
+#include "game/story/dialogue/UIBlackoutScreen.h"
+#include "game/story/dialogue/UIBubbles.h"
+
+using namespace Cutscene;
+
+DESCRIBE(BubbleNode) {
+    type.Base<ActionNode>();
+    type.Field("CharacterName", &BubbleNode::CharacterName);
+    type.Field("Duration", &BubbleNode::Duration);
+}
+DESCRIBE(ShowBubbleTextNode) {
+    type.Base<BubbleNode>();
+    type.Field("TextKey", &ShowBubbleTextNode::TextKey);
+}
+DESCRIBE(ShowRandomBubbleTextNode) {
+    type.Base<BubbleNode>();
+    type.Field("TextKeys", &ShowRandomBubbleTextNode::TextKeys);
+}
+DESCRIBE(ShowBubbleIconsNode::Icon) {
+    type.Value("none", ShowBubbleIconsNode::Icon::none);
+    type.Value("house", ShowBubbleIconsNode::Icon::house);
+    type.Value("meat", ShowBubbleIconsNode::Icon::meat);
+    type.Value("warning", ShowBubbleIconsNode::Icon::warning);
+}
+DESCRIBE(ShowBubbleIconsNode) {
+    type.Base<BubbleNode>();
+    type.Field("icons", &ShowBubbleIconsNode::icons);
+}
+DESCRIBE(BlackoutScreenNode) {
+    type.Base<ActionNode>();
+    type.Field("TextKey", &BlackoutScreenNode::TextKey);
+    type.Field("Duration", &BlackoutScreenNode::Duration);
+}
+DESCRIBE(HideBlackoutScreenNode) { type.Base<ActionNode>(); }
+DESCRIBE(PauseNode) {
+    type.Base<ActionNode>();
+    type.Field("Duration", &PauseNode::Duration);
+    type.Field("WaitForAnyKey", &PauseNode::WaitForAnyKey);
+}
+DESCRIBE(SkipNode) {
+    type.Base<ActionNode>();
+    type.Field("Duration", &SkipNode::Duration);
+    type.Field("skipNodes", &SkipNode::skipNodes);
+}
+DESCRIBE(SkipWithConditionsNode) {
+    type.Base<SkipNode>();
+    type.Field("conditions", &SkipWithConditionsNode::conditions);
+}
+
+// --- bubbles
+
+void BubbleNode::Start() {
+    ActionNode::Start();
+    Hide();
+    _endTime = GameTime() + Duration;
+    bubble = Show();
+    if (!bubble) Finish();
+}
+void BubbleNode::Update() {
+    if (GameTime() > _endTime) Finish();
+}
+void BubbleNode::Finish() {
+    ActionNode::Finish();
+    Hide();
+}
+void BubbleNode::ForceFinish() {
+    ActionNode::ForceFinish();
+    Hide();
+}
+void BubbleNode::Hide() {
+    if (bubble) bubble->Hide();
+    bubble = nullptr;
+}
+
+template <class T>
+static UIBubble* ShowOver(const ActionNode& node, const std::string& name, const std::string& text) {
+    UIGameWindow* park = ParkScreen();
+    return park && park->bubbles && !text.empty() ? park->bubbles->ShowBubble<T>(FindCharacter(node, name), text) : nullptr;
+}
+UIBubble* BubbleNode::ShowWords(const std::string& textKey) {
+    return ShowOver<UIDialogueBubble>(*this, CharacterName, TextUtils::ReplaceDialogueTextByUserInput(Language::Get(textKey, "Phrases")));
+}
+UIBubble* ShowRandomBubbleTextNode::Show() {
+    return TextKeys.empty() ? nullptr : ShowWords(TextKeys[static_cast<size_t>(World::Current().random.Below(static_cast<int>(TextKeys.size())))]);
+}
+std::string ShowBubbleIconsNode::Icons() const {
+    std::string names;
+    for (Icon icon : icons) names += (names.empty() ? "" : " ") + FindType(typeid(Icon))->EnumName(static_cast<int>(icon));
+    return names;
+}
+UIBubble* ShowBubbleIconsNode::Show() { return ShowOver<UIIconsBubble>(*this, CharacterName, Icons()); }
+
+// --- the dark screen
+
+static UIBlackoutScreen* DarkScreen() {
+    UIGameWindow* park = ParkScreen();
+    return park ? park->blackoutScreen.Get() : nullptr;
+}
+void BlackoutScreenNode::Start() {
+    ActionNode::Start();
+    UIBlackoutScreen* dark = DarkScreen();
+    if (!dark) return Finish();
+    _endTime = GameTime() + Duration + dark->animDuration;
+    dark->Show(TextKey);
+}
+void BlackoutScreenNode::Update() {
+    if (GameTime() > _endTime) Finish();
+}
+void HideBlackoutScreenNode::Start() {
+    ActionNode::Start();
+    if (UIBlackoutScreen* dark = DarkScreen()) dark->Hide();
+}
+void HideBlackoutScreenNode::Update() {
+    UIBlackoutScreen* dark = DarkScreen();
+    if (!dark || !dark->object->IsActive()) Finish();
+}
+// Skipped together with the dark it must not stay dark.
+void HideBlackoutScreenNode::ForceFinish() {
+    ActionNode::ForceFinish();
+    UIBlackoutScreen* dark = DarkScreen();
+    if (dark && dark->object->IsActive()) dark->Hide();
+}
+
+// --- waiting
+
+void PauseNode::Start() {
+    ActionNode::Start();
+    _endTime = GameTime() + Duration;
+    if (!WaitForAnyKey) return;
+    auto* talk = TalkScreen();
+    if (!talk) return Finish();
+    talk->ShowAcceptButton([self = Ref(this)] {
+        if (self && self->isRunning()) self->Finish();
+    });
+}
+void PauseNode::Update() {
+    if (!WaitForAnyKey && GameTime() > _endTime) Finish();
+}
+
+void SkipNode::Start() {
+    DoNotWaitForFinish = true;
+    ActionNode::Start();
+    _endTime = GameTime() + Duration;
+}
+void SkipNode::Update() {
+    if (IsDone()) Finish();
+}
+bool SkipNode::IsDone() { return Duration >= 0 && GameTime() > _endTime; }
+void SkipNode::Finish() {
+    ActionNode::Finish();
+    for (auto& node : skipNodes)
+        if (node && !node->IsCompleted()) node->Finish();
+}
+bool SkipWithConditionsNode::IsDone() {
+    if (SkipNode::IsDone()) return true;
+    return std::all_of(conditions.begin(), conditions.end(), [](auto& condition) {
+        condition->Update();
+        return condition->GetState();
+    });
+}

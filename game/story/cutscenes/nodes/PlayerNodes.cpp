@@ -1,0 +1,76 @@
+#include "game/story/cutscenes/nodes/PlayerNodes.h"
+
+#include "engine/base/Describe.h"
+#include "game/content/texts/Language.h"
+#include "game/match3/levels/LevelLoadController.h"
+#include "game/player/GameController.h"
+#include "game/start/SceneLoader.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+#include "game/ui/windows/UIUserInputWindow.h"
+
+using namespace Cutscene;
+
+DESCRIBE(StartMatch3Node) {
+    type.Base<ActionNode>();
+    type.Field("Match3Type", &StartMatch3Node::Match3Type);
+    type.Field("Match3Key", &StartMatch3Node::Match3Key);
+    type.Field("Level", &StartMatch3Node::Level);
+}
+DESCRIBE(SetUserStringNode) {
+    type.Base<ActionNode>();
+    type.Field("showWindow", &SetUserStringNode::showWindow);
+    type.Field("inputStringKey", &SetUserStringNode::inputStringKey);
+    type.Field("localizationTextKey", &SetUserStringNode::localizationTextKey);
+    type.Field("characterLimit", &SetUserStringNode::characterLimit);
+    type.Field("defaultValue", &SetUserStringNode::defaultValue);
+}
+
+void StartMatch3Node::Start() {
+    ActionNode::Start();
+    StartLevel();
+}
+void StartMatch3Node::StartLevel() {
+    StopListening();
+    GameController::Instance()->OnMatch3Completed.Add(this, &StartMatch3Node::OnMatch3Completed);
+    LevelLoadController::Match3Type = Match3Type;
+    LevelLoadController::LevelKey = Match3Key;
+    LevelLoadController::CurrentLevel = Level;
+    SceneLoader::Instance()->LoadMatch3();
+}
+void StartMatch3Node::OnMatch3Completed(bool won) {
+    if (won) Finish();
+}
+void StartMatch3Node::StopListening() {
+    if (GameController::HasInstance()) GameController::Instance()->OnMatch3Completed.Remove(this, &StartMatch3Node::OnMatch3Completed);
+}
+void StartMatch3Node::Finish() {
+    ActionNode::Finish();
+    StopListening();
+}
+void StartMatch3Node::ForceFinish() {
+    ActionNode::ForceFinish();
+    StartLevel();
+}
+
+static std::string Text(const std::string& key) { return Language::Get(key, "Dialogues"); }
+
+void SetUserStringNode::Start() {
+    ActionNode::Start();
+    defaultValue = Text(DEFAULT_NAME);
+    auto* window = showWindow ? FindWindow<UIUserInputWindow>(UIConstants::POPUP_USER_INPUT) : nullptr;
+    if (!window) return ForceFinish();
+    window->OpenPopup([key = inputStringKey, usual = defaultValue](const PopupCallbackParameters& answer) {
+        const auto* name = std::any_cast<std::string>(&answer.CustomData);
+        GameController::Instance()->SetUserInput(key, name && !name->empty() ? *name : usual);
+    },
+                      {.Text = Text(localizationTextKey), .CharacterLimit = characterLimit, .InitialValue = defaultValue});
+}
+void SetUserStringNode::Update() {
+    auto* window = FindWindow<UIUserInputWindow>(UIConstants::POPUP_USER_INPUT);
+    if (!window || window->IsWindowCompletelyClosed()) Finish();
+}
+void SetUserStringNode::ForceFinish() {
+    GameController::Instance()->SetUserInput(inputStringKey, defaultValue.empty() ? Text(DEFAULT_NAME) : defaultValue);
+    ActionNode::ForceFinish();
+}

@@ -1,0 +1,15 @@
+#include "game/story/cutscenes/nodes/SceneAccess.h"
+
+#include "game/player/GameController.h"
+
+namespace Cutscene {
+
+std::string NameOfCharacter(const ActionNode& node, std::string name) {
+    if (name.empty() && node.ParentStage && node.ParentStage->ActionOwner) node.ParentStage->ActionOwner->TryRenameCharacterName(name);
+    return name;
+}
+CharacterSystem::BaseCharacter* FindCharacter(const ActionNode& node, const std::string& name) {
+    return GameController::HasInstance() ? GameController::Instance()->GetCharacterByName(NameOfCharacter(node, name), true) : nullptr;
+}
+
+}   // namespace Cutscene

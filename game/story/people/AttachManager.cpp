@@ -1,0 +1,44 @@
+#include "game/story/people/AttachManager.h"
+
+#include "engine/animation/Tween.h"
+#include "engine/base/Describe.h"
+#include "engine/base/Log.h"
+
+using CharacterSystem::Attach::AttachManager;
+using CharacterSystem::Attach::AttachPoint;
+
+DESCRIBE(CharacterSystem::Attach::AttachManager) {
+    type.Base<Component>();
+    type.Field("points", &AttachManager::points);
+}
+
+DESCRIBE(CharacterSystem::Attach::AttachPoint) {
+    type.Base<Component>();
+    type.Field("id", &AttachPoint::id);
+    type.Field("ease", &AttachPoint::ease);
+}
+
+void AttachManager::Attach(int index, SceneObject* target, Vec3 localPosition, float speed, const Easing& ease) {
+    SceneObject* point = index >= 0 && index < static_cast<int>(points.size()) ? points[static_cast<size_t>(index)].Get() : nullptr;
+    if (!point) return Log::Error("Not find Attach point index = {}", index);
+    target->SetParent(point);
+    if (speed > 0) Tween::MoveLocal(target, localPosition, speed).Ease(ease);
+    else target->SetLocalPosition(localPosition);
+}
+
+void AttachManager::Detach(SceneObject* target, Vec3 worldPosition, float speed, const Easing& ease) {
+    target->SetParent(nullptr);
+    if (speed > 0) Tween::Move(target, worldPosition, speed).Ease(ease);
+    else target->SetPosition(worldPosition);
+}
+
+void AttachPoint::Attach(SceneObject* target) {
+    m_Target = target;
+    target->SetParent(object);
+    Tween::MoveLocal(target, {}, 1).Ease(ease);
+}
+void AttachPoint::Detach(SceneObject* target, Vec3 position) {
+    if (target != m_Target) return;
+    target->SetParent(nullptr);
+    Tween::Move(target, position, 1).Ease(ease);
+}

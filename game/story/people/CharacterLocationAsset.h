@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+
+#include "engine/scene/Component.h"
+
+namespace CharacterSystem {
+class BaseCharacter;
+}
+
+// Shows a character of his own at its place, whom the story does not know.
+class ManualCharacterLocationAsset : public Component {
+ public:
+    std::string characterName;
+    void Spawn();
+    void Remove();
+
+ private:
+    Ref<CharacterSystem::BaseCharacter> m_Character;
+};
+
+// The same, whenever the place is shown.
+class CharacterLocationAsset : public ManualCharacterLocationAsset {
+ public:
+    void WhenEnabled() override { Spawn(); }
+    void WhenDisabled() override { Remove(); }
+};

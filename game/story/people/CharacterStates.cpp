@@ -1,0 +1,162 @@
+#include "game/story/people/CharacterStates.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+#include "engine/scene/World.h"
+#include "game/park/buildings/AnimationObject.h"
+#include "game/park/buildings/AnimationObjectsActivator.h"
+#include "game/player/GameController.h"
+#include "game/story/people/BaseCharacter.h"
+#include "game/story/people/CharacterAnimatorController.h"
+
+using CharacterSystem::MecanimStateMachine::ResetTrigger;
+using CharacterSystem::MecanimStateMachine::SetBool;
+
+DESCRIBE(SetBoolOnEnter) {
+    type.Base<StateBehaviour>();
+    type.Field("variableName", &SetBoolOnEnter::variableName);
+    type.Field("variableValue", &SetBoolOnEnter::variableValue);
+}
+DESCRIBE(SetBoolOnExit) {
+    type.Base<StateBehaviour>();
+    type.Field("variableName", &SetBoolOnExit::variableName);
+    type.Field("variableValue", &SetBoolOnExit::variableValue);
+}
+DESCRIBE(SetStateMachineBool) {
+    type.Base<StateBehaviour>();
+    type.Field("variableName", &SetStateMachineBool::variableName);
+}
+DESCRIBE(SetStateMachineBoolOnExit) { type.Base<SetBoolOnExit>(); }
+DESCRIBE(SetRandomInt) {
+    type.Base<StateBehaviour>();
+    type.Field("intParameterName", &SetRandomInt::intParameterName);
+    type.Field("numberOfStates", &SetRandomInt::numberOfStates);
+}
+DESCRIBE(SetRandomFloat) {
+    type.Base<StateBehaviour>();
+    type.Field("floatParameterName", &SetRandomFloat::floatParameterName);
+    type.Field("numberOfStates", &SetRandomFloat::numberOfStates);
+}
+DESCRIBE(MovingState) {
+    type.Base<StateBehaviour>();
+    type.Field("parameter", &MovingState::_parameter);
+    type.Field("curve", &MovingState::_curve);
+}
+DESCRIBE(SpeedUpBehaviour) {
+    type.Base<StateBehaviour>();
+    type.Field("baseSpeed", &SpeedUpBehaviour::baseSpeed);
+}
+DESCRIBE(CharacterSystem::MecanimStateMachine::SetBool) {
+    type.Base<StateBehaviour>();
+    type.Field("name", &SetBool::name);
+    type.Field("value", &SetBool::value);
+}
+DESCRIBE(CharacterSystem::MecanimStateMachine::ResetTrigger) {
+    type.Base<StateBehaviour>();
+    type.Field("resetTriggers", &ResetTrigger::resetTriggers);
+    type.Field("onEnter", &ResetTrigger::onEnter);
+}
+DESCRIBE(SetTargetTriggerOnExit) {
+    type.Base<StateBehaviour>();
+    type.Field("targetName", &SetTargetTriggerOnExit::targetName);
+    type.Field("variableName", &SetTargetTriggerOnExit::variableName);
+}
+DESCRIBE(BaseWaitingBehaviour) {
+    type.Base<StateBehaviour>();
+    type.Field("loop", &BaseWaitingBehaviour::loop);
+    type.Field("waitingTime", &BaseWaitingBehaviour::waitingTime);
+}
+DESCRIBE(WaitAndSetTrigger) {
+    type.Base<BaseWaitingBehaviour>();
+    type.Field("trigger", &WaitAndSetTrigger::trigger);
+}
+DESCRIBE(WaitAndSetRandomInt) {
+    type.Base<WaitAndSetTrigger>();
+    type.Field("intParameterName", &WaitAndSetRandomInt::intParameterName);
+    type.Field("numberOfStates", &WaitAndSetRandomInt::numberOfStates);
+}
+DESCRIBE(CallEvent) {
+    type.Base<StateBehaviour>();
+    type.Field("AnimationName", &CallEvent::AnimationName);
+    type.Field("onlyActivate", &CallEvent::onlyActivate);
+}
+DESCRIBE(CallEventStateMachine) { type.Base<CallEvent>(); }
+DESCRIBE(CallEventOnEnter) {
+    type.Base<StateBehaviour>();
+    type.Field("AnimationName", &CallEventOnEnter::AnimationName);
+}
+DESCRIBE(CallEventOnUpdate) {
+    type.Base<StateBehaviour>();
+    type.Field("AnimationName", &CallEventOnUpdate::AnimationName);
+}
+DESCRIBE(AnimatorTrigger) {
+    type.Base<Component>();
+    type.Field("animator", &AnimatorTrigger::animator);
+    type.Operation("SetTrigger", &AnimatorTrigger::SetTrigger);
+}
+
+static int Below(int count) { return World::Current().random.Below(std::max(count, 1)); }
+
+void SetRandomInt::WhenEntered(StateMachine& machine) { machine.SetInt(intParameterName, Below(numberOfStates)); }
+void SetRandomFloat::WhenEntered(StateMachine& machine) {
+    const int last = std::max(numberOfStates - 1, 1);
+    machine.SetFloat(floatParameterName, static_cast<float>(Below(numberOfStates)) / static_cast<float>(last));
+}
+void MovingState::EachUpdate(StateMachine& machine, float) { machine.SetFloat(_parameter, _curve.At(machine.StateProgress())); }
+void SpeedUpBehaviour::EachUpdate(StateMachine& machine, float) {
+    machine.speed = std::max(machine.GetFloat(CharacterAnimatorController::FORWARD), baseSpeed) / baseSpeed;
+}
+void ResetTrigger::Reset(StateMachine& machine, bool entering) const {
+    if (entering != onEnter) return;
+    for (auto& trigger : resetTriggers) machine.ResetTrigger(trigger);
+}
+
+void SetTargetTriggerOnExit::WhenLeft(StateMachine&) {
+    GameController* game = GameController::HasInstance() ? GameController::Instance() : nullptr;
+    if (!game) return;
+    StateMachine* target = nullptr;
+    if (auto* character = game->GetCharacterByName(targetName, true)) {
+        if (character->AnimController) target = character->AnimController->_animator;
+    } else if (auto things = game->GetAnimationObjectByName(targetName); things && !things->empty()) {
+        target = things->front()->object->GetBelow<StateMachine>();
+    }
+    if (target) target->SetTrigger(variableName);
+}
+
+void BaseWaitingBehaviour::WhenEntered(StateMachine&) {
+    m_Time = waitingTime;
+    m_Finished = false;
+}
+void BaseWaitingBehaviour::EachUpdate(StateMachine& machine, float seconds) {
+    if (m_Finished || (m_Time -= seconds) > 0) return;
+    m_Time = waitingTime;
+    m_Finished = !loop;
+    Action(machine);
+}
+void WaitAndSetRandomInt::Action(StateMachine& machine) {
+    machine.SetInt(intParameterName, Below(numberOfStates));
+    WaitAndSetTrigger::Action(machine);
+}
+
+static CharacterAnimatorController* Leader(const StateMachine& machine) { return machine.object->GetAbove<CharacterAnimatorController>(); }
+static void ShowObjects(const StateMachine& machine, const std::string& animation, bool show) {
+    if (auto* things = machine.object->GetBelow<AnimationObjectsActivator>()) things->SetActiveGameObject(animation, show);
+}
+
+void CallEvent::WhenEntered(StateMachine& machine) { ShowObjects(machine, AnimationName, true); }
+void CallEvent::WhenLeft(StateMachine& machine) {
+    if (onlyActivate) return;
+    if (auto* leader = Leader(machine)) leader->AnimationEnd(AnimationName);
+    ShowObjects(machine, AnimationName, false);
+}
+void CallEventOnEnter::WhenEntered(StateMachine& machine) {
+    if (auto* leader = Leader(machine); leader && leader->currentAnimation == AnimationName) leader->AnimationEnd(AnimationName);
+}
+void CallEventOnUpdate::EachUpdate(StateMachine& machine, float) {
+    if (auto* leader = Leader(machine); leader && leader->currentAnimation == AnimationName) leader->AnimationEnd(AnimationName);
+}
+
+void AnimatorTrigger::SetTrigger(const std::string& name) {
+    if (animator && animator->object->IsActiveInScene()) animator->SetTrigger(name);
+}

@@ -1,0 +1,98 @@
+#include "game/story/cutscenes/ActionManager.h"
+#include "game/story/people/CharactersShadow.h"
+#include "tests/game/story/people/ParkPeople.h"
+
+static ParkPeople::Content Scene(const std::string& nodes) {
+    return {{"settings/ActionsScriptableObjects/scene.json", R"({"type": "QuestObject", "stage": [{"type": "ActionStageNode", "action": [)" + nodes + "]}]}"}};
+}
+
+TEST_CASE("a scene brings people, leads them about, and ends with them where it says, played or skipped") {
+    const std::string script = R"(
+        {"type": "AddCharacterNode", "characterName": "Anna", "pointName": "a", "applyStartDirection": true, "startDirection": 2, "immediate": true},
+        {"type": "AddCharacterNode", "characterName": "Bert", "positionx": 8},
+        {"type": "GoToNamedPointNode", "CharacterName": "Anna", "pointName": "c", "Speed": 2},
+        {"type": "AnimationNode", "CharacterName": "Anna", "Animation": "laugh"},
+        {"type": "AnimationNode", "CharacterName": "Nobody", "Animation": "laugh"},
+        {"type": "RemoveCharacterNode", "characterName": "Bert"},
+        {"type": "CameraNode", "pointName": "b"})";
+    for (float skippedAfter : {-1.f, 0.f, 0.5f, 4.6f}) {
+        CAPTURE(skippedAfter);
+        ParkPeople park(Scene(script));
+        auto& manager = *ActionManager::CreateInstance(true);
+        REQUIRE(manager.ReadFromAsset("scene", nullptr, false));
+        manager.DoStart();
+        const bool isPlayed = skippedAfter < 0;
+        const float seconds = park.SecondsUntil([&] { return !manager.IsRunning; }, isPlayed ? 30 : skippedAfter);
+        if (isPlayed) {
+            CHECK(seconds > 4);
+            CHECK(Distance(park->GetCharacterByName("Anna", false)->GetPosition(), {8, 0}) < 0.4f);
+        } else {
+            manager.DoForceComplete();
+            park.SecondsUntil([&] { return !manager.IsRunning; }, 1);
+        }
+        park.Pass();
+        CHECK_FALSE(manager.IsRunning);
+        auto* anna = park->GetCharacterByName("Anna", false);
+        REQUIRE(anna);
+        CHECK_FALSE(anna->CharacterAI->IsPaused);
+        CHECK_FALSE(anna->MovementController->ignoreLockedWaypoints);
+        CHECK_FALSE(park->GetCharacterByName("Bert", false));
+        CHECK(StorageController::Instance()->Data().characterData.characters.size() == 1);
+    }
+}
+
+TEST_CASE("who is sent home is forgotten at once and gone when he arrives") {
+    ParkPeople park(Scene(R"({"type": "GoToAndDeleteNode", "CharacterName": "Anna", "pointName": "b", "Speed": 2})"));
+    Ref<CharacterSystem::BaseCharacter> anna = &park.Put("Anna", {0, 0}, true);
+    StorageController::Instance()->AddCharactersInCache(*anna);
+    auto& manager = *ActionManager::CreateInstance(true);
+    manager.ReadFromAsset("scene", nullptr, false);
+    manager.DoStart();
+    park.SecondsUntil([&] { return !manager.IsRunning; }, 0.2f);
+    CHECK_FALSE(manager.IsRunning);
+    CHECK_FALSE(park->GetCharacterByName("Anna", false));
+    CHECK(StorageController::Instance()->Data().characterData.characters.empty());
+    CHECK(park.SecondsUntil([&] { return !anna; }) == doctest::Approx(1.9).epsilon(0.15));
+}
+
+TEST_CASE("a hundred shadows are drawn, and the next one as soon as there is room") {
+    ParkPeople park;
+    auto* controller = NewObject("Shadows")->Add<CharactersShadowController>();
+    controller->particleSystem = controller->object->Add<ParticleSystem>();
+    std::vector<CharactersShadowController::ParticleData> all(101);
+    for (size_t i = 0; i < all.size(); ++i) {
+        all[i] = {NewObject("Foot"), Vec3{1, 1, 1} * CharactersShadowController::SHADOW_SIZE, Color32{}};
+        all[i]._transform->SetPosition({static_cast<float>(i), 0});
+        controller->AddParticle(&all[i]);
+    }
+    park.Pass();
+    CHECK(controller->particleSystem->Particles().size() == 100);
+    CHECK(controller->particleSystem->Particles().back().position.x == 99);
+    CHECK(controller->particleSystem->Particles().back().size.x == doctest::Approx(1.28f));
+    controller->RemoveParticle(&all[0]);
+    park.Pass();
+    CHECK(controller->particleSystem->Particles().back().position.x == 100);
+}
+
+TEST_CASE("a guest steps out of his box when it opens, or at once when the player skips") {
+    for (bool isSkipped : {false, true}) {
+        auto content = Scene(R"({"type": "AddCharacterWithBoxNode", "boxName": "Box", "characterName": "Dog", "pointName": "b", "direction": 6})");
+        content["characters/Characters/CharacterDataBase.json"] = R"({"type": "CharacterAssetDataBase", "assetDatas": [
+            {"name": "Dog", "bundleName": "characters", "bundlePath": "dog"}, {"name": "Box", "bundleName": "characters", "bundlePath": "box"}]})";
+        content["characters/box.json"] = R"({"type": "Template", "components": [{"type": "SpawnBox"}, {"type": "ClipPlayer", "clip": "open"}]})";
+        content["characters/open.json"] = R"({"type": "Clip", "length": 2, "events": [{"time": 1, "call": "OnCompleteAnimationEvent"}, {"time": 1.5, "call": "OnDestroyAnimationEvent"}]})";
+        ParkPeople park(content);
+        auto& manager = *ActionManager::CreateInstance(true);
+        manager.ReadFromAsset("scene", nullptr, false);
+        manager.DoStart();
+        park.SecondsUntil([] { return false; }, 0.5f);
+        CHECK_FALSE(park->GetCharacterByName("Dog", false));
+        if (isSkipped) manager.DoForceComplete();
+        CHECK(park.SecondsUntil([&] { return park->GetCharacterByName("Dog", false) != nullptr; }) < (isSkipped ? 0.1f : 0.6f));
+        CHECK(park->GetCharacterByName("Dog", false)->GetPosition() == Vec3{4, 0});
+        CHECK(park->GetCharacterByName("Dog", false)->GetRotation().y == 90);
+        park.SecondsUntil([] { return false; }, 1.5f);
+        CHECK(park->GetAllCharacters().size() == 1);
+        CHECK_FALSE(park.world.FindObject("box"));
+    }
+}

@@ -1,0 +1,92 @@
+#include "tests/game/story/people/ParkPeople.h"
+
+TEST_CASE("a way leads along the paths to a place where nobody else will stand") {
+    ParkPeople park;
+    WaypointPathfinder& ways = park.Ways();
+    struct Row {
+        Vec3 from, to;
+        const char* locked;
+        bool ignoreLock;
+        std::string way;
+    };
+    for (auto& row : {Row{{0, 0}, {8, 0}, "", false, "abc"}, Row{{1, 0}, {4, 3}, "", false, "bd"},   // past the first one already
+                      Row{{0, 0}, {8, 0}, "b", false, "abc"},                                        // a lock on the way does not matter
+                      Row{{0, 0}, {8, 0}, "c", false, ""}, Row{{0, 0}, {8, 0}, "c", true, "abc"}, Row{{8.5f, 0}, {7.5f, 0}, "c", false, ""},
+                      Row{{2, 0}, {2, 0}, "", false, "a"},                                           // of two as near the first
+                      Row{{0, 0}, {20, 20}, "", false, ""}}) {
+        CAPTURE(row.way);
+        CAPTURE(row.locked);
+        for (WaypointData& point : ways.Map) point.locked = point.nodeName == row.locked;
+        WaypointPathfinder::Path path;
+        CHECK(ways.TryFindPath(row.from, row.to, path, row.ignoreLock) == !row.way.empty());
+        std::string names;
+        for (Waypoint& point : path) names += point.node->nodeName;
+        CHECK(names == row.way);
+        if (!path.empty() && !row.ignoreLock) CHECK(path.back().node->locked);
+    }
+    CHECK_THROWS_WITH(ways.GetNamedPoint("moon"), "Not found point moon");
+}
+
+TEST_CASE("walkers cut corners and arrive exactly, except where something is played") {
+    ParkPeople park;
+    auto& anna = park.Put("Anna", {0, 0});
+    auto& movement = *anna.MovementController;
+    struct Row {
+        int iterations;
+        const char* animated;
+        size_t points;
+    };
+    for (auto& row : {Row{-1, "", 3}, Row{0, "", 5}, Row{1, "", 9}, Row{0, "b", 3}}) {
+        CAPTURE(row.points);
+        for (WaypointData& point : park.Ways().Map) point.inAnimation = point.nodeName == row.animated ? "laugh" : "";
+        movement.smoothPathIterations = row.iterations;
+        movement.MoveToTarget("c", 1, -1, false);
+        CHECK(movement.Path.size() == row.points);
+        CHECK(movement.Path.back().position == Vec3{8, 0});
+    }
+    // She stops at b, laughs, and walks on: a second longer than without it.
+    const float withLaugh = park.Walk(anna, "c", 2);
+    CHECK(Distance(anna.GetPosition(), {8, 0}) < 0.4f);
+    park.SecondsUntil([] { return false; }, 2);
+    CHECK(anna.GetRotation().y == doctest::Approx(270 - 360).epsilon(0.01));
+    for (WaypointData& point : park.Ways().Map) point.inAnimation.clear();
+    const float without = park.Walk(anna, "a");
+    CHECK(withLaugh - without > 0.8f);
+    CHECK(without == doctest::Approx(4).epsilon(0.1));
+}
+
+TEST_CASE("where somebody was going others may go once he stops, leaves or is gone") {
+    ParkPeople park;
+    auto& anna = park.Put("Anna", {0, 0});
+    auto& bert = park.Put("Bert", {4, 3});
+    auto isFree = [&] { return !park.Ways().FindClosestNode({8, 0})->locked; };
+    int lost = 0;
+    bert.MovementController->OnCantFindPath.Add([&] { ++lost; });
+
+    anna.MovementController->MoveToTarget("c", 2, -1, false);
+    bert.MovementController->MoveToTarget("c", 2, -1, false);
+    CHECK(lost == 1);
+    anna.MovementController->Stop();
+    CHECK(isFree());
+    park.Walk(anna, "c");
+    CHECK_FALSE(isFree());
+    anna.MovementController->MoveToTarget("a", 2, -1, false);
+    CHECK(isFree());
+    anna.MovementController->MoveToTarget("c", 2, -1, true);   // and goes home from there
+    CHECK_FALSE(isFree());
+    park.SecondsUntil([&] { return !park->GetCharacterByName("Anna", false); });
+    CHECK_FALSE(park->GetCharacterByName("Anna", false));
+    CHECK(isFree());
+}
+
+TEST_CASE("who leaves the park does not take along a new one of his name") {
+    ParkPeople park;
+    Ref<CharacterSystem::BaseCharacter> old = &park.Put("Anna", {0, 0});
+    old->MovementController->MoveToTarget("b", 2, -1, true);
+    park->RemoveCharacter(old);
+    auto& young = park.Put("Anna", {4, 3});
+    CHECK(&young != old.Get());
+    park.SecondsUntil([&] { return !old; });
+    CHECK_FALSE(old);
+    CHECK(park->GetCharacterByName("Anna", false) == &young);
+}
