@@ -24,8 +24,7 @@ void StoryNames::Read(const SourceFile& file) {
     if (type == "WaypointPathfinder") gather(json["Map"], "nodeName", points);
     if (type == "Mails") gather(json["mails"], "key", mails);
     if (type == "AnimalAreasObject") gather(json["JournalAnimalAreas"], "Id", areas);
-    if (file.Name() == "BusinessSettings")
-        for (const Json& member : json) gather(member, "name", stands);
+    if (type == "BusinessSettings") gather(json["businessList"], "businessName", stands);
     for (const Json& building : json["building"]) gather(building["steps"], "name", buildings[building["name"].Text()]);
     if (file.Name() == "EN_Dialogues")
         for (const Json& entry : json["values"]) lines[entry["key"].Text()] = entry["value"].Text();
