@@ -220,7 +220,7 @@ TEST_CASE("all that changes hands in a frame stands in one file") {
 }
 
 TEST_CASE("a save comes when it may") {
-    Game game;
+    Game game({{"settings/ActionsScriptableObjects/wait.json", R"({"type": "QuestObject", "stage": [{"type": "ActionStageNode", "action": [{"type": "PauseNode", "Duration": 100}]}]})"}});
     game.Start();
     auto coinsAfter = [&](auto&& change) {
         change();
@@ -241,6 +241,7 @@ TEST_CASE("a save comes when it may") {
     CHECK(coinsAfter([&] { storage.WaitForReapply = false; }) == 322);
     ActionManager& cutscenes = *ActionManager::CreateInstance(true);
     CHECK(coinsAfter([&] {
+              cutscenes.ReadFromAsset("wait", nullptr, false);
               cutscenes.DoStart();
               game->AddCoins(1, true);
           }) == 323);
