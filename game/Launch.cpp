@@ -14,6 +14,7 @@
 #include "engine/platform/Window.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Input.h"
+#include "game/publisher/StandInSdk.h"
 
 std::unique_ptr<Window> Launch::OpenWindow() const {
     WindowSettings settings{.title = "Brambu Park"};
@@ -31,6 +32,7 @@ void Launch::Prepare(World& world, Window* window) const {
     world.random.Seed(seed ? *seed : std::random_device()());
     if (!language.empty()) world.Part<Device>().language = language;
 
+    StandInSdk::Define(world);
     world.Part<Input>().ReadFrom(window);
     world.Part<Assets>().LookIn(Files::Join(folders.streaming, "AssetBundles"));
     Screen& screen = world.Part<Screen>();

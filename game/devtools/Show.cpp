@@ -37,6 +37,7 @@ static Rect Measure(const SceneObject& shown) {
     Around all;
     for (Renderer* renderer : copy->GetAllBelow<Renderer>()) {
         Rect area = renderer->Bounds();
+        if (area.width <= 0) continue;   // particles that have not come yet
         all.Add({area.x, area.y});
         all.Add({area.Right(), area.Top()});
     }

@@ -113,9 +113,8 @@ void RepairSaveManager::UnlockBusiness(std::string_view questId) {
     if (businesses && businesses->settings && businesses->settings->questIDToUnlockBusiness == questId) businesses->available = true;
 }
 void RepairSaveManager::UnlockAreas(std::string_view questId) {
-    auto& areas = Game().Journal()->GetJournalAnimalAreas();
     for (const auto& quest : questsDatabase->animalQuests)
-        if (auto area = areas.find(quest.areaKey); quest.questKey == questId && area != areas.end()) area->second.Unlocked = true;
+        if (quest.questKey == questId) Game().Journal()->UnlockAnimalArea(quest.areaKey);
 }
 
 void RepairSaveManager::RepairCharacters() {

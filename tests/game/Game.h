@@ -37,11 +37,16 @@ struct Game {
         Content content{
             {"resources/GeneralSettings.json", R"({"type": "GeneralSettings", "androidVersionCode": "12", "PP": "0123456789abcdef", "initVector": "fedcba9876543210"})"},
             {"resources/GameSettings.json", R"({"type": "GameSettings"})"},
+            {"resources/StoreProductsData.json", R"({"ProductsData": []})"},
+            {"resources/NewStoreProductsData.json", R"({"ProductsData": []})"},
+            {"settings/AdditionalStoreProductsData.json", R"({"ProductsData": []})"},
             {"settings/GameSettings.json", R"({"type": "GameSettings", "rewardDays": [30, 7, 3], "minSupportedVersion": 2})"},
             {"settings/BoosterSettings.json", R"({"type": "BoostersSettings", "boosterItems": [{"type": "Hammer", "minMatch3Level": 12, "autoReward": true, "price": [150], "discount": [0]}]})"},
             {"settings/BuildingsSettings.json", R"({"type": "BuildingSettingsSpace.BuildingsSettings"})"},
             {"settings/QuestsDatabase.json", R"({"type": "QuestsDatabase"})"},
             {"settings/quests.xml", "<quests/>"},
+            {"settings/Tooltips.json", R"({"type": "TooltipDatabase"})"},
+            {"settings/JournalData.json", R"({"type": "AnimalAreasObject"})"},
             {"settings/EventPackSettings.json", R"({"type": "EventPackSettings"})"},
             {"settings/LevelBoostersSettingsPack.json", R"({"type": "LevelBoostersSettingsPack"})"},
             {"ui_main/CurrencySettings.json", R"({"type": "CurrencySettings", "availableCurrency": [

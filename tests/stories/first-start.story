@@ -15,7 +15,7 @@ take a picture "4 park"
 
 expect preference IsPrivacyPolicyShown is 1
 expect window GameUI is open
-expect JournalButton is hidden
+expect JournalButton is shown
 expect ShopButton is hidden
 expect scenes do not contain SplashScreen
 expect coins are 300

@@ -19,7 +19,7 @@ take a picture "out of moves again"
 tap OutOfMoves/Buy
 wait until BankPopup is shown
 wait 1 second
-tap BankPopup/Ok
+tap BankPopup/Close
 wait 1 second
 expect hearts are 2
 tap OutOfMoves/Close

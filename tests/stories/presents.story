@@ -17,10 +17,18 @@ expect QuitGamePopup is shown
 tap QuitGamePopup/Close
 wait 1 second
 
-# Stars are asked for: the counter says where they come from.
-tap Currencies/Counter#1
+# Coins lead to the bank.
+tap Currencies/Coins
 wait 1 second
-tap ReceiveCurrencyPopup/Play
+expect BankPopup is shown
+press back
+wait 1 second
+expect LevelButton is shown
+
+# Stars are asked for: the counter says where they come from.
+tap Currencies/Stars
+wait 1 second
+tap ReceiveKeys/Play
 wait until TasksForLevel is shown
 
 # What was taken is the player's, also when the phone ends the game a moment later.

@@ -5,6 +5,8 @@
 #include "game/analytics/TrackingRecords.h"
 #include "game/core/MonoSingleton.h"
 
+class IAPProduct;
+
 // Something that the player got or used up.
 struct ProductMovement {
     int productId = 0;
@@ -29,5 +31,6 @@ class VostrelBackofficeAnalyticsController : public MonoSingleton<VostrelBackoff
     void UserProfile(const std::string& id, int socialTypeId) {}
     void ProductMovements(const ProductMovement& movement) {}
     void ProgressStart(int progressType, const TrackLevelData& data) {}
+    void DepositTrigger(const IAPProduct& product, const std::string& triggerType, int triggerTypeId, const std::string& location) {}
     void SetLevel(Match3Type type, const std::string& key, int level) {}
 };

@@ -11,6 +11,7 @@ class VostrelTrackerController : public MonoSingleton<VostrelTrackerController> 
     void TrackDayEvents(int now) {}
     void TrackSessionEvents() {}
     void TrackTutorialCompletedEvents() {}
+    void TrackBankPopupEvents() {}
 };
 
 }   // namespace VostrelTracker

@@ -1,7 +1,11 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 #include <vector>
+
+class IAPProduct;
+class ISpecialOffer;
 
 // What the player has bought for money, and which offers he has seen.
 struct IAPHistory {
@@ -27,11 +31,31 @@ struct IAPHistory {
     float LastDepositValue = 0;
     float MaxDepositValue = 0;
 
+    void AddNewPurchase(const std::string& productKey, float moneySpent, int offerVersion, bool save);
+    bool IsProductPurchased(const IAPProduct* product) const;       // in its version; only what an offer sells can be
+    int GetProductPurchasesCount(const IAPProduct& product) const;
     bool IsDepositor() const { return !_itemsList.empty(); }
+    int GetDaysWithoutPurchase() const;                             // a player who never paid counts from his first launch
+    int GetDaysFromFirstLaunch() const;
     int FirstLaunchUnixTime() const { return _firstLaunchUnixTime; }
+    void SetFirstLaunchUnixTime(int time) {
+        if (time > 0) _firstLaunchUnixTime = time;
+    }
+
+    void AddOfferView(const ISpecialOffer& offer);
+    void AddOfferView(const std::string& id, int offerVersion);
+    bool IsOfferViewed(const ISpecialOffer& offer) const;
+    bool IsOfferViewed(std::string_view id, int offerVersion) const;
+
+    // Paid orders whose goods are in this save, until they are struck off the list of orders, too.
+    void AddGranted(const std::string& order) { GrantedOrders.push_back(order); }
+    bool ForgetGranted(const std::string& order);                   // false when it was not there
 
  private:
     friend struct Description;
+    void AddItem(const std::string& productKey, int time, int offerVersion);
+
+    std::vector<std::string> GrantedOrders;
     std::vector<IAPHistoryItem> _itemsList;
     std::vector<IAPHistoryViewedOffer> _viewedOffersList;
     int _firstLaunchUnixTime;

@@ -1,19 +1,58 @@
 #include "game/economy/bank/UIBankPopup.h"
 
 #include "engine/base/Describe.h"
+#include "game/analytics/backoffice/VostrelTrackerController.h"
+#include "game/economy/bank/IapController.h"
+#include "game/economy/offers/SpecialOffersController.h"
+#include "game/economy/offers/UIBaseSpecialOfferPopup.h"
+#include "game/player/GameController.h"
+#include "game/publisher/QvSDKManager.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
-DESCRIBE(UIBankPopup) { type.Base<UIPopupWindow>(); }
+DESCRIBE(UIBankPopup) {
+    type.Base<UIPopupWindow>();
+    type.Operation("CloseWindowAction", &UIBankPopup::CloseWindowAction);
+}
 
-void UIBankPopup::OpenPopup(const IntConstant& sourceType, const IntConstant& source, Callback callback, bool queue) {
-    buySourceType = sourceType;
-    buySource = source;
-    OpenPopup(std::move(callback), queue);
+static void ComeFrom(const IntConstant& sourceType, const IntConstant& source) {
+    IapController* store = IapController::Instance();
+    if (!store) return;
+    store->CurrentSourceTypeIDConst = sourceType;
+    store->CurrentSourceIDConst = source;
 }
 
 void UIBankPopup::Open(const IntConstant& sourceType, const IntConstant& source, Callback callback) {
     auto* bank = FindWindow<UIBankPopup>(UIConstants::POPUP_BANK);
     if (bank) bank->OpenPopup(sourceType, source, std::move(callback), false);
     else callback({PopupCallbackType::Denied});
+}
+
+void UIBankPopup::OpenPopup(const IntConstant& sourceType, const IntConstant& source, Callback callback, bool queue) {
+    ComeFrom(sourceType, source);
+    OpenPopup(std::move(callback), queue);
+}
+
+void UIBankPopup::OpenWindow(const IntConstant& sourceType, const IntConstant& source) {
+    ComeFrom(sourceType, source);
+    OpenWindow();
+}
+
+void UIBankPopup::OpenWindow() {
+    QvSDKManager::ShowInterstitialAd3();
+    UIPopupWindow::OpenWindow();
+    OpenInit();
+    if (auto* tracker = VostrelTracker::VostrelTrackerController::Instance()) tracker->TrackBankPopupEvents();
+}
+
+void UIBankPopup::OpenInit() {
+    SpecialOffersController* offers = GameController::HasInstance() ? GameController::Instance()->SpecialOffers() : nullptr;
+    if (offers) offers->InitBankOffers(Location());
+}
+
+void UIBankPopup::AddPack(UIBaseSpecialOfferPopup* pack) { AddChildPopup(pack, false); }
+
+void UIBankPopup::CloseWindow() {
+    _callback.RaiseAndClear({PopupCallbackType::None});
+    UIPopupWindow::CloseWindow();
 }

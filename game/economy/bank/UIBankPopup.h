@@ -1,15 +1,27 @@
 #pragma once
 
 #include "game/core/GenericConstant.h"
+#include "game/economy/offers/ISpecialOffer.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
-// Where coins are bought. Nothing is on sale yet: it tells how to earn them.
+class UIBaseSpecialOfferPopup;
+
+// Where coins and packs are bought for money. Whoever opens it says from where the player comes: that is told with
+// everything he buys. The window's template decides which of the two kinds of bank it is.
 class UIBankPopup : public UIPopupWindow {
  public:
-    IntConstant buySourceType, buySource;   // from where the player came
+    virtual SpecialOfferLocation Location() const = 0;
+    virtual void OpenInit();                               // what is on offer now; again after each purchase
+    virtual void AddPack(UIBaseSpecialOfferPopup* pack);
+    virtual void RemovePack(UIBaseSpecialOfferPopup* pack) = 0;
 
     using UIPopupWindow::OpenPopup;
     void OpenPopup(const IntConstant& sourceType, const IntConstant& source, Callback callback, bool queue);
+    void OpenWindow() override;
+    void OpenWindow(const IntConstant& sourceType, const IntConstant& source);
+    using UIPopupWindow::CloseWindow;
+    void CloseWindow() override;
+    void CloseWindowAction() { CloseWindow({PopupCallbackType::None}); }
 
     // The same by its name; without a bank the player comes back at once.
     static void Open(const IntConstant& sourceType, const IntConstant& source, Callback callback);

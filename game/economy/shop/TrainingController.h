@@ -29,6 +29,7 @@ class TrainingController : public MonoSingleton<TrainingController> {
     bool isAvailable = false;
     bool isTrainingFUEWatched = false;
 
+    bool IsAnyTrainingAvailable() const { return false; }
     void TryIncreaseCurrentTrainingItemProgress() {}
 };
 

@@ -1,20 +1,23 @@
 #pragma once
 
+#include <functional>
 #include <string>
+#include <vector>
 
 #include "game/core/Match3Type.h"
+#include "game/economy/products/Price.h"
 
-// Counts the steps of something that grows with the levels won on one track.
+// Counts the steps of something that grows with the levels won on one track. Steps may be bought as well.
 struct UpgradableItem {
     int currentProgress = 0;
     int progress = 0;   // steps in all
     Match3Type match3Type = Match3Type::Default;
     std::string match3TypeKey;
 
-    // A level was won: a step further, when it was one of this track and steps are missing.
-    void TryIncreaseProgressByLevelComplete(Match3Type type, const std::string& key) {
-        if (currentProgress < progress && type == match3Type && key == match3TypeKey) ++currentProgress;
-    }
+    // Each does something only while steps are missing, and calls back when it did.
+    void PlayLevel(const std::function<void()>& callback) const;
+    void TryIncreaseProgressByLevelComplete(Match3Type type, const std::string& key, const std::function<void()>& callback = {});
+    bool TryIncreaseProgressByBuy(const Price& price, const std::function<void()>& callback);   // false: nothing was paid
 };
 
 struct UpgradableItemWithPrice {
@@ -23,4 +26,5 @@ struct UpgradableItemWithPrice {
 
 struct UpgradableItemWithConditions {
     UpgradableItem upgrade;
+    std::vector<Price> prices;   // of each step
 };

@@ -189,6 +189,6 @@ bool SessionAssistant::IsRainbowCanSwap(const Slot& slot) {
     return std::any_of(Utils::straightSides.begin(), Utils::straightSides.end(), [&](Side side) {
         const Slot* near = slot[side];
         return near && IsChipFree(*near, {.withoutTransporters = true}) &&
-               near->GetChip()->chipType != Chip::JUICE_CHIP_TYPE;
+               near->GetChip()->bonus != Chip::BonusType::Bonus;
     });
 }

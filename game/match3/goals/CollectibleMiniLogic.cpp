@@ -49,6 +49,7 @@ void CollectibleMiniLogic::OnDestroyed(Chip* chip) {
 
 void CollectibleMiniLogic::ResetAll() {
     LevelMiniLogic::ResetAll();
+    totalCount = maxOnField = 0;   // or it would put its piece among those of the next board
     _bornedCount = _onFieldCount = 0;
     _waitForGeneration = false;
 }

@@ -75,6 +75,8 @@ void LevelLoadController::LoadLevel(int levelNum) {
 
 void LevelLoadController::LoadLevel(std::shared_ptr<const FieldData> fieldData) {
     if (!fieldData) return LeaveEmptyScene();
+    currFieldData = fieldData;
+    FieldAssistant::main->RemoveFieldImmediate();   // a chip set that counts must not hear of its end
     ChipSet::Clear();
     for (const Fruit& fruit : fieldData->fruits)
         if (fruit.probability > 0) ChipSet::AddChip(fruit.num, fruit.probability);

@@ -13,6 +13,7 @@
 #include "game/park/business/UIBuildPanel.h"
 #include "game/park/location/CameraController.h"
 #include "game/player/GameController.h"
+#include "game/quests/QuestSystem.h"
 #include "game/save/RepairSaveManager.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
@@ -47,38 +48,55 @@ void BuildManager::OnInit() {
 
 // The state of the game may be made anew while the park stands: what was built in the old one goes with it.
 void BuildManager::LoadItemsList() {
-    for (auto& item : items) {
-        if (!item->businessBuilding) continue;
-        item->businessBuilding->LeaveZone();
-        DestroyNow(item->businessBuilding->object);
-    }
+    for (auto& item : items) item->TearDown();
     items.clear();
     currentBusinessItem = nullptr;
-    buildMode = false;
+    buildMode = isPlacing = false;
     if (auto* bundles = AssetBundlesLoader::Instance()) settings = bundles->GetBusinessPackSettingsAsset("", "BusinessSettings");
     if (settings) settings->SetBusinessItems(items);
 }
 
+// The locations are laid out after the save was read, and a level switches the whole park off.
 void BuildManager::LoadBuildings() {
-    // A park that is switched off for a level has its places all the same.
     for (BuildZone* zone : object->GetAllBelow<BuildZone>(Inactive::Included))
         if (zone->object->IsActive()) AddZone(zone);
-    for (auto& item : items) {
-        if (item->state != BusinessItem::State::Built) continue;
-        BuildZone* zone = FindBuildZoneByID(item->buildZoneID);
-        if (!zone || !zone->empty) {   // he may place it again, and pays nothing
-            item->state = BusinessItem::State::AvailableFree;
-            item->buildZoneID = BusinessItem::kNowhere;
-            continue;
-        }
-        TakeBuilding(*item);
-        if (!businessBuilding) continue;
-        businessBuilding->SetBuildZone(*zone);
-        businessBuilding->SetVisible();
+    loading.Stop();
+    if (zones.empty()) loading = Run(LoadWhenThereArePlaces());
+    else PlaceSaved();
+}
+
+void BuildManager::PlaceSaved() {
+    for (auto& item : items)
+        if (item->state == BusinessItem::State::Built && !item->businessBuilding) PlaceSaved(*item);
+}
+
+Routine BuildManager::LoadWhenThereArePlaces() {
+    while (zones.empty()) co_await NextFrame{};
+    PlaceSaved();
+}
+
+// One whose place is gone, or taken, is his to place again, for nothing.
+void BuildManager::PlaceSaved(BusinessItem& item) {
+    BuildZone* zone = FindBuildZoneByID(item.buildZoneID);
+    if (!zone || !zone->empty || zone->type != item.buildType) {
+        item.state = BusinessItem::State::AvailableFree;
+        item.buildZoneID = BusinessItem::kNowhere;
+        return;
     }
+    TakeBuilding(item);
+    if (!businessBuilding) return;
+    businessBuilding->SetBuildZone(*zone);
+    businessBuilding->SetVisible();
 }
 
 // --- questions
+
+bool BuildManager::IsAvailable() {
+    auto* quests = Quests::QuestSystem::HasInstance() ? Quests::QuestSystem::Instance() : nullptr;
+    if (available || !quests || !settings) return available;
+    const Quests::Quest* opening = quests->GetQuestByName(settings->questIDToUnlockBusiness);
+    return available = opening && opening->Status == Quests::Quest::State::Complete;
+}
 
 UIBuildPanel* BuildManager::BuildPanel() const { return FindWindow<UIBuildPanel>(UIConstants::WINDOW_BUILD); }
 
@@ -111,6 +129,7 @@ int BuildManager::SavedZoneOf(const BusinessItem& item) const {
 
 void BuildManager::TakeBuilding(BusinessItem& item) {
     if (!item.businessBuilding) {
+        if (!item.businessBuildingPrefab) item.InitPrefab();
         SceneObject* made = item.businessBuildingPrefab ? Clone(item.businessBuildingPrefab.Get(), object) : nullptr;
         item.businessBuilding = made ? made->Get<BusinessBuilding>() : nullptr;
         if (!item.businessBuilding) {
@@ -124,7 +143,13 @@ void BuildManager::TakeBuilding(BusinessItem& item) {
     businessBuilding = item.businessBuilding;
 }
 
+// One at a time: what still floats has not been paid.
+void BuildManager::LeaveUnfinished() {
+    if (isPlacing) Cancel();
+}
+
 void BuildManager::StartBuild(BusinessItem& item) {
+    LeaveUnfinished();
     TakeBuilding(item);
     if (!businessBuilding) return;
     const std::vector<BuildZone*> candidates = CandidateZones(item);
@@ -143,6 +168,7 @@ void BuildManager::StartBuild(BusinessItem& item) {
     const bool isChoice = candidates.size() > 1;
     if (!isChoice && (item.IsBought() || item.price == 0)) return ConfirmBuild();
     isChoice ? businessBuilding->SetTransperent() : businessBuilding->SetVisible();
+    isPlacing = true;
     if (UIBuildPanel* panel = BuildPanel()) {
         panel->OpenWindow();
         panel->SetInteractable(true);
@@ -155,6 +181,7 @@ void BuildManager::StartBuild(BusinessItem& item) {
 }
 
 void BuildManager::StartMove(BusinessItem& item) {
+    LeaveUnfinished();
     if (item.state != BusinessItem::State::Built || !item.businessBuilding) return;
     businessBuilding = item.businessBuilding;
     if (CandidateZones(item).size() <= 1) return Remove();
@@ -185,9 +212,8 @@ void BuildManager::Cancel() {
         if (last) businessBuilding->SetBuildZone(*last);
         return businessBuilding->SetVisible();
     }
-    businessBuilding->LeaveZone();
+    item.TearDown();
     item.buildZoneID = BusinessItem::kNowhere;   // others may stand there now
-    DestroyNow(businessBuilding->object);
 }
 
 void BuildManager::Remove() {
@@ -197,7 +223,7 @@ void BuildManager::Remove() {
 }
 
 void BuildManager::EndBuildMode() {
-    buildMode = false;
+    buildMode = isPlacing = false;
     if (UIBuildPanel* panel = BuildPanel()) {
         panel->SetInteractable(false);
         panel->ConfirmSetActive(true);
@@ -209,6 +235,7 @@ void BuildManager::EndBuildMode() {
 }
 
 void BuildManager::ForceBuild(BusinessItem& item, int zoneId) {
+    LeaveUnfinished();
     if (BuildZone* zone = FindBuildZoneByID(zoneId)) {
         for (auto& other : items)
             if (other.get() != &item && other->state == BusinessItem::State::Built && other->buildZoneID == zoneId) other->Remove();

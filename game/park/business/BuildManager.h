@@ -26,15 +26,18 @@ class BuildManager : public MonoSingleton<BuildManager> {
     Ref<BusinessBuilding> businessBuilding;      // that is placed, or was the last one
     BusinessItem* currentBusinessItem = nullptr; // for which he went to play a level
 
+    bool IsAvailable();                  // looks whether it has, by now
+
     // --- the start of the game, in this order, with the save between the last two
     void Init() override;
     void OnInit();
     void LoadItemsList();
-    void LoadBuildings();
+    void LoadBuildings();                // as soon as the park has places
 
     BusinessItem* GetItemWithName(std::string_view name) const;
     BuildZone* FindBuildZoneByID(int id) const;
     std::vector<BuildZone*> CandidateZones(const BusinessItem& item) const;   // free ones of its size, and its own
+    bool IsPlacing() const { return isPlacing; }                              // the bar is open
     int SavedZoneOf(const BusinessItem& item) const;                          // where it stood before he began to move it
 
     // --- placing
@@ -53,11 +56,17 @@ class BuildManager : public MonoSingleton<BuildManager> {
     void RemoveZone(BuildZone* zone);
 
  private:
+    Routine LoadWhenThereArePlaces();
+    void PlaceSaved();
+    void PlaceSaved(BusinessItem& item);
     UIBuildPanel* BuildPanel() const;
     void TakeBuilding(BusinessItem& item);
+    void LeaveUnfinished();
     void EndBuildMode();
 
     Ref<BuildZone> _lastBuildZone;       // from where it is being moved
+    RoutineHandle loading;
+    bool isPlacing = false;
 };
 
 }   // namespace Business

@@ -10,6 +10,9 @@ DESCRIBE(Business::BuildZone) {
     type.Field("id", &BuildZone::id);
     type.Field("buildType", &BuildZone::type);   // "type" says what component it is
     type.Field("mesh", &BuildZone::mesh);
+    type.Field("whiteMesh", &BuildZone::whiteMesh);
+    type.Field("greenMesh", &BuildZone::greenMesh);
+    type.Field("redMesh", &BuildZone::redMesh);
 }
 
 void BuildZone::Show(Color32 color) {

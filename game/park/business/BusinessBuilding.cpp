@@ -1,6 +1,7 @@
 #include "game/park/business/BusinessBuilding.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/base/Describe.h"
 #include "game/park/business/BuildManager.h"
@@ -17,6 +18,9 @@ DESCRIBE(Business::BusinessBuilding) {
     type.Base<Component>();
     type.Field("buildingSkins", &BusinessBuilding::buildingSkins);
     type.Field("incomeBtnOffset", &BusinessBuilding::incomeBtnOffset);
+    type.Field("placeMark", &BusinessBuilding::placeMark);
+    type.Field("house", &BusinessBuilding::house);
+    type.Field("landing", &BusinessBuilding::landing);
 }
 
 void BusinessBuildingSkin::SetColor(Color color) {
@@ -36,20 +40,48 @@ void BusinessBuilding::LeaveZone() {
 }
 
 void BusinessBuilding::SetBuildZone(BuildZone& zone) {
+    const Vec3 from = house ? house->Position() : Vec3();
     LeaveZone();
     buildZone = &zone;
     zone.SetDefault();
     zone.empty = false;
+    object->SetParent(zone.object->Parent(), Keep::LocalPlace);   // among all that stands on that map
     object->SetPosition(zone.object->Position());
     if (item) item->buildZoneID = zone.id;
+    if (state != State::Transperent || !house) return;
+    house->SetPosition(from);   // it flies there
+    Float();
+}
+
+void BusinessBuilding::Float() {
+    constexpr float kLow = 0.25f, kHigh = 0.4f;
+    motion.Kill();
+    if (!house) return;
+    motion = Tween::MoveLocal(house, {0, kLow, 0}, 0.3f).Ease(Easing::OutQuad);
+    motion.Then(this, [this] { motion = Tween::MoveLocal(house, {0, kHigh, 0}, 0.7f).Ease(Easing::InOutSine).Loop(Tween::Endless, LoopKind::YoYo); });
+}
+
+void BusinessBuilding::Land() {
+    motion.Kill();
+    if (!house) return;
+    motion = Tween::MoveLocal(house, {0, 0, 0}, 0.3f).Ease(Easing::InQuad);
+    if (!landing) return;
+    landing->SetActive(false);
+    motion.Then(this, [this] {
+        landing->SetActive(true);
+        landing->Call("Play");
+    });
 }
 
 void BusinessBuilding::SetState(State value) {
-    state = value;
+    const State before = std::exchange(state, value);
     UpdateSkin();
+    if (value == State::Transperent && before != value) Float();
+    if (value == State::Visible && before == State::Transperent) Land();
 }
 
 void BusinessBuilding::UpdateSkin() {
+    if (placeMark) placeMark->SetActive(state == State::Transperent);
     const int last = static_cast<int>(buildingSkins.size()) - 1;
     const int shown = !item || state == State::Disable ? -1 : std::clamp(item->level, 0, std::max(last, 0));
     for (int i = 0; i <= last; ++i) {

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/animation/Tween.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/scene/SceneObject.h"
 
@@ -30,6 +31,9 @@ class BusinessBuilding : public Component {
     State state = State::Disable;
     std::vector<Ref<BusinessBuildingSkin>> buildingSkins;   // one for each level
     Vec3 incomeBtnOffset;           // from here to its cloud
+    Ref<SceneObject> placeMark;     // seen around it while the player chooses its place
+    Ref<SceneObject> house;         // all its looks: it floats over a place that is being chosen, and drops onto it
+    Ref<SceneObject> landing;       // dust and sound of that; may be absent
 
     void SetBuildZone(BuildZone& zone);
     void LeaveZone();
@@ -40,6 +44,10 @@ class BusinessBuilding : public Component {
 
  private:
     void SetState(State value);
+    void Float();
+    void Land();
+
+    Tween motion;
 };
 
 }   // namespace Business

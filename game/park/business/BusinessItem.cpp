@@ -10,8 +10,10 @@
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/Constants.h"
+#include "game/park/business/BuildManager.h"
 #include "game/park/business/BusinessBuilding.h"
 #include "game/player/GameController.h"
+#include "game/save/StorageController.h"
 
 using namespace Business;
 
@@ -34,6 +36,11 @@ DESCRIBE(Business::BusinessItem::BuildType) {
 
 static void Report(const BusinessItem& item, const char* action, std::map<SoftCurrencyType, int> spent = {}) {
     if (AnalyticsController::HasInstance()) AnalyticsController::Instance()->TrackBusiness({item.name, action, item.level, std::move(spent)});
+}
+
+// At the end of the frame: price and goods together.
+static void Save() {
+    if (auto* storage = StorageController::Instance()) storage->SaveAll(false);
 }
 
 void BusinessItem::SetActiveCloud(bool value) {
@@ -70,20 +77,52 @@ bool BusinessItem::Build() {
             AnalyticsController::Instance()->TrackCoinsSpent(price, {AnalyticsConstants::GetBusinessName(name), "business"});
     }
     Report(*this, "activate");
+    Save();
     return true;
 }
 
 void BusinessItem::Remove() {
     state = State::AvailableFree;
     buildZoneID = kRemoved;
+    Save();
     if (!businessBuilding) return;
     Report(*this, "remove");
-    businessBuilding->LeaveZone();
-    DestroyNow(businessBuilding->object);
+    TearDown();
+}
+
+// It may be the one that calls: a finger rests on it. So it is gone for all others, and ends with the frame.
+void BusinessItem::TearDown() {
+    BusinessBuilding* building = businessBuilding;
+    businessBuilding = nullptr;
+    if (!building) return;
+    building->LeaveZone();
+    building->item = nullptr;
+    building->object->SetActive(false);
+    Destroy(building->object);
+}
+
+void BusinessItem::IncreaseProgressByPlay() {
+    UpgradableItemWithConditions* current = GetCurrentUpgradeItem();
+    if (!current) return;
+    current->upgrade.PlayLevel([this] { BuildManager::Instance()->currentBusinessItem = this; });
+}
+
+bool BusinessItem::IncreaseProgressByBuy(const Price& price) {
+    UpgradableItemWithConditions* current = GetCurrentUpgradeItem();
+    if (!current || !current->upgrade.TryIncreaseProgressByBuy(price, onBuyProgress)) return false;
+    Save();
+    return true;
+}
+
+void BusinessItem::IncreaseLevel(int by) {
+    level = std::clamp(level + by, 0, std::max(maxLvl - 1, 0));
+    if (businessBuilding) businessBuilding->UpdateSkin();
+    Save();
 }
 
 void BusinessItem::Upgrade() {
-    if (level >= maxLvl - 1) return;
+    const UpgradableItemWithConditions* current = GetCurrentUpgradeItem();
+    if (level >= maxLvl - 1 || (current && current->upgrade.currentProgress < current->upgrade.progress)) return;
     if (onUpgrade) onUpgrade();
     Report(*this, "upgrade");
 }

@@ -5,11 +5,10 @@
 #include <string>
 #include <vector>
 
+#include "engine/graphics/Sprite.h"
 #include "engine/scene/SceneObject.h"
 #include "game/core/SoftCurrencyType.h"
 #include "game/economy/shop/UpgradableItem.h"
-
-class Sprite;
 
 namespace Business {
 
@@ -36,7 +35,8 @@ class BusinessItem {
     State state = State::Locked;
     int buildZoneID = kNowhere;
     std::vector<std::shared_ptr<UpgradableItemWithConditions>> upgrades;   // one for each level
-    std::function<void()> onUpgrade;
+    std::function<void()> onBuyProgress, onUpgrade;      // the store shows what has changed
+    Ref<Sprite> storeIcon;                               // in its cloud; none: the coin that flies from there
     Ref<SceneObject> businessBuildingPrefab;
     Ref<BusinessBuilding> businessBuilding;
 
@@ -44,17 +44,24 @@ class BusinessItem {
     virtual void Action() {}                             // takes what it has earned
     virtual void CloudAction() { Action(); }
     virtual std::string GetCloudInfo() { return {}; }
+    virtual std::string Describe(const std::string& words) const { return words; }   // with its numbers in them
     virtual void OnBuildAction() {}                      // it has just been placed
 
     bool IsBought() const { return state == State::AvailableFree || state == State::Built || state == State::Gift; }
     bool HasActiveCloud() const { return m_activeCloud; }
     void SetActiveCloud(bool value);
     UpgradableItemWithConditions* GetCurrentUpgradeItem() const;
-    void InitPrefab();
+    void InitPrefab();   // its pictures come with it, so not before it is placed
 
     bool Build();     // pays for it, unless it is his already; false: he can't, and nothing has changed
     void Remove();    // from the park; it stays his
+    void TearDown();  // what is seen of it
+
+    // --- to the next level: steps that are won or bought, then the upgrade itself
+    void IncreaseProgressByPlay();
+    bool IncreaseProgressByBuy(const Price& price);      // false: he can't pay
     void Upgrade();
+    void IncreaseLevel(int by);
 
  protected:
     int AtLevel(const std::vector<int>& values) const;   // the last one for all levels beyond

@@ -1,9 +1,11 @@
 #include "game/park/business/BusinessKinds.h"
 
+#include "engine/base/Format.h"
 #include "game/analytics/AnalyticsConstants.h"
 #include "game/analytics/AnalyticsController.h"
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
 #include "game/core/DateTimeUtils.h"
+#include "game/economy/products/RewardsList.h"
 #include "game/park/business/BusinessConstants.h"
 #include "game/player/GameController.h"
 #include "game/ui/windows/UIConstants.h"
@@ -68,3 +70,11 @@ void DailyCurrencyBusiness::GetIncome() {
 }
 
 std::string DailyCurrencyBusiness::GetCloudInfo() { return CloudText(Ready(), AtLevel(income)); }
+
+// --- "5 coins in 30 min", "a heart in 2 h", "5 coins, 3 times"
+
+static std::string ShownTime(int seconds) { return UnlimitedLivesReward::GetLeftTime(seconds); }
+
+std::string TimedCurrencyBusiness::Describe(const std::string& words) const { return FormatText(words, AtLevel(income), ShownTime(GetTime())); }
+std::string LivesTimedActionBusiness::Describe(const std::string& words) const { return FormatText(words, ShownTime(GetTime())); }
+std::string DailyCurrencyBusiness::Describe(const std::string& words) const { return FormatText(words, AtLevel(income), maxCount); }

@@ -25,12 +25,14 @@ class TimedCurrencyBusiness : public TimedBusinessItem {
     void GetIncome();
     void Action() override { GetIncome(); }
     std::string GetCloudInfo() override;
+    std::string Describe(const std::string& words) const override;
 };
 
 // Gives one heart each time.
 class LivesTimedActionBusiness : public TimedBusinessItem {
  public:
     void Action() override;
+    std::string Describe(const std::string& words) const override;
 };
 
 // Ready so many times on each day of the device's calendar.
@@ -51,6 +53,7 @@ class DailyCurrencyBusiness : public DailyBusinessItem {
     void GetIncome();
     void Action() override { GetIncome(); }
     std::string GetCloudInfo() override;
+    std::string Describe(const std::string& words) const override;
 };
 
 }   // namespace Business

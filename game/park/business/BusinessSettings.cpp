@@ -13,7 +13,10 @@ DESCRIBE(UpgradableItem) {
     type.Field("match3Type", &UpgradableItem::match3Type);
     type.Field("match3TypeKey", &UpgradableItem::match3TypeKey);
 }
-DESCRIBE(UpgradableItemWithConditions) { type.Field("upgrade", &UpgradableItemWithConditions::upgrade); }
+DESCRIBE(UpgradableItemWithConditions) {
+    type.Field("upgrade", &UpgradableItemWithConditions::upgrade);
+    type.Field("prices", &UpgradableItemWithConditions::prices);
+}
 
 DESCRIBE(Business::BusinessNode) {
     type.Field("businessName", &BusinessNode::businessName);
@@ -34,7 +37,10 @@ DESCRIBE(Business::TimedCurrencyBusinessNode) {
     type.Field("incomeCurrencyType", &TimedCurrencyBusinessNode::incomeCurrencyType);
     type.Field("income", &TimedCurrencyBusinessNode::income);
 }
-DESCRIBE(Business::LivesTimedActionBusinessNode) { type.Base<TimedBusinessNode>(); }
+DESCRIBE(Business::LivesTimedActionBusinessNode) {
+    type.Base<TimedBusinessNode>();
+    type.Field("storeIcon", &LivesTimedActionBusinessNode::storeIcon);
+}
 DESCRIBE(Business::DailyCurrencyBusinessNode) {
     type.Base<BusinessNode>();
     type.Field("maxCount", &DailyCurrencyBusinessNode::maxCount);
@@ -61,7 +67,6 @@ void BusinessNode::Fill(BusinessItem& item) const {
     item.currencyType = currencyType;
     item.state = state;
     for (auto& upgrade : upgrades) item.upgrades.push_back(std::make_shared<UpgradableItemWithConditions>(*upgrade));
-    item.InitPrefab();
 }
 
 std::unique_ptr<BusinessItem> TimedCurrencyBusinessNode::GetBuilding() const {
@@ -75,6 +80,7 @@ std::unique_ptr<BusinessItem> TimedCurrencyBusinessNode::GetBuilding() const {
 std::unique_ptr<BusinessItem> LivesTimedActionBusinessNode::GetBuilding() const {
     auto item = Make<LivesTimedActionBusiness>();
     item->time = time;
+    item->storeIcon = storeIcon;
     return item;
 }
 

@@ -44,6 +44,7 @@ struct TimedCurrencyBusinessNode : TimedBusinessNode {
     std::unique_ptr<BusinessItem> GetBuilding() const override;
 };
 struct LivesTimedActionBusinessNode : TimedBusinessNode {
+    Ref<Sprite> storeIcon;
     std::unique_ptr<BusinessItem> GetBuilding() const override;
 };
 struct DailyCurrencyBusinessNode : BusinessNode {

@@ -23,7 +23,7 @@ void GeneratedMesh::SetColor(Color32 color) {
 
 // Each point is so much of one side and so much of the other.
 bool GeneratedMesh::Contains(Vec2 world) const {
-    const Vec3 point = object->ToLocal({world.x, world.y, 0});
+    const Vec3 point = object->ToLocal({world.x, world.y, object->Position().z});
     const float alongUp = (point.x + 2 * point.y) / height, alongDown = (point.x - 2 * point.y) / width;
     return alongUp >= 0 && alongUp <= 1 && alongDown >= 0 && alongDown <= 1;
 }

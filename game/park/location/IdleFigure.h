@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/animation/Tween.h"
 #include "engine/scene/Component.h"
 
 class Figure;
@@ -10,8 +11,14 @@ class IdleFigure : public Component {
  public:
     float shortestPause = 4, longestPause = 14;   // seconds between two of them
 
+    void Answer();      // somebody has touched it
+    Rect Area() const;  // that it takes in the world
+
     void WhenEnabled() override;
 
  private:
+    void PlaySomething(Figure& figure);
     Routine PassTheTime(Ref<Figure> figure);
+
+    Tween hop;
 };

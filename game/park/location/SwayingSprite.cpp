@@ -10,6 +10,7 @@ DESCRIBE(SwayingSprite) {
     type.Base<SpriteRenderer>();
     type.Field("sway", &SwayingSprite::sway);
     type.Field("drift", &SwayingSprite::drift);
+    type.Field("leaves", &SwayingSprite::leaves);
 }
 
 // The wind never blows twice the same: two waves, one slower than the other.
@@ -19,10 +20,15 @@ static float WindAt(Vec2 place) {
     return static_cast<float>(0.6 * std::sin(time * 1.3 - way) + 0.4 * std::sin(time * 2.1 - way * 2.3));
 }
 
+// Its top swings to the side and comes to rest within a second.
+static float SwingAfter(double seconds) { return seconds > 2 ? 0 : static_cast<float>(0.07 * std::exp(-4 * seconds) * std::sin(18 * seconds)); }
+
+void SwayingSprite::Shake() { shakenAt = GameTime(); }
+
 void SwayingSprite::Draw(Batcher& batcher) {
     if (!sprite || !sprite->texture || drawing != SpriteDrawing::Simple) return SpriteRenderer::Draw(batcher);
     const float wind = WindAt(object->Position());
-    const float lean = sway * wind * (corners[1].position.y - corners[0].position.y);
+    const float lean = (sway * wind + SwingAfter(GameTime() - shakenAt)) * (corners[1].position.y - corners[0].position.y);
     Vertex leaning[4];
     std::copy(corners, corners + 4, leaning);
     for (int i : {0, 3}) leaning[i].position.x -= lean * sprite->pivot.y;

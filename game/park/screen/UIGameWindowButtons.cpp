@@ -38,7 +38,9 @@ void UIGameWindow::OnStarsButtonClick() {
     if (UIBaseWindow* window = FindWindow(UIConstants::POPUP_RECEIVE_KEYS)) window->OpenWindow();
 }
 
+// Coins can be bought, all else is won.
 void UIGameWindow::OnCurrencyButtonClick(SoftCurrencyType type) {
+    if (type == SoftCurrencyType::Coins) return OnCoinsButtonClick();
     auto* popup = FindWindow<UIReceiveCurrencyPopup>(UIConstants::POPUP_RECEIVE_CURRENCY);
     if (!popup) return;
     popup->currencyType = type;

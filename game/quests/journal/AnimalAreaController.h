@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "game/quests/QuestSystem.h"
@@ -17,5 +18,10 @@ class AnimalAreaController {
 
     void LoadFromQuestSystem(const Quests::QuestSystem& quests) {
         for (auto& pack : quests.AnimalAreaPacks) animalAreas.push_back({pack->Id, pack.get()});
+    }
+    AnimalAreaData* GetData(std::string_view key) {   // none: it has no quests
+        for (AnimalAreaData& area : animalAreas)
+            if (area.key == key) return &area;
+        return nullptr;
     }
 };

@@ -1,23 +1,39 @@
 #pragma once
 
-#include <algorithm>
-#include <map>
 #include <string>
+#include <string_view>
+#include <vector>
 
+#include "engine/assets/Asset.h"
+#include "engine/graphics/Sprite.h"
+
+// The home of one kind of guests, as the journal tells of it. Its quests have the same key.
 struct JournalAnimalArea {
     std::string Id;
     bool Unlocked = false;
+    Ref<Sprite> icon;                        // who lives there
+    int MaxLevels = 0, CurrentLevel = 0;     // quests, and those that are not open any more
+
+    std::string LocalizedName() const;
+    static std::string UnavailableName();    // while it is locked
 };
 
-// What the journal knows of the park's animal areas. There are none yet.
+class AnimalAreasObject : public Asset {
+ public:
+    std::vector<JournalAnimalArea> JournalAnimalAreas;
+};
+
+// What the journal knows of the park's animal areas, in the order in which it shows them. A scene of the story opens one
+// after the other.
 class JournalController {
  public:
-    bool ReadData() { return true; }
-    std::map<std::string, JournalAnimalArea, std::less<>>& GetJournalAnimalAreas() { return _animalAreas; }
-    bool UnlockAnyAnimalArea() const {
-        return std::any_of(_animalAreas.begin(), _animalAreas.end(), [](auto& area) { return area.second.Unlocked; });
-    }
+    bool ReadData();
+    std::vector<JournalAnimalArea>& GetJournalAnimalAreas() { return _animalAreas; }
+    JournalAnimalArea* GetAnimalArea(std::string_view key);   // none when the journal lacks it
+    bool UnlockAnyAnimalArea() const;                         // whether one is open
+    bool AnyLockedAnimalArea() const;
+    void UnlockAnimalArea(std::string_view id);
 
  private:
-    std::map<std::string, JournalAnimalArea, std::less<>> _animalAreas;
+    std::vector<JournalAnimalArea> _animalAreas;
 };

@@ -102,7 +102,8 @@ void ActionStage::ForceFinishUpTo(const std::type_info* kind) {
     const auto nodes = ActionQueue;
     for (auto& node : nodes) {
         if (!node) continue;
-        if (kind && typeid(*node.Get()) == *kind) return;
+        const Cutscene::ActionNode& each = *node;
+        if (kind && typeid(each) == *kind) return;
         Guard(*node, [&] { node->ForceFinish(); });
     }
 }

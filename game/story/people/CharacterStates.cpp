@@ -4,8 +4,8 @@
 
 #include "engine/base/Describe.h"
 #include "game/park/buildings/AnimationObject.h"
+#include "game/park/buildings/AnimationObjectsActivator.h"
 #include "game/player/GameController.h"
-#include "game/story/people/AnimationObjectsActivator.h"
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/CharacterAnimatorController.h"
 #include "game/story/people/ParkChance.h"

@@ -37,9 +37,8 @@ void UINotificationController::Init() {
 }
 
 static bool IsOpen(std::string_view area) {
-    auto& areas = GameController::Instance()->Journal()->GetJournalAnimalAreas();
-    auto found = areas.find(area);
-    return found != areas.end() && found->second.Unlocked;
+    auto* known = GameController::Instance()->Journal()->GetAnimalArea(area);
+    return known && known->Unlocked;
 }
 
 void UINotificationController::AddNotifier(Names name, int value, std::string_view specialID) {

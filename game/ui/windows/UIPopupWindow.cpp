@@ -26,7 +26,7 @@ void UIPopupWindow::CloseWindow() {
 
 void UIPopupWindow::CloseWindow(const PopupCallbackParameters& parameters) {
     if (!IsWindowVisible()) return;
-    _callback(parameters);
+    _callback.RaiseAndClear(parameters);
     CloseWindow();
 }
 

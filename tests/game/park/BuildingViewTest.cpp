@@ -3,6 +3,7 @@
 #include "game/park/buildings/BuildingSkinChildItems.h"
 #include "game/park/buildings/BuildingSmartGameObject.h"
 #include "game/park/buildings/BuildingTransitions.h"
+#include "game/park/buildings/ObjectTransition.h"
 #include "tests/game/Game.h"
 
 using Transition = BuildingTransitionType;
@@ -150,4 +151,21 @@ TEST_CASE("a look with a clip goes when the clip has ended") {
     look->forceDisable = true;
     look->SetSkin(false, Transition::None);
     CHECK_FALSE(object->IsActive());
+}
+
+TEST_CASE("a guest fades in, and out before he is removed") {
+    World world;
+    SceneObject* guest = NewObject("Guest");
+    auto* picture = NewObject("Picture", guest)->Add<SpriteRenderer>();
+    auto* transition = guest->Add<FadeObjectTransition>();
+    transition->AnimateStart(nullptr);
+    CHECK(picture->color.a == 0);
+    world.RunFor(0.5f);
+    CHECK(picture->color.a > 0);
+    transition->AnimateDestroy([guest] { DestroyNow(guest); });   // he goes before he has quite come
+    world.RunFor(0.9f);
+    CHECK(picture->color.a < 0.1f);
+    const Ref<SceneObject> still = guest;
+    world.RunFor(0.2f);
+    CHECK_FALSE(still);
 }

@@ -1,8 +1,10 @@
+#include "game/match3/levels/LevelLoadController.h"
 #include "game/park/business/BuildManager.h"
 #include "game/park/business/BuildZone.h"
 #include "game/park/business/BusinessBuilding.h"
 #include "game/park/business/BusinessKinds.h"
 #include "game/park/business/UIBuildPanel.h"
+#include "game/quests/QuestSystem.h"
 #include "game/ui/windows/PopupDatabase.h"
 #include "game/ui/windows/UIMainController.h"
 #include "tests/game/Game.h"
@@ -58,7 +60,8 @@ struct Fair : Game {
             {"ui_main/PopupDatabase.json", R"({"type": "PopupDatabase", "popups": [{"type": "DirectReferenceWindow", "name": "BuildWindow", "asset": "BuildWindow"}]})"},
             {"ui_main/BuildWindow.json", R"({"type": "Template", "rect": {}, "components": [{"type": "Business.UIBuildPanel", "nameId": "BuildWindow"}]})"},
             {"settings/BusinessSettings.json", R"({"type": "Business.BusinessSettings", "businessList": [
-                {"type": "Business.TimedCurrencyBusinessNode", "businessName": "Buns", "maxLvl": 2, "buildType": "Big", "state": "AvailableFree", "time": [1800, 900], "income": [5, 8]},
+                {"type": "Business.TimedCurrencyBusinessNode", "businessName": "Buns", "maxLvl": 2, "buildType": "Big", "state": "AvailableFree", "time": [1800, 900], "income": [5, 8],
+                 "upgrades": [{"upgrade": {"progress": 2, "match3Type": "Business", "match3TypeKey": "Buns"}, "prices": [{"currencyType": "Coins", "value": 30}]}]},
                 {"type": "Business.TimedCurrencyBusinessNode", "businessName": "Hats", "maxLvl": 2, "buildType": "Small", "state": "Available", "price": 200, "time": [3600], "income": [30]},
                 {"type": "Business.DailyCurrencyBusinessNode", "businessName": "Balloons", "maxLvl": 1, "buildType": "Small", "state": "Available", "price": 150, "maxCount": 2, "income": [7]},
                 {"type": "Business.LivesTimedActionBusinessNode", "businessName": "Tea", "maxLvl": 1, "buildType": "Small", "state": "AvailableFree", "time": [600]}]})"},
@@ -121,6 +124,13 @@ TEST_CASE("who confirms a place pays for the stand; who leaves it has paid nothi
     fair.Place("Hats");
     CHECK(fair->GetCoins() == 100);
     CHECK(hats.state == State::Built);
+
+    fair.manager->StartBuild(fair.Item("Balloons"));   // and thinks of something else
+    fair.manager->StartMove(hats);
+    CHECK_FALSE(fair.Item("Balloons").businessBuilding);
+    fair.Panel().Cancel();
+    CHECK(hats.buildZoneID == 1);
+    CHECK(fair.Zone(2).empty);
 
     fair.Place("Balloons");   // 150 coins
     CHECK(fair.Item("Balloons").state == State::Available);
@@ -217,4 +227,47 @@ TEST_CASE("a save keeps what this park does not know, and bends what does not fi
     DestroyNow(fair.manager->object);
     data.Update();
     CHECK(data.business.size() == 5);
+}
+
+TEST_CASE("steps that are bought or won lead to the next level, which earns more; nobody pays for a step too many") {
+    Fair fair;
+    fair.Place("Buns");
+    BusinessItem& buns = fair.Item("Buns");
+    int upgrades = 0;
+    buns.onUpgrade = [&] { ++upgrades; };
+    buns.Upgrade();
+    CHECK(upgrades == 0);
+    CHECK_FALSE(buns.IncreaseProgressByBuy({SoftCurrencyType::Coins, 301}));
+    CHECK(buns.IncreaseProgressByBuy({SoftCurrencyType::Coins, 30}));
+    fair.manager->currentBusinessItem = &buns;
+    LevelLoadController::Match3Type = Match3Type::Business;
+    for (const char* track : {"Hats", "Buns", "Buns"}) {
+        LevelLoadController::LevelKey = std::string(track);
+        fair.manager->TryIncreaseCurrentBusinessItemProgress();
+    }
+    CHECK(buns.GetCurrentUpgradeItem()->upgrade.currentProgress == 2);
+    CHECK_FALSE(buns.IncreaseProgressByBuy({SoftCurrencyType::Coins, 30}));
+    CHECK(fair->GetCoins() == 270);
+    buns.Upgrade();
+    CHECK(upgrades == 1);
+
+    StorageController::Instance()->SaveAllNow();
+    CHECK(fair.Saved()->businessData.business[0].currentProgress == 2);
+    buns.IncreaseLevel(5);
+    CHECK(buns.level == 1);
+    CHECK(buns.businessBuilding->object->Child("Two")->IsActive());
+    fair.Pass(900);
+    buns.Action();
+    CHECK(fair->GetCoins() == 278);
+}
+
+TEST_CASE("businesses open when their quest is done, and stay open") {
+    Fair fair;
+    auto& quests = Quests::QuestSystem::Instance()->AllQuests;
+    quests.push_back(std::make_unique<Quests::Quest>("Tut7StartNewDay", std::vector<std::string>{}, Quests::Quest::State::Available, nullptr));
+    CHECK_FALSE(fair.manager->IsAvailable());
+    quests.back()->Status = Quests::Quest::State::Complete;
+    CHECK(fair.manager->IsAvailable());
+    StorageController::Instance()->SaveAllNow();
+    CHECK(fair.Saved()->businessData.available);
 }

@@ -2,6 +2,7 @@
 
 #include "game/core/GameSettings.h"
 #include "game/economy/bank/CurrencyType.h"
+#include "game/economy/bank/IapController.h"
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/economy/products/UICurrencyController.h"
 #include "game/economy/products/UIPrice.h"
@@ -53,7 +54,7 @@ struct ParkScreen : Game {
                 {"type": "DirectReferenceWindow", "name": "GameUI", "asset": "GameUI"}, {"type": "DirectReferenceWindow", "name": "BankPopup", "asset": "BankPopup"},
                 {"type": "DirectReferenceWindow", "name": "TasksForLevel", "asset": "TasksForLevel"}, {"type": "DirectReferenceWindow", "name": "AreaRewardPopup", "asset": "AreaRewardPopup"},
                 {"type": "DirectReferenceWindow", "name": "MaxMatch3LevelPopup", "asset": "MaxMatch3LevelPopup"}]})"},
-            {"ui_main/BankPopup.json", Popup("UIBankPopup", "BankPopup")},
+            {"ui_main/BankPopup.json", Popup("UIPackBankPopup", "BankPopup")},
             {"ui_main/AreaRewardPopup.json", R"({"type": "Template", "rect": {}, "components": [
                 {"type": "UIAreaRewardPopup", "nameId": "AreaRewardPopup", "currencyItem": "Reward", "buttonsBlock": "Buttons", "shareButtonsBlock": "Share"}],
                 "children": [{"name": "Buttons"}, {"name": "Share"}, {"name": "Reward", "active": false, "components": [{"type": "UIText"}, {"type": "UICurrencyItem", "text": "."}]}]})"},
@@ -163,7 +164,7 @@ TEST_CASE("buttons whose screens do not exist yet leave the park as it is") {
     park.window->OnSettingsButtonClick();
     park.window->OnHeartsButtonClick();
     park.window->OnStarsButtonClick();
-    park.window->OnCurrencyButtonClick(SoftCurrencyType::Coins);
+    park.window->OnCurrencyButtonClick(SoftCurrencyType::Materials);
     park.window->OnFisrtBuyButtonClick();
     park.window->OnGiftPackButtonClick();
     park.window->OnDialyBounsButtonClick();
@@ -171,11 +172,11 @@ TEST_CASE("buttons whose screens do not exist yet leave the park as it is") {
     auto isAway = [&] { return UIRect::Of(*park.window->levelMatch3TextElement->object).AnchoredPosition().y < -100; };
     park.world.RunFor(1);
     CHECK_FALSE(isAway());
-    park.window->OnCoinsButtonClick();   // the bank does exist here
+    park.window->OnCurrencyButtonClick(SoftCurrencyType::Coins);   // the bank does exist here
     park.world.RunFor(1);
     CHECK(isAway());
     auto* bank = park.windows->GetWindow<UIBankPopup>("BankPopup");
-    CHECK(bank->buySource.key == "park");
+    CHECK(IapController::Instance()->CurrentSourceIDConst->key == "park");
     bank->ClosePopupDenied();
     park.world.RunFor(1);
     CHECK_FALSE(isAway());

@@ -1,9 +1,13 @@
 #include "game/park/location/LocationController.h"
 
 #include "engine/animation/Figure.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/ParticleSystem.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/park/location/IdleFigure.h"
 #include "game/park/location/LocationAsset.h"
+#include "game/park/location/ParkLife.h"
+#include "game/park/location/SwayingSprite.h"
 #include "game/quests/QuestSystem.h"
 #include "tests/game/Game.h"
 
@@ -127,4 +131,36 @@ TEST_CASE("whoever stands in the park waves now and then, also after a level has
     keeper->SetActive(true);
     CHECK(waves() >= 1);
     CHECK(waves() <= 7);
+}
+
+TEST_CASE("a finger meets what grows and lives in the park, the nearest first") {
+    Game game({{"ui_main/Meadow.json", R"({"type": "Template",
+        "components": [{"type": "ParkLife", "leaves": "Leaves", "shortestPause": 1000, "longestPause": 1000}, {"type": "BoxCollider", "center": [0, 0, 50], "size": [40, 40, 1]}],
+        "children": [
+            {"name": "Leaves", "components": [{"type": "ParticleSystem", "rate": 0, "playsAtOnce": false}]},
+            {"name": "Tree", "place": [0, 2], "components": [{"type": "SwayingSprite", "sprite": "ui_main/Crown", "leaves": "#FFFFFF"}]},
+            {"name": "Zebra", "place": [0, 1], "components": [{"type": "IdleFigure"}, {"type": "SpriteRenderer", "sprite": "ui_main/Crown"}]}]})"},
+               {"ui_main/Crown.json", R"({"type": "Sprite", "rect": [0, 0, 200, 200]})"}});
+    game.Start();
+    SceneObject* meadow = Clone(game.assets.Get<SceneObject>("ui_main/Meadow"));
+    NewObject("Camera")->Add<Camera>()->isMain = true;
+    game.Pass();
+    SceneObject* zebra = meadow->FindBelow("Zebra");
+    auto leaves = [&] { return meadow->GetBelow<ParticleSystem>()->Particles().size(); };
+    auto tap = [&](Vec2 place) {
+        PointerEvent finger;
+        finger.worldPoint = place;
+        meadow->Get<ParkLife>()->OnClick(finger);
+        game.world.RunFor(0.05f);
+    };
+    tap({0, 1.5f});   // both are there, and the zebra stands in front
+    CHECK(zebra->Position().y > 1.05f);
+    CHECK(leaves() == 0);
+    game.world.RunFor(1);
+    CHECK(zebra->Position().y == 1);
+    tap({0, 2.5f});
+    CHECK(zebra->Position().y == 1);
+    CHECK(leaves() == 3);
+    tap({8, 8});
+    CHECK(leaves() == 3);
 }

@@ -1,3 +1,4 @@
+#include "engine/assets/Template.h"
 #include "game/content/texts/Language.h"
 #include "game/park/buildings/BuildingGameObject.h"
 #include "game/park/buildings/UICustomizeBuildingWindow.h"
@@ -13,15 +14,21 @@ TEST_CASE("the real park's wardrobes") {
     GameController& game = *GameController::Instance();
     REQUIRE(game.Locations()->IsLinked());
 
+    std::map<std::string, BuildingGameObject*> houses;
+    for (Template* each : journey.assets.GetAll<Template>("commonresources"))
+        if (auto* house = each->Root()->Get<BuildingGameObject>()) houses[house->buildingName] = house;
     for (auto& building : game.Locations()->GetBuildings()) {
         CAPTURE(building->buildingName);
-        REQUIRE(building->Object);
-        REQUIRE(building->GetDefaultCustomizeSkin());
-        CHECK(building->GetDefaultCustomizeSkin()->Price == 0);
+        BuildingGameObject* house = houses[building->buildingName];
+        REQUIRE(house);
+        if (!building->buildingName.starts_with("home-")) {   // guests furnish theirs themselves
+            REQUIRE(building->GetDefaultCustomizeSkin());
+            CHECK(building->GetDefaultCustomizeSkin()->Price == 0);
+        }
         auto hasLook = [&](const BuildingSkinOption& skin) {
             CAPTURE(skin.Name);
             bool isThere = false;
-            for (auto& look : building->Object->buildingSkins) isThere = isThere || (look && look->name == skin.Name);
+            for (auto& look : house->buildingSkins) isThere = isThere || (look && look->name == skin.Name);
             CHECK(isThere);
         };
         REQUIRE(building->DefaultSkin);

@@ -153,8 +153,7 @@ TEST_CASE("what finished quests built, opened and called is there again") {
     Building* gate = park.AddBuilding("Gate", Building::State::Default);
     Building* pond = park.AddBuilding("Pond", Building::State::Built);
     Building* hall = park.AddBuilding("Hall", Building::State::WaitingForButton);
-    auto& areas = park->Journal()->GetJournalAnimalAreas();
-    areas["tigers"], areas["lions"];
+    park->Journal()->GetJournalAnimalAreas() = {{"tigers"}, {"lions"}};
     auto* shop = Shop::ShopController::Instance();
     shop->shopPacksStorage = park.assets.Adopt(std::make_unique<Shop::ShopPacksStorage>());
     shop->shopPacksStorage->questIDToUnlockShop = "Gate";
@@ -177,8 +176,8 @@ TEST_CASE("what finished quests built, opened and called is there again") {
     CHECK(pond->IsCustomizable());
     CHECK(pond->SkinOptions[1].Purchased);
     CHECK(hall->CurrentState() == Building::State::WaitingForButton);   // still being built
-    CHECK(areas["tigers"].Unlocked);
-    CHECK_FALSE(areas["lions"].Unlocked);
+    CHECK(park->Journal()->GetAnimalArea("tigers")->Unlocked);
+    CHECK_FALSE(park->Journal()->GetAnimalArea("lions")->Unlocked);
     CHECK(park->GetCharacterByName("Keeper", false)->GetPosition().x == 5);
     CHECK_FALSE(park->GetCharacterByName("Bird", false));
     CHECK(StorageController::Instance()->Data().characterData.characters.size() == 1);

@@ -5,6 +5,7 @@
 #include "game/events/EventRecords.h"
 #include "game/save/SaveUserData.h"
 #include "game/story/cutscenes/ActionManager.h"
+#include "game/story/cutscenes/QuestObject.h"
 #include "tests/game/Game.h"
 
 static const std::string kPhrase = "0123456789abcdef", kVector = "fedcba9876543210";
@@ -220,7 +221,7 @@ TEST_CASE("all that changes hands in a frame stands in one file") {
 }
 
 TEST_CASE("a save comes when it may") {
-    Game game({{"settings/ActionsScriptableObjects/wait.json", R"({"type": "QuestObject", "stage": [{"type": "ActionStageNode", "action": [{"type": "PauseNode", "Duration": 100}]}]})"}});
+    Game game({{"settings/ActionsScriptableObjects/Talk.json", R"({"type": "QuestObject", "stage": [{"type": "ActionStageNode", "action": [{"type": "PauseNode", "Duration": 60}]}]})"}});
     game.Start();
     auto coinsAfter = [&](auto&& change) {
         change();
@@ -241,8 +242,7 @@ TEST_CASE("a save comes when it may") {
     CHECK(coinsAfter([&] { storage.WaitForReapply = false; }) == 322);
     ActionManager& cutscenes = *ActionManager::CreateInstance(true);
     CHECK(coinsAfter([&] {
-              cutscenes.ReadFromAsset("wait", nullptr, false);
-              cutscenes.DoStart();
+              cutscenes.PlayQuestObject(game.assets.Get<Cutscene::QuestObject>("settings/Talk"), nullptr, true);
               game->AddCoins(1, true);
           }) == 323);
     CHECK(coinsAfter([&] { game->AddRewardCoins(10); }) == 323);

@@ -1,6 +1,5 @@
 #include "engine/base/Describe.h"
 #include "game/park/business/BuildManager.h"
-#include "game/quests/QuestSystem.h"
 #include "game/quests/journal/JournalController.h"
 #include "game/ui/badges/UINotification.h"
 #include "game/ui/badges/UINotificationController.h"
@@ -12,33 +11,22 @@ namespace {
 
 // Three quests for today, and two in each of two animal areas, of which one is open.
 struct Badges : Game {
-    Quests::QuestSystem* quests;
     std::map<Names, Ref<UINotification>> badges;
 
-    Badges() {
-        quests = Quests::QuestSystem::CreateInstance(true);
-        auto& chapter = *quests->Chapters.emplace_back(std::make_unique<Quests::Chapter>());
-        quests->CurrentChaperId = chapter.Id = "training";
-        chapter.CurrentDayId = 1;
-        Fill(*chapter.Days.emplace_back(std::make_unique<Quests::Day>(1, &chapter)), 3);
-        for (const char* area : {"zebras", "pandas"}) {
-            auto& pack = *quests->AnimalAreaPacks.emplace_back(std::make_unique<Quests::AnimalAreaPack>());
-            pack.Id = area;
-            Fill(pack, 2);
-        }
+    Badges()
+        : Game({{"settings/JournalData.json", R"({"type": "AnimalAreasObject", "JournalAnimalAreas": [{"Id": "zebras"}, {"Id": "pandas"}]})"},
+                {"settings/quests.xml", "<story><mainstory><chapter id='training'><day>" + Quests(3) + "</day></chapter></mainstory><animalareas><animalarea id='zebras'><quests>" +
+                                            Quests(2) + "</quests></animalarea><animalarea id='pandas'><quests>" + Quests(2) + "</quests></animalarea></animalareas></story>"}}) {
         Start();
-        auto& areas = (*this)->Journal()->GetJournalAnimalAreas();
-        areas["zebras"].Unlocked = true;
-        areas["pandas"].Unlocked = false;
+        (*this)->Journal()->UnlockAnimalArea("zebras");
         for (Names name : {Names::MainJournal, Names::JournalMenu, Names::AreasMenu}) AddBadge(name);
         world.Frame(0.1f);
     }
-    void Fill(Quests::BaseQuestPack& pack, int count) {
-        for (int i = 0; i <= count; ++i) {
-            pack.Quests.push_back(quests->AllQuests.emplace_back(std::make_unique<Quests::Quest>()).get());
-            pack.Quests.back()->Status = i == count ? Quests::Quest::State::Locked : i ? Quests::Quest::State::Available
-                                                                                       : Quests::Quest::State::Building;
-        }
+    // So many, and one that waits for the first of them.
+    std::string Quests(int count) {
+        std::string all, last = std::to_string(++made);
+        for (int i = 0; i < count; ++i) all += fmt::format("<quest id='{}' questsOnStart='' questsOnFinish='{}'/>", ++made, i ? "" : last);
+        return all + "<quest id='" + last + "' questsOnStart='' questsOnFinish=''/>";
     }
     void AddBadge(Names name) {
         SceneObject* button = NewObject("Button");
@@ -50,6 +38,7 @@ struct Badges : Game {
         badge->number = badge->notifier->Add<UIText>();
         button->SetActive(true);
     }
+    static inline int made = 0;
     std::string Shown(Names name) { return badges[name]->notifier->IsActive() ? badges[name]->number->text : ""; }
 };
 

@@ -5,18 +5,19 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/platform/Files.h"
+#include "game/match3/powerups/Bomb.h"
 #include "tests/game/match3/Board.h"
 #include "tests/support/WorkTime.h"
 
 // The game's own board of nine by nine, without a screen.
 struct LargeBoard : Board {
-    LargeBoard() {
+    explicit LargeBoard(const std::string& rows = "vvvvvvvvv\n.........\n.........\n.........\n.........\n.........\n.........\n.........\n.........", const std::vector<CellSign>& signs = {}) {
         auto& assets = world.Part<Assets>();
         assets.LookIn(Files::Join(Folders().streaming, "AssetBundles"));
         assets.LoadNow("commonresources");
         data.fruits.push_back({10, 100});
-        BuildFrom(*assets.Get<SceneObject>("commonresources", "match3/Board"),
-                  "vvvvvvvvv\n.........\n.........\n.........\n.........\n.........\n.........\n.........\n.........");
+        data.signs = signs;
+        BuildFrom(*assets.Get<SceneObject>("commonresources", "match3/Board"), rows);
     }
 };
 
@@ -46,6 +47,32 @@ TEST_CASE("a full board in its busiest cascade costs a small part of a frame") {
     std::printf("board 9 x 9: %.2f ms a frame in a cascade, 98%% below %.2f ms, %.2f ms at rest", median, slow, rest);
     std::printf("; moving its chips alone %.3f ms\n", bare);
     CHECK(slow < 5);
+}
+
+// Everything that can lie over fruit, two belts, and a bomb beside every other cell: one sets off the next.
+TEST_CASE("a chain of bombs through all layers costs a small part of a frame") {
+    std::vector<CellSign> signs{With('i', {.locks = 1, .ice = 3}), With('r', {.locks = 2}), With('h', {.yogurt = 1}), With('g', {.leaf = 2}), With('c', {.blockFull = true, .boxLevel = 3}), With('s', {.blockFull = true, .boxLevel = 3, .rock = true}), With('m', {.mud = 3, .coins = 3})};
+    std::string rows = "vvvvvvvvv\n3i3r3h3g3\nc3s3m3c3s\n3i3r3h3g3\n";
+    for (int belt = 1; belt <= 2; ++belt) {
+        for (int place = 1; place <= 9; ++place) {
+            const char sign = static_cast<char>((belt == 1 ? 'H' : 'Q') + place);
+            signs.push_back(With(sign, {.streamNum = belt, .streamLenght = place, .leaf = 1}));
+            rows += sign;
+        }
+        rows += "\n3i3r3h3g3\n";
+    }
+    std::vector<double> frames;
+    for (int round = 0; round < 10; ++round) {
+        LargeBoard board(rows + "g3g3g3g3g", signs);
+        for (int i = 0; i < 10; ++i) board.Frame();
+        const size_t bombs = board.field->GetCachedItems<Bomb>().size();
+        board.At(4, 5)->DestroyChip(true);
+        for (int i = 0; i < 120; ++i) frames.push_back(MillisecondsOf([&] { board.Frame(); }));
+        CHECK(board.field->GetCachedItems<Bomb>().size() < bombs / 4);
+    }
+    std::sort(frames.begin(), frames.end());
+    std::printf("chain of bombs: %.2f ms a frame, 98%% below %.2f ms, the slowest %.2f ms\n", frames[frames.size() / 2], frames[frames.size() * 98 / 100], frames.back());
+    CHECK(frames[frames.size() * 98 / 100] < 10);
 }
 
 // Hints and shuffles look at all swaps of the board within one frame.

@@ -34,11 +34,14 @@ TEST_CASE("whatever pieces meet on a board, it can be played to its end") {
 
 TEST_CASE("a game is the same whatever was played before it") {
     TestPlayer player;
-    auto play = [&] { return player.Play("st014", TestPlayer::Way::Aims, 2).seconds; };
-    const float alone = play();
-    for (const char* lost : {"st018", "st020", "st028", "st039"}) {
-        CAPTURE(lost);
-        player.Play(lost, TestPlayer::Way::Careless, 1);
-        CHECK(play() == alone);
+    for (const char* level : {"st014", "st062"}) {   // the second one counts the colours on its board
+        auto play = [&] { return player.Play(level, TestPlayer::Way::Aims, 2).seconds; };
+        const float alone = play();
+        for (const char* lost : {"st018", "st020", "st028", "st039"}) {
+            CAPTURE(level);
+            CAPTURE(lost);
+            player.Play(lost, TestPlayer::Way::Careless, 1);
+            CHECK(play() == alone);
+        }
     }
 }

@@ -62,3 +62,12 @@ TEST_CASE("a gnome under grass is found when the last grass over it is gone") {
     CHECK_FALSE(level.field->HasCachedItems(typeid(Gnome)));
     CHECK(level.field->field->gnomes(0, 0) == 0);
 }
+
+TEST_CASE("what comes into one level does not come into the next") {
+    Level level("ABA\nBAB", {}, 6, [](FieldData& data) { data.collectibleItems = {{.collectible = true, .id = Constants::Snowflake, .chance = 10, .maxOnField = 1, .total = 4}}; });
+    CHECK(ChipSet::HasChip(Constants::Snowflake));
+    SessionAssistant::Reset();
+    ChipSet::Clear();
+    level.Frame();
+    CHECK_FALSE(ChipSet::HasChip(Constants::Snowflake));
+}

@@ -111,9 +111,14 @@ static bool HoldsFreeChip(const Slot* cell) {
 // Fruit that could fall or slide into a cell, and does not, is a mistake. What ice, honey or a crate still holds may wait.
 static bool CouldBeFilled(const Slot& cell) {
     for (const Slot* above = &cell; above && (above == &cell || !above->GetChip()); above = above->topSlot)
-        if (const Portal* exit = above->GetPortal(); exit && !exit->isInput) return exit->Connected && HoldsFreeChip(exit->Connected->slot);   // nothing slides in below it
+        if (const Portal* portal = above->GetPortal(); portal && (!portal->isInput || above != &cell))   // nothing slides in below one
+            return !portal->isInput && portal->Connected && HoldsFreeChip(portal->Connected->slot);
     for (const Slot* above : {cell.topSlot.Get(), cell.topLeftSlot.Get(), cell.topRightSlot.Get()}) {
         if (above && above != cell.topSlot && SlotGravity::SlotIsPortal(above)) continue;   // nothing slides past a portal
+        if (above && above->x != cell.x) {
+            const Side toCell = above->x > cell.x ? Side::Left : Side::Right;
+            if (SlotGravity::SlotBlockWall(above, toCell) && SlotGravity::SlotBlockWall(&cell, Utils::MirrorSide(toCell))) continue;
+        }
         if (HoldsFreeChip(above)) return true;
     }
     return cell.Get<SlotGenerator>() != nullptr;
@@ -233,6 +238,7 @@ std::vector<TestPlayer::Touch> TestPlayer::FindUsesOf(const Slot& slot, const Bo
             constexpr int kForMix = 30;
             worth = kForMix;
         } else if (chip.powerup == Chip::PowerupType::Rainbow && partner->powerup == Chip::PowerupType::None) {
+            worth = 1;   // as with a bomb
             for (auto& each : board.allSlots)
                 if (each->GetChip() && each->GetChip()->id == partner->id) worth += sight.WorthOf(each);
         }

@@ -1,0 +1,180 @@
+#include "game/economy/bank/UIPackBankPopup.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+#include "engine/ui/UIScrollView.h"
+#include "game/economy/offers/UISpecialPack.h"
+#include "game/match3/hud/HUDController.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/player/GameController.h"
+#include "game/start/SceneLoader.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+DESCRIBE(UIPackBankPopup::Page) {
+    using Page = UIPackBankPopup::Page;
+    type.Field("root", &Page::root);
+    type.Field("tab", &Page::tab);
+    type.Field("packsCapacity", &Page::packsCapacity);
+    type.Field("packsLayout", &Page::packsLayout);
+    type.Field("coinsContainer", &Page::coinsContainer);
+    type.Field("coinsContainerAnimation", &Page::coinsContainerAnimation);
+}
+DESCRIBE(UIPackBankPopup) {
+    type.Base<UIBankPopup>();
+    type.Field("pages", &UIPackBankPopup::pages);
+    type.Field("openAnimationDelay", &UIPackBankPopup::openAnimationDelay);
+    type.Field("scroll", &UIPackBankPopup::scroll);
+    type.Field("coins", &UIPackBankPopup::coins);
+    type.Field("coinsTextAnimationDurationMin", &UIPackBankPopup::coinsTextAnimationDurationMin);
+    type.Field("coinsTextAnimationDurationMax", &UIPackBankPopup::coinsTextAnimationDurationMax);
+    type.Operation("OpenPage", static_cast<void (UIPackBankPopup::*)(int)>(&UIPackBankPopup::OpenPage));
+    type.Operation("LookMoreButton", &UIPackBankPopup::LookMoreButton);
+}
+
+// --- coming and going
+
+void UIPackBankPopup::OpenWindow() {
+    UIBankPopup::OpenWindow();
+    if (GameController::HasInstance()) {
+        StopListening();
+        GameController& game = *GameController::Instance();
+        game.OnCurrencyChanged.Add(this, &UIPackBankPopup::OnCoinsChanged);
+        counting.Kill();
+        SetCoinsValue(game.GetCoins());
+    }
+    HideHUD();
+}
+
+void UIPackBankPopup::CloseWindow() {
+    UIBankPopup::CloseWindow();
+    StopListening();
+    if (IsPage(currentPage)) ClosePage(currentPage);
+    currentPage = -1;   // it opens on the first one again
+}
+
+void UIPackBankPopup::StopListening() {
+    if (GameController::HasInstance()) GameController::Instance()->OnCurrencyChanged.Remove(this, &UIPackBankPopup::OnCoinsChanged);
+}
+void UIPackBankPopup::WhenDestroyed() { StopListening(); }
+
+// It comes back with the bank's end, after the answer to whoever opened it.
+void UIPackBankPopup::HideHUD() {
+    if (!SceneLoader::HasInstance()) return;
+    if (SceneLoader::Instance()->CurrentSceneName == "Match3Scene") {
+        HUDController* level = HUDController::Instance();
+        if (!level || !level->inventory) return;
+        HUDController::HideInventory();
+        return AddListener([](const PopupCallbackParameters&) { HUDController::ShowInventory(); });
+    }
+    auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
+    if (!park) return;
+    park->HideHUD();
+    AddListener([park = Ref(park)](const PopupCallbackParameters&) {
+        if (park) park->ShowHUD();
+    });
+}
+
+// --- pages
+
+void UIPackBankPopup::OpenInit() {
+    UIBankPopup::OpenInit();
+    if (!ordered) OrderByPriority();
+    OpenPage(IsPage(currentPage) ? currentPage : 0);   // whoever has just bought stays where he is
+}
+
+void UIPackBankPopup::OrderByPriority() {
+    std::erase_if(allPacks, [](auto& pack) { return !pack; });
+    std::ranges::stable_sort(allPacks, std::greater(), [](auto& pack) { return pack->Priority(); });
+    ordered = true;
+}
+
+void UIPackBankPopup::AddPack(UIBaseSpecialOfferPopup* window) {
+    UIBankPopup::AddPack(window);
+    auto* pack = dynamic_cast<UISpecialPack*>(window);
+    if (!pack) return;   // a window of its own, over the bank
+    allPacks.push_back(pack);
+    if (!pages.empty() && pages.back().packsLayout) pack->object->SetParent(pages.back().packsLayout->object, Keep::LocalPlace);
+    pack->object->SetLocalScale({1, 1, 1});
+    ordered = false;
+}
+
+void UIPackBankPopup::RemovePack(UIBaseSpecialOfferPopup* pack) {
+    std::erase_if(allPacks, [pack](auto& each) { return each.Get() == pack; });
+    pack->object->SetActive(false);
+    ordered = false;
+}
+
+void UIPackBankPopup::OpenPage(int index) {
+    if (!IsPage(index)) return;
+    ClosePage(currentPage);
+    OpenPage(pages[static_cast<size_t>(index)]);
+    currentPage = index;
+}
+
+static void SwitchPage(UIPackBankPopup::Page& page, bool isOpen) {
+    if (page.root) page.root->SetActive(isOpen);
+    if (page.tab) page.tab->SetActive(isOpen);
+}
+
+void UIPackBankPopup::ClosePage(int index) {
+    if (IsPage(index)) SwitchPage(pages[static_cast<size_t>(index)], false);
+}
+
+void UIPackBankPopup::OpenPage(Page& page) {
+    std::vector<UISpecialPack*> shown;
+    for (auto& pack : allPacks) {
+        const bool fits = page.packsLayout && (page.packsCapacity <= 0 || static_cast<int>(shown.size()) < page.packsCapacity);
+        const bool isShown = fits && pack->IsOnOffer();
+        pack->object->SetActive(isShown);
+        if (isShown) shown.push_back(pack);
+    }
+    if (page.packsLayout) {
+        page.packsLayout->Clear();
+        for (UISpecialPack* pack : shown) {
+            pack->object->SetParent(page.packsLayout->object, Keep::LocalPlace);
+            page.packsLayout->AddChild(&UIRect::Of(*pack->object));
+        }
+    }
+    PlayOpenAnimation(page, shown);
+    if (page.coinsContainer) {
+        page.coinsContainer->UpdateContainer();
+        page.coinsContainer->Foreach([](UIProductBase& product) { product.OnOriginSet(); });   // an offer may have come or gone
+    }
+    if (page.packsLayout) page.packsLayout->CalculateLayout();
+    SwitchPage(page, true);
+    for (UISpecialPack* pack : shown) pack->CalculateLayout();
+}
+
+void UIPackBankPopup::PlayOpenAnimation(Page& page, const std::vector<UISpecialPack*>& packs) {
+    float delay = 0;
+    auto play = [&](UIBaseWindowAnimation* animation) {
+        if (!animation) return;
+        animation->SetDelay(delay);
+        animation->PlayOpenAnimation();
+        delay += openAnimationDelay;
+    };
+    for (UISpecialPack* pack : packs) play(pack->windowAnimation);
+    play(page.coinsContainerAnimation);
+}
+
+void UIPackBankPopup::LookMoreButton() {
+    OpenPage(1);
+    if (scroll) scroll->SetPosition({0, scroll->Position().y});
+}
+
+// --- the counter
+
+void UIPackBankPopup::SetCoinsValue(int value) {
+    m_coins = value;
+    if (coins) coins->text = std::to_string(value);
+}
+
+void UIPackBankPopup::OnCoinsChanged(SoftCurrencyType type, ValueChangedArgs<int> change) {
+    if (type != SoftCurrencyType::Coins || !object->IsActiveInScene()) return;
+    const int thousands = std::clamp((change.New - change.Old) / 50000, 0, 1);   // only a fortune takes the longer time
+    const float seconds = thousands == 0 ? coinsTextAnimationDurationMin : coinsTextAnimationDurationMax;
+    counting.Kill();
+    counting = Tween::Value(this, m_coins, change.New, seconds, [this](int value) { SetCoinsValue(value); }).Ease(Easing::OutExpo);
+}

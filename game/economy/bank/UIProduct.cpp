@@ -1,0 +1,91 @@
+#include "game/economy/bank/UIProduct.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+#include "engine/base/Format.h"
+#include "game/economy/bank/IAPProductsStorage.h"
+#include "game/economy/bank/IapController.h"
+#include "game/economy/offers/SpecialOffersController.h"
+#include "game/economy/offers/StoreSpecialOffer.h"
+#include "game/economy/offers/UISpecialOfferReward.h"
+#include "game/player/GameController.h"
+
+DESCRIBE(UIProductBase) {
+    type.Base<Component>();
+    type.Field("coinsTextElement", &UIProductBase::coinsTextElement);
+    type.Field("priceTextElement", &UIProductBase::priceTextElement);
+    type.Operation("OnButtonClick", &UIProductBase::OnButtonClick);
+}
+DESCRIBE(UIProductDiscount) {
+    type.Base<Component>();
+    type.Field("_discountTextElement", &UIProductDiscount::_discountTextElement);
+    type.Field("_oldPriceTextElement", &UIProductDiscount::_oldPriceTextElement);
+    type.Field("_newPriceTextElement", &UIProductDiscount::_newPriceTextElement);
+}
+DESCRIBE(UIProduct) {
+    type.Base<UIProductBase>();
+    type.Field("iconImage", &UIProduct::iconImage);
+    type.Field("icons", &UIProduct::icons);
+    type.Field("_productDiscount", &UIProduct::_productDiscount);
+}
+DESCRIBE(UIPackProduct) {
+    type.Base<UIProduct>();
+    type.Field("productKey", &UIPackProduct::productKey);
+    type.Field("rewardsRoot", &UIPackProduct::rewardsRoot);
+    type.Field("rewardPrefabNameTemplate", &UIPackProduct::rewardPrefabNameTemplate);
+}
+
+std::string UIProductBase::CoinsText(int coins) {
+    std::string text = FormatText("{0:N0}", coins);
+    std::ranges::replace(text, ',', ' ');
+    return text;
+}
+
+void UIProductBase::OnOriginSet() {
+    if (!_origin) return;
+    if (coinsTextElement) coinsTextElement->text = CoinsText(_origin->GetTotalCoinsValue());
+    if (priceTextElement) priceTextElement->text = _origin->GetPriceText();
+}
+void UIProductBase::OnButtonClick() { IapController::Instance()->BuyProductID(_origin); }
+
+void UIProductDiscount::SetDiscount(const ISpecialOffer& offer) {
+    _discountTextElement->text = FormatText("-{0}%", offer.Percent());
+    _oldPriceTextElement->text = offer.GetLocalizedOldPriceText();
+    _newPriceTextElement->text = offer.GetLocalizedNewPriceText();
+}
+
+void UIProduct::OnOriginSet() {
+    if (!_origin) return;
+    auto icon = std::ranges::find_if(icons, [this](const Ref<UIImage>& each) { return each && each->object->name == _origin->Key; });
+    if (iconImage && !icons.empty()) iconImage->sprite = icon == icons.end() ? nullptr : (*icon)->sprite;
+    UIProductBase::OnOriginSet();
+    UpdateDiscount();
+}
+
+void UIProduct::UpdateDiscount() {
+    SpecialOffersController* offers = GameController::Instance()->SpecialOffers();
+    _storeSpecialOffer = offers ? offers->GetBankSpecialOffer(_origin->Key) : nullptr;
+    const bool isCheaper = _storeSpecialOffer != nullptr;
+    if (_productDiscount) _productDiscount->object->SetActive(isCheaper);
+    if (_productDiscount && isCheaper) _productDiscount->SetDiscount(*_storeSpecialOffer);
+    if (priceTextElement) priceTextElement->object->SetActive(!isCheaper);
+}
+
+void UIProduct::OnButtonClick() {
+    if (_storeSpecialOffer) IapController::Instance()->BuyProductID(_storeSpecialOffer->GetProductKey());
+    else UIProductBase::OnButtonClick();
+}
+
+void UIPackProduct::WhenEnabled() {
+    IapController* store = IapController::Instance();
+    if (!productKey.empty() && store) SetOrigin(store->GetProduct(productKey));
+}
+
+void UIPackProduct::OnOriginSet() {
+    UIProduct::OnOriginSet();
+    if (!_origin || !rewardsRoot) return;
+    for (SceneObject* child : std::vector(rewardsRoot->Children())) Destroy(child);
+    for (auto& reward : _origin->RewardsList.Rewards)
+        if (!dynamic_cast<CoinsReward*>(reward.get())) UISpecialOfferReward::Make(rewardPrefabNameTemplate, *reward, rewardsRoot);
+}

@@ -1,0 +1,29 @@
+#include "game/economy/offers/GameSpecialOffer.h"
+
+#include "game/analytics/AnalyticsController.h"
+#include "game/economy/bank/UIBankPopup.h"
+#include "game/economy/offers/OfferReading.h"
+#include "game/economy/offers/SpecialOffersController.h"
+#include "game/player/GameController.h"
+#include "game/save/StorageController.h"
+
+void GameSpecialOffer::InitByJSON(const Json& json) {
+    SpecialOffer::InitByJSON(json);
+    PreviousPrice = OfferReading::WholeNumber(json["previousPrice"]);
+    Price = OfferReading::WholeNumber(json["price"]);
+}
+
+bool GameSpecialOffer::IsAvailableOnLocation(SpecialOfferLocation location) const {
+    return SpecialOffer::IsAvailableOnLocation(location) && !StorageController::Instance()->IAPHistory().IsOfferViewed(*this);
+}
+
+// Too dear: the bank opens, and when it closes the offer is there again.
+void GameSpecialOffer::Use() {
+    GameController& game = *GameController::Instance();
+    if (!game.TrySpendCoins(Price)) {
+        return UIBankPopup::Open({}, {}, [this](const PopupCallbackParameters&) { GameController::Instance()->SpecialOffers()->ShowSpecialOffer(*this); });
+    }
+    RewardsList().ReceiveAllRewards();
+    StorageController::Instance()->SaveAll(false);
+    if (auto* analytics = AnalyticsController::Instance()) analytics->TrackCoinsSpent(Price, {Id(), "iap"});
+}

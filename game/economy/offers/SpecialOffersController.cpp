@@ -1,0 +1,233 @@
+#include "game/economy/offers/SpecialOffersController.h"
+
+#include <algorithm>
+
+#include "engine/base/Errors.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/platform/Files.h"
+#include "game/content/bundles/AssetBundlesLoader.h"
+#include "game/core/Constants.h"
+#include "game/core/InvokeHelper.h"
+#include "game/economy/bank/IAPHistory.h"
+#include "game/economy/bank/IapController.h"
+#include "game/economy/bank/UIBankPopup.h"
+#include "game/economy/offers/CombinedSpecialOffer.h"
+#include "game/economy/offers/GameSpecialOffer.h"
+#include "game/economy/offers/OfferSegment.h"
+#include "game/economy/offers/SpecialOfferSO.h"
+#include "game/economy/offers/UIBaseSpecialOfferPopup.h"
+#include "game/economy/offers/UISaleNotificationContainer.h"
+#include "game/online/server/Server.h"
+#include "game/player/GameController.h"
+#include "game/save/StorageController.h"
+#include "game/start/SceneLoader.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+// --- reading
+
+static void ReadOffers() {
+    GameController* game = GameController::HasInstance() ? GameController::Instance() : nullptr;
+    if (game && game->SpecialOffers()) game->SpecialOffers()->OnGotSpecialOffers();
+}
+
+SpecialOffersController::SpecialOffersController() {
+    if (Server* server = Server::Instance()) server->GetSpecialOffers([](bool, const std::string&) { ReadOffers(); });
+    else InvokeHelper::Invoke(ReadOffers, 0);
+}
+SpecialOffersController::~SpecialOffersController() = default;
+
+// What was paid for is handed out from now on, whatever the offers are like.
+void SpecialOffersController::OnGotSpecialOffers() {
+    const std::string folder = Files::Join(World::Current().Part<Folders>().streaming, Constants::PATH_TO_ASSETS_BUNDLES_FOLDER);
+    Files::ReadResult file = Files::Read(Files::Join(folder, "bundles_iap.json"));
+    if (file) AddOffersByJson(file.bytes);
+    else Log::Error("There is no list of offers");
+    IapController::Instance()->InitializePaymentSystem();
+}
+
+// A mistake costs the entry that it is in.
+template <class T, class Make>
+static void ReadAll(const Json& list, const char* what, std::vector<std::unique_ptr<T>>& all, const Make& make) {
+    for (const Json& json : list) {
+        try {
+            auto made = make(json);
+            all.push_back(std::move(made));
+        } catch (...) {
+            Log::Error("bundles_iap.json:{}: {} is left out: {}", json.line, what, Describe(std::current_exception()));
+        }
+    }
+}
+
+void SpecialOffersController::AddOffersByJson(const std::string& text) {
+    _specialOffers.clear();
+    _segments.clear();
+    _bankOffers.clear();
+    std::string mistake;
+    const Json json = Json::Parse(text, &mistake);
+    if (!mistake.empty()) return Log::Error("bundles_iap.json: {}", mistake);
+    ReadAll(json["data"]["segments"], "a segment", _segments, [this](const Json& entry) {
+        if (GetSegmentById(entry["id"].AsText())) throw std::invalid_argument("there is one with this id");
+        return OfferSegment::CreateSegmentByJSON(entry);
+    });
+    ReadAll(json["data"]["list"], "an offer", _specialOffers, [this](const Json& entry) {
+        if (GetByKey(entry["id"].AsText())) throw std::invalid_argument("there is one with this id");
+        return SpecialOffer::CreateSpecialOfferByJSON(entry);
+    });
+}
+
+OfferSegment* SpecialOffersController::GetSegmentById(std::string_view id) const {
+    auto found = std::ranges::find_if(_segments, [id](auto& segment) { return segment->Id == id; });
+    return found == _segments.end() ? nullptr : found->get();
+}
+SpecialOffer* SpecialOffersController::GetByKey(std::string_view id) const {
+    auto found = std::ranges::find_if(_specialOffers, [id](auto& offer) { return offer->Id() == id; });
+    return found == _specialOffers.end() ? nullptr : found->get();
+}
+
+SpecialOfferSO* SpecialOffersController::GetSpecialOfferSO(const SpecialOffer& offer) const {
+    AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
+    return bundles && !offer.AssetName.empty() ? bundles->GetBundleAssetByName<SpecialOfferSO>(Constants::COMMON_UI_BUNDLE_NAME, offer.AssetName) : nullptr;
+}
+
+// --- which one
+
+std::vector<SpecialOffer*> SpecialOffersController::GetOffersWithHighestPriority(SpecialOfferLocation location) const {
+    std::vector<SpecialOffer*> best;
+    for (auto& offer : _specialOffers) {
+        if (!offer->IsAvailableOnLocation(location)) continue;
+        if (!best.empty() && offer->Priority() < best.front()->Priority()) continue;
+        if (!best.empty() && offer->Priority() > best.front()->Priority()) best.clear();
+        best.push_back(offer.get());
+    }
+    return best;
+}
+
+SpecialOffer* SpecialOffersController::GetOfferWithHighestPriority(SpecialOfferLocation location, const Condition& condition) const {
+    std::vector<SpecialOffer*> offers = GetOffersWithHighestPriority(location);
+    if (condition) std::erase_if(offers, [&](const SpecialOffer* offer) { return !condition(*offer); });
+    if (offers.empty()) return nullptr;
+    return offers[static_cast<size_t>(World::Current().random.Below(static_cast<int>(offers.size())))];
+}
+
+// --- to the player
+
+bool SpecialOffersController::ShowSpecialOffer(SpecialOffer& offer) {
+    SpecialOfferSO* look = GetSpecialOfferSO(offer);
+    if (!look) return false;
+    look->ShowPopup(offer);
+    auto* forCoins = dynamic_cast<GameSpecialOffer*>(&offer);
+    const bool isGift = forCoins && forCoins->Price == 0;   // seen when it is taken
+    if (!isGift) StorageController::Instance()->IAPHistory().AddOfferView(offer);
+    return true;
+}
+
+void SpecialOffersController::ShowRandomSpecialOffer(SpecialOfferLocation location) {
+    if (SpecialOffer* offer = GetOfferWithHighestPriority(location)) ShowSpecialOffer(*offer);
+}
+
+static bool IsInPark() { return SceneLoader::HasInstance() && SceneLoader::Instance()->CurrentSceneName == "BrambuScene"; }
+
+static SpecialOfferLocation ParkLocation() {
+    auto* bank = FindWindow<UIBankPopup>(UIConstants::POPUP_BANK);
+    const SpecialOfferLocation bankLocation = bank ? bank->Location() : SpecialOfferLocation::None;
+    return static_cast<SpecialOfferLocation>(static_cast<int>(bankLocation) | static_cast<int>(SpecialOfferLocation::Game));
+}
+
+void SpecialOffersController::UpdateSpecialOfferNotificationOnDefaultLocation() {
+    if (_specialOffers.empty() || !IsInPark()) return;
+    TryShowRandomSpecialOfferOnLocation();
+    ShowSpecialOfferNotificationOnLocation();
+}
+
+bool SpecialOffersController::TryShowRandomSpecialOfferOnLocation() {
+    if (_isOfferShownOnDefaultLocation) return false;
+    const IAPHistory& history = StorageController::Instance()->IAPHistory();
+    SpecialOffer* offer = GetOfferWithHighestPriority(ParkLocation(), [&](const SpecialOffer& each) { return !history.IsOfferViewed(each) && each.IsTimedOffer(); });
+    return offer && ShowSpecialOffer(*offer);
+}
+
+bool SpecialOffersController::ShowSpecialOfferNotificationOnLocation() {
+    auto* icons = UISaleNotificationContainer::Find();
+    if (icons) icons->HideNotification();
+    SpecialOffer* offer = GetOfferWithHighestPriority(ParkLocation(), [](const SpecialOffer& each) { return each.IsTimedOffer(); });
+    SpecialOfferSO* look = offer ? GetSpecialOfferSO(*offer) : nullptr;
+    if (!look || look->saleNotificationName.empty()) return false;
+    look->ShowNotificationItem(*offer);
+    return true;
+}
+
+void SpecialOffersController::ReportSpecialOfferWindowStateChange(bool isOpen) {
+    _isOfferShownOnDefaultLocation = isOpen;
+    if (!isOpen) UpdateSpecialOfferNotificationOnDefaultLocation();
+}
+
+void SpecialOffersController::UpdateTimedOffers() {
+    for (auto& offer : _specialOffers) {
+        if (!offer->IsTimedOffer() || !offer->CheckExpiredNow()) continue;
+        UpdateSpecialOfferNotificationOnDefaultLocation();
+        Log::Info("OFFER EXPIRED {}", offer->Id());
+    }
+}
+
+// --- in the bank
+
+void SpecialOffersController::InitBankOffers(SpecialOfferLocation) {
+    _bankOffers.clear();
+    for (auto& offer : _specialOffers) {
+        SpecialOfferSO* look = GetSpecialOfferSO(*offer);
+        if (look && look->GetSpecialOfferPopup(*offer)) _bankOffers.push_back(offer.get());
+    }
+}
+
+StoreSpecialOffer* SpecialOffersController::GetBankSpecialOffer(std::string_view productKey) const {
+    for (auto& offer : _specialOffers) {
+        auto* sold = dynamic_cast<StoreSpecialOffer*>(offer.get());
+        if (sold && sold->GetPreviousProductKey() == productKey && sold->IsAvailableOnLocation(SpecialOfferLocation::Bank)) return sold;
+    }
+    return nullptr;
+}
+
+void SpecialOffersController::UpdateOffers(const std::vector<SpecialOffer*>& offers) {
+    for (SpecialOffer* offer : offers) {
+        SpecialOfferSO* look = GetSpecialOfferSO(*offer);
+        if (auto* window = look ? look->GetSpecialOfferPopup(*offer) : nullptr) window->UpdateElements();
+    }
+}
+
+void SpecialOffersController::UpdateBankOffers() {
+    UpdateOffers(std::vector(_bankOffers));
+    UIMainController* windows = UIMainController::Instance();
+    auto* bank = windows && windows->HasWindow(UIConstants::POPUP_BANK) ? windows->GetWindow<UIBankPopup>(UIConstants::POPUP_BANK) : nullptr;
+    if (bank) bank->OpenInit();
+}
+
+void SpecialOffersController::UpdateCombinedOffers() {
+    std::vector<SpecialOffer*> combined;
+    for (auto& offer : _specialOffers)
+        if (dynamic_cast<CombinedSpecialOffer*>(offer.get())) combined.push_back(offer.get());
+    UpdateOffers(combined);
+}
+
+// --- as products of the store
+
+std::vector<ISpecialOfferProduct*> SpecialOffersController::GetSpecialOffersProducts() const {
+    std::vector<ISpecialOfferProduct*> all;
+    for (auto& offer : _specialOffers) {
+        if (auto* sold = dynamic_cast<StoreSpecialOffer*>(offer.get())) all.push_back(sold);
+        if (auto* combined = dynamic_cast<CombinedSpecialOffer*>(offer.get()))
+            for (auto& pack : combined->miniPacks) all.push_back(pack.get());
+    }
+    return all;
+}
+
+std::vector<ISpecialOfferProduct*> SpecialOffersController::GetProductsByLocation(SpecialOfferLocation location) const {
+    std::vector<ISpecialOfferProduct*> found;
+    for (auto& offer : _specialOffers)
+        if (auto* sold = dynamic_cast<StoreSpecialOffer*>(offer.get()); sold && sold->IsAvailableOnLocation(location)) found.push_back(sold);
+    for (auto& offer : _specialOffers)
+        if (auto* combined = dynamic_cast<CombinedSpecialOffer*>(offer.get()))
+            for (auto& pack : combined->miniPacks) found.push_back(pack.get());
+    return found;
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/economy/offers/UIBaseSpecialOfferPopup.h"
+
+// A present. It is taken once, and there is no way out but to take it.
+class UIGiftOfferPopup : public UIBaseSpecialOfferPopup {
+ public:
+    Ref<UIText> _buttonTextElement;
+    Ref<UIElementPlacement> _rewardElementsPlacement;
+    Ref<SceneObject> _rewardsLayourGroup;
+
+    void OnBuyButtonClick() override;
+    void UpdateElements() override;
+    void TryCloseWindowByEscapeButton() override { OnBuyButtonClick(); }
+
+ protected:
+    void MakeContents() override;
+};

@@ -1,0 +1,92 @@
+#include "game/economy/offers/UISaleNotificationContainer.h"
+
+#include "engine/base/Describe.h"
+#include "engine/base/Format.h"
+#include "game/content/bundles/AssetReference.h"
+#include "game/economy/bank/UIBankPopup.h"
+#include "game/economy/offers/SpecialOfferSO.h"
+#include "game/economy/offers/SpecialOffersController.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/player/GameController.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+DESCRIBE(UISaleNotificationElement) {
+    type.Base<Component>();
+    type.Field("_percentTextElement", &UISaleNotificationElement::_percentTextElement);
+    type.Field("buySourceTypeId", &UISaleNotificationElement::buySourceTypeId);
+    type.Field("buySourceId", &UISaleNotificationElement::buySourceId);
+    type.Operation("OnIconClick", &UISaleNotificationElement::OnIconClick);
+}
+DESCRIBE(UISaleNotificationWithTimeElement) {
+    type.Base<UISaleNotificationElement>();
+    type.Field("_timerUpdater", &UISaleNotificationWithTimeElement::_timerUpdater);
+    type.Field("_timerTextElement", &UISaleNotificationWithTimeElement::_timerTextElement);
+}
+DESCRIBE(UISaleNotificationContainer) { UISaleNotificationContainer::DescribeFields(type); }
+
+static SpecialOffersController* Offers() { return GameController::Instance()->SpecialOffers(); }
+
+// --- the icon
+
+void UISaleNotificationElement::OnOriginSet() {
+    if (_percentTextElement) _percentTextElement->text = _origin->Percent() > 0 ? _origin->GetPercentText() : "";
+}
+
+void UISaleNotificationElement::OnIconClick() {
+    const bool isShown = Offers()->ShowSpecialOffer(*_origin);
+    if (_origin->LocationFlags() == SpecialOfferLocation::Game) return object->SetActive(false);
+    if (isShown) return;
+    auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
+    if (park) park->HideBottomElements();
+    UIBankPopup::Open(buySourceTypeId, buySourceId, [park = Ref(park)](const PopupCallbackParameters&) {
+        if (park) park->ShowBottomElements();
+    });
+}
+
+void UISaleNotificationWithTimeElement::OnOriginSet() {
+    UISaleNotificationElement::OnOriginSet();
+    if (!_timerUpdater || !_timerTextElement) return;
+    _timerTextElement->object->SetActive(_origin->IsTimedOffer());
+    if (!_origin->IsTimedOffer()) return _timerUpdater->StopUpdater();
+    _timerUpdater->StartUpdater([this] {
+        if (_origin->Expired()) return object->SetActive(false);
+        if (const int left = _origin->GetSecondsLeft(); left >= 0) _timerTextElement->text = TimeText(left);
+    },
+                                1);
+}
+
+std::string UISaleNotificationWithTimeElement::TimeText(int seconds) {
+    const int hours = seconds / 3600, minutes = seconds / 60 % 60;
+    return hours > 0 ? FormatText("{0:00}:{1:00}", hours, minutes) : FormatText("{0:00}:{1:00}", minutes, seconds % 60);
+}
+
+// --- all of them
+
+UISaleNotificationContainer* UISaleNotificationContainer::Find() {
+    UIMainController* windows = UIMainController::Instance();
+    auto* park = windows && windows->HasWindow(UIConstants::WINDOW_GAME_UI) ? windows->GetWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI) : nullptr;
+    UINotificationsPanel* panel = park ? park->notificationsPanel.Get() : nullptr;
+    return panel && panel->saleNotificationContainer ? panel->saleNotificationContainer->Get<UISaleNotificationContainer>() : nullptr;
+}
+
+void UISaleNotificationContainer::ShowNotification(SpecialOffer* offer) {
+    UISaleNotificationElement* icon = Contains(offer) ? GetByOrigin(offer) : Add(offer);
+    if (icon) icon->object->SetActive(true);
+}
+void UISaleNotificationContainer::HideNotification() {
+    Foreach([](UISaleNotificationElement& icon) { icon.object->SetActive(false); });
+}
+
+UISaleNotificationElement* UISaleNotificationContainer::GetInstance(SpecialOffer* const& offer) {
+    SpecialOfferSO* look = Offers()->GetSpecialOfferSO(*offer);
+    SceneObject* made = Clone(look ? look->GetNotificationElementPrefab() : nullptr);
+    AssetReferenceUtils::LoadAssets(made);
+    return made->Get<UISaleNotificationElement>();
+}
+
+UISaleNotificationElement* UISaleNotificationContainer::Add(SpecialOffer* const& offer) {
+    UISaleNotificationElement* icon = UIContainer::Add(offer);
+    icon->object->SetSiblingIndex(0);
+    return icon;
+}

@@ -1,0 +1,36 @@
+#include "game/economy/offers/UISpecialOfferReward.h"
+
+#include "engine/base/Describe.h"
+#include "engine/base/Format.h"
+#include "game/content/bundles/AssetBundlesLoader.h"
+#include "game/content/bundles/AssetReference.h"
+#include "game/core/Constants.h"
+#include "game/economy/products/RewardsList.h"
+
+DESCRIBE(UISpecialOfferReward) {
+    type.Base<Component>();
+    type.Field("_rewardTextElement", &UISpecialOfferReward::_rewardTextElement);
+    type.Field("assetReferences", &UISpecialOfferReward::assetReferences);
+}
+DESCRIBE(UISpecialOfferLivesReward) { type.Base<UISpecialOfferReward>(); }
+
+void UISpecialOfferReward::Show(const std::string& text) {
+    if (_rewardTextElement) _rewardTextElement->text = text;
+    if (assetReferences) assetReferences->LoadAssets();
+}
+void UISpecialOfferReward::SetAmount(int amount) { Show("x" + std::to_string(amount)); }
+void UISpecialOfferLivesReward::SetAmount(int amount) { Show(UnlimitedLivesReward::GetLeftTime(amount)); }
+
+SceneObject* UISpecialOfferReward::Make(const std::string& nameTemplate, const std::string& name, SceneObject* parent) {
+    AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
+    const std::string asset = FormatText(nameTemplate, name);
+    auto* original = bundles ? bundles->GetBundleAssetByName<SceneObject>(Constants::COMMON_UI_BUNDLE_NAME, asset) : nullptr;
+    return original && parent ? Clone(original, parent) : nullptr;
+}
+
+SceneObject* UISpecialOfferReward::Make(const std::string& nameTemplate, const BaseReward& reward, SceneObject* parent) {
+    SceneObject* made = Make(nameTemplate, reward.GetUIPrefabNameSpecialOffers(), parent);
+    auto* view = made ? made->Get<UISpecialOfferReward>() : nullptr;
+    if (view) view->SetAmount(reward.GetAmount());
+    return made;
+}

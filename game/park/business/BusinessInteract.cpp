@@ -1,0 +1,21 @@
+#include "game/park/business/BusinessInteract.h"
+
+#include "engine/base/Describe.h"
+#include "game/park/business/BuildManager.h"
+#include "game/park/business/BusinessBuilding.h"
+
+using namespace Business;
+
+DESCRIBE(Business::BusinessInteract) {
+    type.Base<CustomizeInteract>();
+    type.Field("business", &BusinessInteract::business);
+}
+
+void BusinessInteract::OnPress(PointerEvent& pointer, float pressDuration) {
+    auto* manager = BuildManager::Instance();
+    if (business && manager && !manager->IsPlacing()) CustomizeInteract::OnPress(pointer, pressDuration);
+}
+
+void BusinessInteract::StartCustomize() {
+    if (business && business->item) BuildManager::Instance()->StartMove(*business->item);
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/park/buildings/CustomizeInteract.h"
+
+namespace Business {
+
+class BusinessBuilding;
+
+// A stand under the player's finger: a long press takes it up, to be put down somewhere else.
+class BusinessInteract : public CustomizeInteract {
+ public:
+    Ref<BusinessBuilding> business;
+
+    void OnPress(PointerEvent& pointer, float pressDuration) override;
+    void StartCustomize() override;
+};
+
+}   // namespace Business

@@ -1,0 +1,117 @@
+#include "game/quests/hints/UIJournalHelper.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+#include "game/content/texts/Language.h"
+#include "game/core/GameSettings.h"
+#include "game/economy/shop/TrainingController.h"
+#include "game/player/GameController.h"
+#include "game/quests/QuestSystem.h"
+#include "game/quests/journal/AnimalAreaController.h"
+#include "game/quests/journal/UIQuestJournalWindow.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+DESCRIBE(UIBaseJournalHelper) {
+    type.Base<Component>();
+    type.Field("journalWindow", &UIBaseJournalHelper::journalWindow);
+}
+DESCRIBE(UIJournalHelper) {
+    type.Base<UIBaseJournalHelper>();
+    type.Field("description", &UIJournalHelper::description);
+    type.Field("buttonsPanel", &UIJournalHelper::buttonsPanel);
+    type.Field("storyButton", &UIJournalHelper::storyButton);
+    type.Field("areasButton", &UIJournalHelper::areasButton);
+    type.Field("trainingButton", &UIJournalHelper::trainingButton);
+    type.Field("lockedAreaKey", &UIJournalHelper::lockedAreaKey);
+    type.Field("areaFinishedKey", &UIJournalHelper::areaFinishedKey);
+    type.Field("areaFinishedAndAnyLockedKey", &UIJournalHelper::areaFinishedAndAnyLockedKey);
+    type.Field("storyFinishedKey", &UIJournalHelper::storyFinishedKey);
+    type.Field("allQuestsFinishedKey", &UIJournalHelper::allQuestsFinishedKey);
+    type.Operation("OnStoryButtonClick", &UIJournalHelper::OnStoryButtonClick);
+    type.Operation("OnAreasButtonClick", &UIJournalHelper::OnAreasButtonClick);
+    type.Operation("OnTrainingButtonClick", &UIJournalHelper::OnTrainingButtonClick);
+}
+
+using Tabs = UIQuestJournalWindow::Tabs;
+
+UIQuestJournalWindow* UIBaseJournalHelper::Journal() {
+    if (!journalWindow) journalWindow = FindWindow<UIQuestJournalWindow>(UIConstants::WINDOW_JOURNAL);
+    return journalWindow;
+}
+
+static void SetActive(SceneObject* part, bool value) {
+    if (part) part->SetActive(value);
+}
+
+void UIJournalHelper::Close() {
+    UIBaseJournalHelper::Close();
+    for (auto& button : {storyButton, areasButton, trainingButton}) SetActive(button, false);
+}
+
+void UIJournalHelper::Open() {
+    object->SetAsLastSibling();
+    UIBaseJournalHelper::Open();
+}
+
+void UIJournalHelper::Say(const std::string& key) { description->text = Language::Get(key, "Journal"); }
+
+void UIJournalHelper::UpdateConditions() {
+    Close();
+    GameController& game = *GameController::Instance();
+    Quests::QuestSystem::Instance()->GetAllAvailableQuests(m_CashedQuests);
+    if (m_CashedQuests.size() == 1) storyIsAvailable = m_CashedQuests.front()->Id != game.GameSettings().maxQuest;
+    auto& areas = game.Journal()->GetJournalAnimalAreas();
+    animalAreasIsAvailable = std::any_of(areas.begin(), areas.end(), [&](auto& area) {
+        const AnimalAreaData* data = game.AnimalAreaController()->GetData(area.Id);
+        return area.Unlocked && data && data->questPack->AnyAvailableQuest();
+    });
+    animalAreasAnyLocked = game.Journal()->AnyLockedAnimalArea();
+    trainingIsAvailable = Training::TrainingController::Instance()->IsAnyTrainingAvailable();
+}
+
+void UIJournalHelper::UpdateHelper() {
+    Close();
+    if (!Journal()) return;
+    const Tabs tab = UIQuestJournalWindow::lastTab;
+    const Quests::BaseQuestPack* area = Journal()->animalJournal ? Journal()->animalJournal->GetCurrentPack() : nullptr;
+    if (tab == Tabs::Quest && storyIsAvailable) return;
+    if (tab == Tabs::AnimalArea && area && area->AnyAvailableQuest()) return;
+
+    Open();
+    SetActive(trainingButton, trainingIsAvailable);
+    bool hasButtons = trainingIsAvailable;
+    if (!storyIsAvailable && !animalAreasIsAvailable) {
+        Say(allQuestsFinishedKey);
+    } else if (tab == Tabs::AnimalArea && storyIsAvailable) {
+        Say(!area                                             ? lockedAreaKey
+            : !animalAreasIsAvailable && animalAreasAnyLocked ? areaFinishedAndAnyLockedKey
+                                                              : areaFinishedKey);
+        SetActive(storyButton, true);
+        hasButtons = true;
+    } else if (tab == Tabs::AnimalArea) {
+        Say(area ? areaFinishedKey : storyFinishedKey);
+    } else if (tab == Tabs::Quest) {
+        Say(storyFinishedKey);
+        hasButtons = true;
+    }
+    SetActive(buttonsPanel, hasButtons);
+}
+
+void UIJournalHelper::OnStoryButtonClick() {
+    Journal()->OpenAnimalAreaTab(false);
+    Journal()->OpenQuestTab(true);
+    Close();
+}
+void UIJournalHelper::OnAreasButtonClick() {
+    Journal()->OpenQuestTab(false);
+    Journal()->OpenAnimalAreaTab(true);
+    Close();
+}
+void UIJournalHelper::OnTrainingButtonClick() {
+    Journal()->OpenQuestTab(false);
+    Journal()->OpenAnimalAreaTab(false);
+    Journal()->OpenTrainingTab(true);
+    Close();
+}

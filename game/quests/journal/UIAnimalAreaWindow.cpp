@@ -1,0 +1,41 @@
+#include "game/quests/journal/UIAnimalAreaWindow.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "game/content/texts/Language.h"
+#include "game/quests/QuestSystem.h"
+
+DESCRIBE(UIAnimalAreaWindow) {
+    type.Base<UIBaseJournalWindow>();
+    type.Field("questsContainer", &UIAnimalAreaWindow::questsContainer);
+    type.Field("dailyQuestProgress", &UIAnimalAreaWindow::dailyQuestProgress);
+    type.Field("DayNumberText", &UIAnimalAreaWindow::DayNumberText);
+    type.Operation("OnPlayButton", &UIAnimalAreaWindow::OnPlayButton);
+}
+
+void UIAnimalAreaWindow::CreateWindow() {
+    UIBaseJournalWindow::CreateWindow();
+    questJournal->Init(this);
+}
+
+void UIAnimalAreaWindow::OpenWindow() {
+    UIBaseJournalWindow::OpenWindow();
+    UnlockInput();
+    UpdateQuests();
+}
+
+void UIAnimalAreaWindow::UpdateQuests() {
+    if (!AnimalArea) return Log::Error("AnimalArea == null");
+    auto* pack = Quests::QuestSystem::Instance()->GetAnimalAreaPack(AnimalArea->key);
+    questsContainer->SetQuestPack(pack);
+    if (!pack) return;
+    DayNumberText->text = Language::Get(FormatText("Day.{0}", pack->Id), "Quests");
+    questsContainer->UpdateAllTexts();
+    questsContainer->UpdateContent(false);
+    questsContainer->ShowWhatToDo();
+    const int done = pack->GetCompletedQuestsCount();
+    dailyQuestProgress->SetData(pack->GetTotalQuestsCount(), done, std::max(0, done - 1), false, false);
+}

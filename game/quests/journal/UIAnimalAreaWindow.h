@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/quests/journal/AnimalArea.h"
+#include "game/quests/journal/UIBaseJournalWindow.h"
+#include "game/quests/journal/UIQuestJournal.h"
+#include "game/ui/bars/UIProgressBar.h"
+
+// What the guests of one animal area wish for, opened at their home.
+class UIAnimalAreaWindow : public UIBaseJournalWindow {
+ public:
+    Ref<UIAnimalQuestsContainer> questsContainer;
+    Ref<UIProgressBar> dailyQuestProgress;
+    Ref<UIText> DayNumberText;
+    Ref<::AnimalArea> AnimalArea;
+
+    void CreateWindow() override;
+    void OpenWindow() override;
+    void UpdateQuests();
+    void OnPlayButton() { CloseWindow(); }
+};

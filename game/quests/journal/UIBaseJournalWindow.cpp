@@ -1,0 +1,18 @@
+#include "game/quests/journal/UIBaseJournalWindow.h"
+
+#include "engine/base/Describe.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/quests/journal/UIQuestJournal.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+DESCRIBE(UIBaseJournalWindow) {
+    type.Base<UISimpleWindow>();
+    type.Field("InputBlocker", &UIBaseJournalWindow::InputBlocker);
+    type.Field("questJournal", &UIBaseJournalWindow::questJournal);
+}
+
+void UIBaseJournalWindow::CloseWindow() {
+    UISimpleWindow::CloseWindow();
+    if (auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)) park->ShowHUD();
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/ui/windows/UISimpleWindow.h"
+
+class UIQuestJournal;
+
+// A window with a list of quests, which rests while something in it moves.
+class UIBaseJournalWindow : public UISimpleWindow {
+ public:
+    Ref<SceneObject> InputBlocker;   // lies over all of it and catches every touch
+    Ref<UIQuestJournal> questJournal;
+
+    void BlockInput() { SwitchBlocker(true); }
+    void UnlockInput() { SwitchBlocker(false); }
+    void CloseWindow() override;     // the park's own buttons come back
+
+ private:
+    void SwitchBlocker(bool value) {
+        if (InputBlocker) InputBlocker->SetActive(value);
+    }
+};

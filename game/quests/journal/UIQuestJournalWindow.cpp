@@ -1,0 +1,111 @@
+#include "game/quests/journal/UIQuestJournalWindow.h"
+
+#include "engine/base/Describe.h"
+#include "engine/base/Log.h"
+#include "game/content/bundles/ResourceManager.h"
+#include "game/core/GeneralSettings.h"
+#include "game/park/business/BuildManager.h"
+#include "game/player/GameController.h"
+#include "game/publisher/QvSDKManager.h"
+
+DESCRIBE(UIQuestJournalWindow) {
+    type.Base<UIBaseJournalWindow>();
+    type.Field("animalJournal", &UIQuestJournalWindow::animalJournal);
+    type.Field("animalAreaContainer", &UIQuestJournalWindow::animalAreaContainer);
+    type.Field("_journalQuestsTab", &UIQuestJournalWindow::_journalQuestsTab);
+    type.Field("_journalShopTab", &UIQuestJournalWindow::_journalShopTab);
+    type.Field("_journalAnimalAreaTab", &UIQuestJournalWindow::_journalAnimalAreaTab);
+    type.Field("_journalBusinessTab", &UIQuestJournalWindow::_journalBusinessTab);
+    type.Field("_journalTrainingTab", &UIQuestJournalWindow::_journalTrainingTab);
+    type.Field("_journal", &UIQuestJournalWindow::_journal);
+    type.Field("_areas", &UIQuestJournalWindow::_areas);
+    type.Field("_business", &UIQuestJournalWindow::_business);
+    type.Field("_shop", &UIQuestJournalWindow::_shop);
+    type.Field("_training", &UIQuestJournalWindow::_training);
+    type.Field("_questsHelpers", &UIQuestJournalWindow::_questsHelpers);
+    type.Operation("OpenQuestTab", &UIQuestJournalWindow::OpenQuestTab);
+    type.Operation("OpenAnimalAreaTab", &UIQuestJournalWindow::OpenAnimalAreaTab);
+    type.Operation("OpenBusinessTab", &UIQuestJournalWindow::OpenBusinessTab);
+    type.Operation("OpenShopTab", &UIQuestJournalWindow::OpenShopTab);
+    type.Operation("OpenTrainingTab", &UIQuestJournalWindow::OpenTrainingTab);
+}
+
+// --- its life
+
+void UIQuestJournalWindow::CreateWindow() {
+    UIBaseJournalWindow::CreateWindow();
+    for (auto* panel : object->GetAllBelow<UIQuestJournal>(Inactive::Included)) panel->Init(this);
+    if (animalAreaContainer) animalAreaContainer->Init();
+    init = true;
+}
+
+void UIQuestJournalWindow::OpenWindow() {
+    if (ResourceManager::GetGeneralSettings()->DebugMode()) Log::Info("打开任务窗口");
+    QvSDKManager::ShowInterstitialAd();
+    UIBaseJournalWindow::OpenWindow();
+    UnlockInput();
+    UpdateQuests();
+    for (auto& helper : _questsHelpers) helper->UpdateConditions();
+    UpdateToggles();
+    OpenLastTab();
+}
+
+void UIQuestJournalWindow::OnLanguageSwitch() {
+    if (init && lastTab == Tabs::AnimalArea && animalAreaContainer) animalAreaContainer->UpdateContainer();
+}
+
+// --- tabs
+
+UIQuestJournalWindow::Tab UIQuestJournalWindow::Find(Tabs tab) const {
+    switch (tab) {
+        case Tabs::Training: return {_journalTrainingTab, _training};
+        case Tabs::AnimalArea: return {_journalAnimalAreaTab, _areas};
+        case Tabs::Business: return {_journalBusinessTab, _business};
+        case Tabs::Shop: return {_journalShopTab, _shop};
+        default: return {_journalQuestsTab, _journal};
+    }
+}
+
+void UIQuestJournalWindow::UpdateToggles() {
+    if (auto* businesses = GameController::Instance()->BuildManager(); businesses && _journalBusinessTab) _journalBusinessTab->isInteractable = businesses->IsAvailable();
+}
+
+void UIQuestJournalWindow::OpenLastTab() {
+    if (lastTab != Tabs::Quest)
+        if (UIToggle* toggle = Find(lastTab).toggle) toggle->SetOn(true);
+    if (lastTab == Tabs::AnimalArea) animalAreaContainer->UpdateContainer();
+    if (lastTab == Tabs::Quest || lastTab == Tabs::AnimalArea)
+        for (auto& helper : _questsHelpers) helper->UpdateHelper();
+}
+
+// The toggle calls again with what it was set to. Of two tabs the old one closes first, so that the new one is the last.
+void UIQuestJournalWindow::SwitchTab(Tabs tab, bool open) {
+    const Tab parts = Find(tab);
+    if (!parts.toggle) return;
+    if (parts.toggle->IsOn() != open) return parts.toggle->SetOn(open);
+    bool& wasOpen = isOpen[static_cast<int>(tab)];
+    if (wasOpen == open) return;
+    wasOpen = open;
+    lastTab = tab;
+    if (parts.panel) parts.panel->SetActive(open);
+    if (tab == Tabs::Quest) {
+        questJournal->SetActive(open);
+        questJournal->UpdateQuests();
+    } else if (tab == Tabs::AnimalArea) {
+        animalAreaContainer->UpdateContainer();
+        animalJournal->SetActive(open);
+        animalJournal->UpdateQuests();
+    }
+}
+
+void UIQuestJournalWindow::UpdateQuests() {
+    if (lastTab == Tabs::Quest) return questJournal->UpdateQuests();
+    if (!animalAreaContainer || animalAreaContainer->currentKey.empty()) return;
+    animalJournal->UpdateQuests();
+    auto* pack = animalJournal->GetCurrentPack();
+    if (pack && pack->AnyAvailableQuest()) return;
+    animalAreaContainer->currentKey.clear();
+    animalAreaContainer->ClearContainer();
+    animalAreaContainer->UpdateContainer();
+    animalJournal->UpdateQuests();
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/ui/UIToggle.h"
+#include "game/content/texts/ILocalize.h"
+#include "game/quests/hints/UIJournalHelper.h"
+#include "game/quests/journal/UIAnimalAreaContainer.h"
+#include "game/quests/journal/UIBaseJournalWindow.h"
+#include "game/quests/journal/UIQuestJournal.h"
+
+// The journal: what the park needs next, the guests' homes, the businesses, the shop and the animals' training, each on
+// a tab of its own. It opens where the player left it.
+class UIQuestJournalWindow : public UIBaseJournalWindow, public ILocalize {
+ public:
+    enum class Tabs { Quest = 0, Training = 1, AnimalArea = 2, Business = 3, Shop = 4 };
+
+    Ref<UIQuestAnimalJournal> animalJournal;
+    Ref<UIAnimalAreaContainer> animalAreaContainer;
+    // A tab that the template does not have is never opened.
+    Ref<UIToggle> _journalQuestsTab, _journalShopTab, _journalAnimalAreaTab, _journalBusinessTab, _journalTrainingTab;
+    Ref<SceneObject> _journal, _areas, _business, _shop, _training;
+    std::vector<Ref<UIBaseJournalHelper>> _questsHelpers;
+
+    static inline WorldValue<Tabs> lastTab;
+
+    void CreateWindow() override;
+    void OpenWindow() override;
+    void OnLanguageSwitch() override;
+
+    void OpenQuestTab(bool open) { SwitchTab(Tabs::Quest, open); }
+    void OpenAnimalAreaTab(bool open) { SwitchTab(Tabs::AnimalArea, open); }
+    void OpenBusinessTab(bool open) { SwitchTab(Tabs::Business, open); }
+    void OpenShopTab(bool open) { SwitchTab(Tabs::Shop, open); }
+    void OpenTrainingTab(bool open) { SwitchTab(Tabs::Training, open); }
+    void UpdateQuests();
+
+ private:
+    struct Tab {
+        UIToggle* toggle;
+        SceneObject* panel;
+    };
+    Tab Find(Tabs tab) const;
+    void SwitchTab(Tabs tab, bool open);
+    void OpenLastTab();
+    void UpdateToggles();
+
+    bool init = false;
+    bool isOpen[5] = {true};
+};

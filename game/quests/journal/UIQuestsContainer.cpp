@@ -1,0 +1,190 @@
+#include "game/quests/journal/UIQuestsContainer.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+#include "engine/base/Format.h"
+#include "game/content/texts/Language.h"
+#include "game/quests/QuestSystem.h"
+#include "game/quests/journal/UIBaseJournalWindow.h"
+#include "game/quests/journal/UIQuestJournal.h"
+
+DESCRIBE(UIQuestPackElement) {
+    type.Base<Component>();
+    type.Field("groupTitle", &UIQuestPackElement::groupTitle);
+    type.Field("groupTitleText", &UIQuestPackElement::groupTitleText);
+}
+DESCRIBE(UIQuestsContainer) {
+    type.Base<Component>();
+    type.Field("elementTemplate", &UIQuestsContainer::elementTemplate);
+    type.Field("packTemplate", &UIQuestsContainer::packTemplate);
+    type.Field("elementsRoot", &UIQuestsContainer::elementsRoot);
+}
+DESCRIBE(UIAnimalQuestsContainer) { type.Base<UIQuestsContainer>(); }
+
+using Quests::QuestGroup;
+using Quests::QuestSystem;
+
+void UIQuestPackElement::SetQuestGroup(const std::string& packName) {
+    _questPack = packName;
+    UpdateTexts();
+}
+
+void UIQuestPackElement::UpdateTexts() {
+    if (!groupTitle) return;
+    groupTitle->SetActive(!_questPack.empty());
+    if (!_questPack.empty()) groupTitleText->text = Language::Get(FormatText("Day.{0}", _questPack), "Quests");
+}
+
+// --- what there is to do
+
+std::vector<QuestGroup*> UIQuestsContainer::GetCurrentDayQuestGroups() const {
+    auto* chapter = QuestSystem::Instance()->GetCurrentChapter();
+    auto* day = chapter ? chapter->GetCurrentDay() : nullptr;
+    return day ? day->GetAvailableQuestGroups() : std::vector<QuestGroup*>();
+}
+
+std::vector<QuestGroup*> UIQuestsContainer::GetAvailableAnimalsQuestGroups() const {
+    std::vector<QuestGroup*> all;
+    for (auto& pack : QuestSystem::Instance()->AnimalAreaPacks)
+        for (QuestGroup* group : pack->GetAvailableQuestGroups()) all.push_back(group);
+    return all;
+}
+
+std::vector<QuestGroup*> UIQuestsContainer::GetAvailableEventsQuestGroups() const {
+    std::vector<QuestGroup*> all;
+    for (auto* pack : QuestSystem::Instance()->GetCurrentEventPacks())
+        for (QuestGroup* group : pack->GetAvailableQuestGroups())
+            if (group->GetAvalailableEventsQuest()) all.push_back(group);
+    return all;
+}
+
+void UIQuestsContainer::Init(UIQuestJournal* journal) {
+    ParentJournal = journal;
+    elementsPool = std::make_unique<ObjectsPool<UIQuestElement>>(elementTemplate);
+    groupsPool = std::make_unique<ObjectsPool<UIQuestPackElement>>(packTemplate);
+}
+
+void UIQuestsContainer::UpdateContent(bool needAnimation) {
+    AddAvalailableQuests(needAnimation);
+    RemoveCompletedQuests();
+}
+
+void UIQuestsContainer::AddAvalailableQuests(bool needAnimation) {
+    AddQuestElements(GetCurrentDayQuestGroups(), needAnimation);
+    AddQuestElements(GetAvailableAnimalsQuestGroups(), needAnimation);
+    AddQuestElements(GetAvailableEventsQuestGroups(), needAnimation);
+}
+
+void UIQuestsContainer::AddQuestElements(const std::vector<QuestGroup*>& groups, bool needAnimation) {
+    for (QuestGroup* group : groups) AddQuestElement(*group, needAnimation);
+}
+
+// --- rows and headings
+
+UIBaseJournalWindow* UIQuestsContainer::Window() const { return ParentJournal ? ParentJournal->parentWindow.Get() : nullptr; }
+
+void UIQuestsContainer::AddQuestElement(const QuestGroup& group, bool needAnimation) {
+    UIQuestPackElement* header = AddQuestGroupElement(group.PackId);
+    if (_list.Contains(group.GroupId)) return _list.At(group.GroupId)->UpdateCurrentQuest();
+
+    UIQuestElement* row = elementsPool->Pop();
+    header->rows.push_back(row);
+    row->object->SetParent(header->object, Keep::LocalPlace);
+    row->object->SetAsLastSibling();
+    row->object->SetActive(true);
+    row->SetGroupId(group.GroupId);
+    row->UpdateCurrentQuest();
+    row->ParentWindow = ParentJournal;
+    _list.Add(group.GroupId, row);
+    if (!needAnimation) return;
+    row->PlaySpawn().Then(this, [this] {
+        if (Window()) Window()->UnlockInput();
+    });
+}
+
+UIQuestPackElement* UIQuestsContainer::AddQuestGroupElement(const std::string& packName) {
+    if (activePacks.Contains(packName)) return activePacks.At(packName);
+    UIQuestPackElement* header = groupsPool->Pop();
+    header->object->SetParent(elementsRoot, Keep::LocalPlace);
+    header->object->SetAsLastSibling();
+    header->SetQuestGroup(packName);
+    activePacks.Add(packName, header);
+    header->object->SetActive(true);
+    return header;
+}
+
+void UIQuestsContainer::RemoveHeader(UIQuestPackElement* header) {
+    activePacks.Remove(header->PackName());
+    header->object->SetActive(false);
+    groupsPool->Push(header);
+}
+
+void UIQuestsContainer::RemoveQuestElement(const std::string& groupId, bool needAnimation) {
+    if (!_list.Contains(groupId)) return;
+    UIQuestElement* row = _list.At(groupId);
+    _list.Remove(groupId);
+    if (auto* header = row->object->Parent()->Get<UIQuestPackElement>()) {
+        std::erase(header->rows, row);
+        if (header->rows.empty() && !header->PackName().empty()) RemoveHeader(header);
+    }
+    if (needAnimation) DestroyItem(row);
+    else PutBack(row);
+}
+
+// The row has left the list, and is seen for a moment longer.
+void UIQuestsContainer::DestroyItem(UIQuestElement* row) {
+    if (Window()) Window()->BlockInput();
+    row->PlayRemoval().Then(this, [this, row = Ref(row)] {
+        if (row) PutBack(row);
+        if (Window()) Window()->UnlockInput();
+    });
+}
+
+void UIQuestsContainer::PutBack(UIQuestElement* row) {
+    row->object->SetActive(false);
+    row->Straighten();
+    elementsPool->Push(row);
+}
+
+void UIQuestsContainer::RemoveCompletedQuests() {
+    for (QuestGroup* group : QuestSystem::Instance()->AllQuestGroups)
+        if (!group->GetAvalailableQuest()) RemoveQuestElement(group->GroupId, true);
+}
+
+void UIQuestsContainer::RemoveAllQuests() {
+    for (auto& [groupId, row] : _list.All()) RemoveQuestElement(groupId, false);
+    for (auto& [name, header] : activePacks.All()) RemoveHeader(header);
+}
+
+void UIQuestsContainer::UpdateAllTexts() {
+    for (auto& [groupId, row] : _list.All()) row->UpdateTexts();
+}
+
+UIQuestElement* UIQuestsContainer::GetFirstQuestElement() const {
+    auto rows = _list.All();
+    return rows.empty() ? nullptr : rows.front().second.Get();
+}
+
+UIQuestElement* UIQuestsContainer::GetQuestElement(const std::string& groupId) const { return _list.Contains(groupId) ? _list.At(groupId).Get() : nullptr; }
+
+bool UIQuestsContainer::ShowWhatToDo() const {
+    bool isFound = false;
+    for (auto& [groupId, row] : _list.All()) {
+        const bool isNext = !isFound && row->CanBegin();
+        row->SetMain(isNext);
+        isFound |= isNext;
+    }
+    return isFound;
+}
+
+// --- of one pack
+
+void UIAnimalQuestsContainer::SetQuestPack(Quests::BaseQuestPack* pack) {
+    if (pack != QuestPack) RemoveAllQuests();
+    QuestPack = pack;
+}
+
+void UIAnimalQuestsContainer::AddAvalailableQuests(bool needAnimation) {
+    if (QuestPack) AddQuestElements(QuestPack->GetAvailableQuestGroups(), needAnimation);
+}

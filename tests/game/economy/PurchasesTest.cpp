@@ -1,0 +1,103 @@
+#include "engine/platform/NativeBridge.h"
+#include "game/economy/bank/IAPProductsStorage.h"
+#include "game/economy/bank/IPaymentHandler.h"
+#include "game/economy/bank/IapController.h"
+#include "game/publisher/PaidOrders.h"
+#include "game/publisher/QvSDKManager.h"
+#include "tests/game/Game.h"
+
+namespace {
+
+const Game::Content kStore{
+    {"resources/StoreProductsData.json", R"({"ProductsData": [
+        {"productKey": "coins", "price": 0.99, "rewards": [{"id": "Coins", "amount": 600}]},
+        {"price": 1, "rewards": []}, {"productKey": "broken", "rewards": [{"id": "Sweets"}]}, 5,
+        {"productKey": "coins", "price": 9, "rewards": [{"id": "Coins", "amount": 9}]}]})"},
+    {"resources/NewStoreProductsData.json", R"({"ProductsData": [
+        {"productKey": "pack", "price": "1.99", "rewards": [{"id": "Coins", "amount": 1000}, {"id": "BoosterHammer", "amount": 3}]}]})"},
+    {"AssetBundles/bundles_iap.json", R"({"data": {"list": [{"type": "?"}, 7)"},
+};
+
+// The publisher's side: what was really paid for, and a listener that is called when the check says so.
+struct Publisher {
+    std::vector<NativeObject> listeners;
+    std::string paid;   // the pay id that the publisher remembers as paid
+
+    explicit Publisher(std::string paid = {}) : paid(std::move(paid)) {
+        World::Current()
+            .Part<NativeBridge>()
+            .Define("com.pelko.sdkproxy.SdkProxy")
+            .On("getPayPoints", [] { return std::vector<NativeObject>(); })
+            .On("pay", [this](const NativeArguments& arguments) { listeners.push_back(arguments.back().As<NativeObject>()); })
+            .On("check_pay", [this](const NativeArguments& arguments) {
+                NativeObject listener = arguments.back().As<NativeObject>();
+                if (arguments[1].As<std::string>() == this->paid) listener.Call("onPaySuccess");
+                else listener.Call("onPayFailure", 1, "no");
+            })
+            .On("showToast", [](const NativeArguments&) {});
+    }
+    void Succeed(size_t index = 0) { listeners[index].Call("onPaySuccess"); }
+};
+
+struct Store : Game {
+    Publisher publisher;
+    explicit Store(const std::string& paid = {}) : Game(kStore), publisher(paid) {
+        world.Part<Folders>().streaming = folder;
+        QvSDKManager::InitSDK();
+        Start();
+    }
+    void Buy(const char* key) { IapController::Instance()->BuyProductID(key); }
+    void Open() { world.RunFor(0.1f); }   // the offers are read, and what was paid for is handed out
+    void SaveNow() {
+        Pass();
+        GlobalStorageController::Instance().LocalStorage.WaitUntilWritten();
+    }
+};
+
+}   // namespace
+
+TEST_CASE("what was paid for arrives once, whatever happens in between") {
+    struct Row {
+        std::string accident;
+        void (*run)(Store& store);
+        const char* paidAfterKill;   // what the publisher says at the next start
+        int coins, hammers;          // more than before, after two more starts
+    };
+    const Row rows[] = {
+        {"success", [](Store& s) { s.Open(), s.Buy("coins"), s.publisher.Succeed(), s.SaveNow(); }, "", 600, 0},
+        {"success twice, which is two payments", [](Store& s) { s.Open(), s.Buy("coins"), s.publisher.Succeed(), s.publisher.Succeed(), s.SaveNow(); }, "", 1200, 0},
+        {"success before the store is ready", [](Store& s) { s.Buy("coins"), s.publisher.Succeed(), s.Open(), s.SaveNow(); }, "", 600, 0},
+        {"success before the store is ready, and killed", [](Store& s) { s.Buy("coins"), s.publisher.Succeed(); }, "", 600, 0},
+        {"success a day late", [](Store& s) { s.Open(), s.Buy("coins"), s.Pass(86400), s.publisher.Succeed(), s.SaveNow(); }, "", 600, 0},
+        {"cancelled", [](Store& s) { s.Open(), s.Buy("coins"), s.publisher.listeners[0].Call("onPayCanceled"), s.SaveNow(); }, "0", 0, 0},
+        {"failed", [](Store& s) { s.Open(), s.Buy("coins"), s.publisher.listeners[0].Call("onPayFailure", 3, "no card"), s.SaveNow(); }, "0", 0, 0},
+        {"killed between payment and success", [](Store& s) { s.Open(), s.Buy("coins"); }, "0", 600, 0},
+        {"killed while the question was open", [](Store& s) { s.Open(), s.Buy("coins"); }, "", 0, 0},
+        {"killed between success and save", [](Store& s) { s.Open(), s.Buy("coins"), s.publisher.Succeed(); }, "", 600, 0},
+        {"bought in a level, and killed", [](Store& s) { s.Open(), SceneLoader::Instance()->CurrentSceneName = "Match3Scene", s.Buy("pack"), s.publisher.Succeed(), s.SaveNow(); }, "", 1000, 3},
+        {"two products at once", [](Store& s) { s.Open(), s.Buy("coins"), s.Buy("pack"), s.publisher.Succeed(0), s.publisher.Succeed(1), s.SaveNow(); }, "", 1600, 3},
+        {"a product that the store lacks", [](Store& s) { s.Open(), s.Buy("nothing"), s.SaveNow(); }, "0", 0, 0},
+    };
+    for (const Row& row : rows) {
+        CAPTURE(row.accident);
+        int before;
+        {
+            Store store;
+            before = store->GetCoins();
+            StorageController::Instance()->SaveAll(false);
+            store.SaveNow();
+            row.run(store);
+        }
+        for (const char* paid : {row.paidAfterKill, ""}) {
+            Store again(paid);
+            again.Open();
+            again.SaveNow();
+        }
+        Store last;
+        last.Open();
+        CHECK(last->GetCoins() == before + row.coins);
+        CHECK(last->GetBoosterCount(BoosterType::Hammer) == row.hammers);
+        CHECK(PaidOrders::All().empty());
+        std::filesystem::remove_all(World::Current().Part<Folders>().persistent);
+    }
+}

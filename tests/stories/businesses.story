@@ -1,0 +1,149 @@
+# A stand is paid when it stands and not before; it earns while the player is away, moves, goes and comes back for nothing.
+it is 2025-05-04 09:00
+start with the save {"businessData": {"available": true, "business": [{"name": "HotDogBus", "state": 3, "buildZoneID": 2, "startTime": 1746349200}]}}
+enter the park
+expect HotDogBus is shown
+expect coins are 300
+tap JournalButton
+wait until Journal is shown
+wait 1 second
+tap Tabs/Businesses
+wait 1 second
+take a picture "journal"
+tap BusinessSlot#2/Buy
+wait until BuildWindow is shown
+wait 1 second
+take a picture "build mode"
+
+# The phone ends the game while the house floats over its place: nothing was paid, nothing stands.
+kill
+start
+enter the park
+expect coins are 300
+expect TeaHouse is missing
+tap JournalButton
+wait until Journal is shown
+wait 1 second
+tap Tabs/Businesses
+wait 1 second
+tap BusinessSlot#2/Buy
+wait until BuildWindow is shown
+wait 1 second
+press back
+wait until Journal is shown
+expect coins are 300
+expect TeaHouse is missing
+wait 1 second
+tap BusinessSlot#2/Buy
+wait until BuildWindow is shown
+wait 1 second
+tap BuildWindow/Next
+wait 1 second
+tap BuildWindow/Here
+wait 1 second
+expect coins are 0
+kill
+start
+enter the park
+expect coins are 0
+expect TeaHouse is shown
+
+# After half an hour there are five coins; after a week there are not more.
+for each absence in 29 minutes, 31 minutes, 7 days
+    quit
+    set the clock forward {absence}
+    start
+    enter the park
+    tap JournalButton
+    wait until Journal is shown
+    wait 1 second
+    tap Tabs/Businesses
+    wait 1 second
+    take a picture "after {absence}"
+    press back
+    wait 1 second
+end
+tap JournalButton
+wait until Journal is shown
+wait 1 second
+tap Tabs/Businesses
+wait 1 second
+tap BusinessSlot#1/Take
+wait 1 second
+expect coins are 5
+expect BusinessSlot#1/Take is hidden
+
+# The clock set back: half an hour from now, not a week.
+set the clock back 7 days
+wait 1 second
+set the clock forward 31 minutes
+wait 1 second
+tap BusinessSlot#1/Take
+wait 1 second
+expect coins are 10
+
+# To another place, and out of the park.
+tap BusinessSlot#1/Move
+wait until AskForMoveBusinessPopup is shown
+wait 1 second
+tap AskForMoveBusinessPopup/Yes
+wait until BuildWindow is shown
+wait 1 second
+expect BuildWindow/Here is hidden
+tap BuildWindow/Next
+wait 1 second
+tap BuildWindow/Here
+wait until BuildWindow is hidden
+expect HotDogBus is shown
+tap JournalButton
+wait until Journal is shown
+wait 1 second
+tap Tabs/Businesses
+wait 1 second
+tap BusinessSlot#1/Move
+wait until AskForMoveBusinessPopup is shown
+wait 1 second
+tap AskForMoveBusinessPopup/Yes
+wait until BuildWindow is shown
+wait 1 second
+tap BuildWindow/Remove
+wait until BuildWindow is hidden
+expect HotDogBus is missing
+quit
+start
+enter the park
+expect HotDogBus is missing
+tap JournalButton
+wait until Journal is shown
+wait 1 second
+tap Tabs/Businesses
+wait 1 second
+tap BusinessSlot#2/Build
+wait until BuildWindow is shown
+wait 1 second
+tap BuildWindow/Here
+wait 1 second
+expect HotDogBus is shown
+expect coins are 10
+
+# A long press takes a stand up as well; the back key puts it down where it was.
+hold HotDogBus for 2 seconds
+wait until BuildWindow is shown
+wait 1 second
+press back
+wait until BuildWindow is hidden
+expect HotDogBus is shown
+
+# What they have earned hangs over them; a touch takes it. The tea's heart waits until one is missing.
+press back
+wait 2 seconds
+expect BusinessCloud is missing
+set the clock forward 31 minutes
+wait 2 seconds
+expect number of BusinessCloud is 2
+take a picture "clouds"
+remember coins
+tap BusinessCloud
+wait 2 seconds
+expect coins are what they were plus 5
+expect number of BusinessCloud is 1
