@@ -1,0 +1,85 @@
+#pragma once
+
+#include <string>
+
+#include "engine/graphics/Sprite.h"
+#include "game/core/SoftCurrencyType.h"
+#include "game/story/cutscenes/nodes/InstantNode.h"
+
+// What the story tells the player outside of its scenes: the journal, banners and letters.
+namespace Cutscene {
+
+// --- the journal. Whoever opens it waits until it is closed.
+class OpenJournalNode : public ActionNode {
+ public:
+    bool openJournal = false;   // and wait
+    void Start() override;
+    void Update() override;
+};
+class OpenQuestsNode : public ActionNode {
+ public:
+    void Start() override;
+    void Update() override;
+};
+class OpenAnimalQuestsNode : public ActionNode {
+ public:
+    void Start() override;
+    void Update() override;
+};
+
+// A home for one kind of guests, with its present.
+class UnlockAnimalAreaJournalNode : public ActionNode {
+ public:
+    std::string areaId;
+    int rewardValue = 0;
+    SoftCurrencyType currencyType = SoftCurrencyType::Stars;
+    void Start() override;
+    void ForceFinish() override;
+
+ private:
+    void Unlock();
+};
+
+// --- banners. A scene that is skipped shows none.
+class AddNotificationNode : public ActionNode {
+ public:
+    enum class AnimationType { Left = 0, Right = 1 };
+
+    std::string Name;
+    float duration = 1;
+    AnimationType animationType = AnimationType::Left;
+    void Start() override;
+
+ protected:
+    virtual void ShowNotification() { Show(nullptr, Name); }
+    virtual std::string TypeName() const { return "Quest"; }
+    void Show(Sprite* icon, const std::string& text) const;
+};
+class AddQuestNotificationNode : public AddNotificationNode {
+ protected:
+    void ShowNotification() override;
+};
+class AddBusinessNotificationNode : public AddNotificationNode {
+ protected:
+    void ShowNotification() override;
+    std::string TypeName() const override { return "Business"; }
+};
+
+// --- letters
+class AddMailNode : public InstantNode {
+ public:
+    std::string mailName;
+
+ protected:
+    void Do() override;
+};
+class ActionAddMailNode : public AddMailNode {};
+class ShowMailNode : public InstantNode {   // at once, and the scene goes on
+ public:
+    std::string mailName;
+
+ protected:
+    void Do() override;
+};
+
+}   // namespace Cutscene
