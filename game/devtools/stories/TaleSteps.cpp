@@ -79,8 +79,10 @@ class Listener {
         const UIBaseWindow* last = UIMainController::Instance()->GetLastWindow();
         std::string text = last ? fmt::format("the window {} is open", last->nameId) : "no window is open";
         for (auto& scene : ActionManager::Instance()->StageQueue)
-            for (auto& node : scene->ActionQueue)
-                if (node) text += fmt::format(", {}{}", FindType(typeid(*node.Get()))->name, node->isRunning() ? " runs" : " waits");
+            for (auto& step : scene->ActionQueue) {
+                const Cutscene::ActionNode& node = *step;
+                text += fmt::format(", {}{}", FindType(typeid(node))->name, node.isRunning() ? " runs" : " waits");
+            }
         return text;
     }
 

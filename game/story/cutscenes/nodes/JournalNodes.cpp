@@ -1,15 +1,10 @@
 #include "game/story/cutscenes/nodes/JournalNodes.h"
 
 #include "engine/base/Describe.h"
-#include "engine/base/Format.h"
-#include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/content/bundles/ResourceManager.h"
-#include "game/content/texts/Language.h"
 #include "game/park/screen/UIAreaRewardPopup.h"
 #include "game/player/GameController.h"
-#include "game/quests/QuestSystem.h"
 #include "game/quests/journal/UIQuestJournalWindow.h"
-#include "game/quests/journal/UIQuestNotification.h"
 #include "game/quests/mail/MailManager.h"
 #include "game/quests/mail/UIMailPopup.h"
 #include "game/story/cutscenes/nodes/SceneAccess.h"
@@ -28,18 +23,6 @@ DESCRIBE(UnlockAnimalAreaJournalNode) {
     type.Field("rewardValue", &UnlockAnimalAreaJournalNode::rewardValue);
     type.Field("currencyType", &UnlockAnimalAreaJournalNode::currencyType);
 }
-DESCRIBE(AddNotificationNode::AnimationType) {
-    type.Value("Left", AddNotificationNode::AnimationType::Left);
-    type.Value("Right", AddNotificationNode::AnimationType::Right);
-}
-DESCRIBE(AddNotificationNode) {
-    type.Base<ActionNode>();
-    type.Field("Name", &AddNotificationNode::Name);
-    type.Field("duration", &AddNotificationNode::duration);
-    type.Field("animationType", &AddNotificationNode::animationType);
-}
-DESCRIBE(AddQuestNotificationNode) { type.Base<AddNotificationNode>(); }
-DESCRIBE(AddBusinessNotificationNode) { type.Base<AddNotificationNode>(); }
 DESCRIBE(AddMailNode) {
     type.Base<ActionNode>();
     type.Field("mailName", &AddMailNode::mailName);
@@ -102,26 +85,6 @@ void UnlockAnimalAreaJournalNode::Unlock() {
     },
                      false);
 }
-
-// --- banners
-
-void AddNotificationNode::Start() {
-    ActionNode::Start();
-    ShowNotification();
-    Finish();
-}
-void AddNotificationNode::Show(Sprite* icon, const std::string& text) const {
-    UIGameWindow* park = ParkScreen();
-    if (park && park->questNotification) park->questNotification->ShowNotification(TypeName(), icon, text, duration, animationType == AnimationType::Right);
-}
-
-static Sprite* Picture(const char* folder, const std::string& name) { return AssetBundlesLoader::Instance()->GetResourceAsset<Sprite>("commonresources", folder, name, "png", true); }
-static std::string Title(const std::string& id, const char* sheet) { return Language::Get(FormatText("{0}.Title", id), sheet); }
-
-void AddQuestNotificationNode::ShowNotification() {
-    if (const auto* quest = Quests::QuestSystem::Instance()->GetQuestByName(Name)) Show(Picture("UI/QuestIcons", quest->GetQuestIconName()), Title(quest->Id, "Quests"));
-}
-void AddBusinessNotificationNode::ShowNotification() { Show(Picture("Business", Name), Title(Name, "Business")); }
 
 // --- letters
 

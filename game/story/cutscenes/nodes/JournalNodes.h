@@ -2,11 +2,10 @@
 
 #include <string>
 
-#include "engine/graphics/Sprite.h"
 #include "game/core/SoftCurrencyType.h"
 #include "game/story/cutscenes/nodes/InstantNode.h"
 
-// What the story tells the player outside of its scenes: the journal, banners and letters.
+// What the story tells the player outside of its scenes: in the journal and by letters.
 namespace Cutscene {
 
 // --- the journal. Whoever opens it waits until it is closed.
@@ -38,31 +37,6 @@ class UnlockAnimalAreaJournalNode : public ActionNode {
 
  private:
     void Unlock();
-};
-
-// --- banners. A scene that is skipped shows none.
-class AddNotificationNode : public ActionNode {
- public:
-    enum class AnimationType { Left = 0, Right = 1 };
-
-    std::string Name;
-    float duration = 1;
-    AnimationType animationType = AnimationType::Left;
-    void Start() override;
-
- protected:
-    virtual void ShowNotification() { Show(nullptr, Name); }
-    virtual std::string TypeName() const { return "Quest"; }
-    void Show(Sprite* icon, const std::string& text) const;
-};
-class AddQuestNotificationNode : public AddNotificationNode {
- protected:
-    void ShowNotification() override;
-};
-class AddBusinessNotificationNode : public AddNotificationNode {
- protected:
-    void ShowNotification() override;
-    std::string TypeName() const override { return "Business"; }
 };
 
 // --- letters
