@@ -7,7 +7,7 @@
 static constexpr std::string_view kPrefix = "paidOrder.";
 
 static Preferences& Prefs() { return World::Current().Part<Preferences>(); }
-static std::string KeyOf(std::string_view id) { return std::string(kPrefix).append(id); }
+static std::string SettingOf(std::string_view id) { return std::string(kPrefix).append(id); }
 
 std::vector<PaidOrder> PaidOrders::All() {
     std::vector<PaidOrder> all;
@@ -19,9 +19,9 @@ std::vector<PaidOrder> PaidOrders::All() {
 // Times have as many digits as each other, so that their order is that of the alphabet.
 std::string PaidOrders::NewId() {
     int64_t id = DateTimeUtils::GetCurrentTimeInMs();
-    while (Prefs().Has(KeyOf(std::to_string(id)))) ++id;
+    while (Prefs().Has(SettingOf(std::to_string(id)))) ++id;
     return std::to_string(id);
 }
 
-void PaidOrders::Add(const PaidOrder& order) { Prefs().SetText(KeyOf(order.id), order.productKey); }
-void PaidOrders::Remove(std::string_view id) { Prefs().Delete(KeyOf(id)); }
+void PaidOrders::Add(const PaidOrder& order) { Prefs().SetText(SettingOf(order.id), order.productKey); }
+void PaidOrders::Remove(std::string_view id) { Prefs().Delete(SettingOf(id)); }

@@ -45,6 +45,7 @@ struct Game {
             {"settings/BuildingsSettings.json", R"({"type": "BuildingSettingsSpace.BuildingsSettings"})"},
             {"settings/QuestsDatabase.json", R"({"type": "QuestsDatabase"})"},
             {"settings/quests.xml", "<quests/>"},
+            {"settings/Tooltips.json", R"({"type": "TooltipDatabase"})"},
             {"settings/JournalData.json", R"({"type": "AnimalAreasObject"})"},
             {"settings/EventPackSettings.json", R"({"type": "EventPackSettings"})"},
             {"settings/LevelBoostersSettingsPack.json", R"({"type": "LevelBoostersSettingsPack"})"},

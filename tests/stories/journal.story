@@ -21,7 +21,7 @@ tap screen 850 1290
 tap screen 850 1290
 wait 3 seconds
 expect Journal is hidden
-expect text of Currencies/Counter#1/Value is 4
+expect text of Currencies/Stars/Value is 4
 tap JournalButton
 wait 2 seconds
 expect Tut2Tickets is hidden
@@ -44,6 +44,16 @@ wait 3 seconds
 tap JournalButton
 wait 2 seconds
 expect Pages/Areas/Quests/Zebras2 is shown
+tap Pages/Areas/Quests/Zebras2/Start
+wait until NotEnoughKeys is shown
+wait 1 second
+tap NotEnoughKeys/Play       # the animals have levels of their own
+wait until TasksForLevel is shown
+wait 1 second
+tap TasksForLevel/Close
+wait 1 second
+tap JournalButton
+wait 1 second
 tap Areas/Row/Area#2
 wait 1 second
 take a picture "on their way"

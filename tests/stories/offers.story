@@ -26,7 +26,7 @@ wait 3 seconds
 expect coins is what it was plus 100
 
 # In the bank: four boosters for less than they cost alone.
-tap Currencies/Counter#2
+tap Currencies/Coins
 wait 1 second
 take a picture "bank"
 tap Coins/Offer/CoinsStripMixedBasket/Buy

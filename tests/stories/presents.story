@@ -18,7 +18,7 @@ tap QuitGamePopup/Close
 wait 1 second
 
 # Coins lead to the bank.
-tap Currencies/Counter#2
+tap Currencies/Coins
 wait 1 second
 expect BankPopup is shown
 press back

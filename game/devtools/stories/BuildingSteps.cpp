@@ -5,6 +5,8 @@
 #include "game/park/location/LocationController.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/GameController.h"
+#include "game/quests/Quest.h"
+#include "game/quests/QuestSystem.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -18,6 +20,17 @@ static Building& Find(StoryStage& stage, const Words& words) {
 }
 
 static void Build(StoryStage& stage, const Words& words) { Find(stage, words).StepProgress("building"); }
+
+// As the scene does with which a quest begins that takes its time.
+static void WorkOn(StoryStage& stage, const Words& words) {
+    Building& building = Find(stage, words);
+    Quests::Quest* quest = Quests::QuestSystem::Instance()->GetQuestByName(words["quest"]);
+    if (!quest || quest->DurationTotal == 0) throw StoryFailure("'" + words["quest"] + "' is no quest that takes its time");
+    quest->Status = Quests::Quest::State::Building;
+    quest->TimedBuilding = building.buildingName;
+    quest->StartTimer();
+    building.ChangeProgressSkin("building");
+}
 
 static void Finish(StoryStage& stage, const Words& words) {
     Building& building = Find(stage, words);
@@ -41,6 +54,7 @@ static void LookAt(StoryStage& stage, const Words& words) { Find(stage, words).O
 
 static const StoryStep buildingSteps[] = {
     {"work begins on building {building}", Build},
+    {"quest {quest} works on building {building}", WorkOn},
     {"building {building} is finished", Finish},
     {"first look of building {building} is chosen", OfferLook},
     {"look at building {building}", LookAt},

@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <numeric>
 
 #include "engine/platform/Usage.h"
 #include "game/devtools/stories/StoryPhrase.h"
@@ -8,12 +9,20 @@
 
 // How much of a phone the game takes.
 
-static std::string LongestFrame(StoryStage& stage, const Words& words) {
+static std::vector<double> FramesSince(StoryStage& stage, const Words& words) {
     const int since = stage.FindEarlierStep(words["step"]);
-    double longest = 0;
+    std::vector<double> all;
     for (const StoryStage::FrameCost& frame : stage.frameCosts)
-        if (frame.step >= since) longest = std::max(longest, frame.milliseconds);
-    return fmt::format("{:.1f}", longest);
+        if (frame.step >= since) all.push_back(frame.milliseconds);
+    if (all.empty()) throw StoryFailure("no frame was drawn since then");
+    return all;
+}
+
+static std::string LongestFrame(StoryStage& stage, const Words& words) { return fmt::format("{:.1f}", std::ranges::max(FramesSince(stage, words))); }
+
+static std::string AverageFrame(StoryStage& stage, const Words& words) {
+    const std::vector<double> all = FramesSince(stage, words);
+    return fmt::format("{:.1f}", std::accumulate(all.begin(), all.end(), 0.) / static_cast<double>(all.size()));
 }
 
 static const StoryStep speedSteps[] = {
@@ -23,6 +32,7 @@ static const StoryStep speedSteps[] = {
 static const StoryQuestion speedQuestions[] = {
     // In milliseconds of the main thread's processor time.
     {"longest frame since {step}", LongestFrame},
+    {"average frame since {step}", AverageFrame},
     // In seconds, of all threads since the process began.
     {"processor time", [](StoryStage&, const Words&) { return fmt::format("{:.2f}", Usage::ProcessSeconds()); }},
     // In megabytes. The game's has the pictures on the device, too, but not what the driver takes for itself.

@@ -8,6 +8,7 @@
 #include "game/park/buildings/BuildingSkinGameObject.h"
 #include "game/park/buildings/BuildingTransitions.h"
 #include "game/park/location/CameraController.h"
+#include "game/park/pinned/UIBuildingIconsContainer.h"
 
 DESCRIBE(BuildingTransitionType) {
     type.Value("None", BuildingTransitionType::None);
@@ -25,6 +26,8 @@ DESCRIBE(BuildingGameObject) {
     type.Field("goTransitions", &BuildingGameObject::goTransitions);
     type.Field("iconAttachPoint", &BuildingGameObject::iconAttachPoint);
     type.Field("buildingInteract", &BuildingGameObject::buildingInteract);
+    type.Operation("OnBuildingPress", &BuildingGameObject::OnBuildingPress);
+    type.Operation("OnBuildingClick", &BuildingGameObject::OnBuildingClick);
 }
 
 static void ShowOnly(const std::vector<Ref<SceneObject>>& objects, const std::string& name) {
@@ -32,12 +35,16 @@ static void ShowOnly(const std::vector<Ref<SceneObject>>& objects, const std::st
         if (each) each->SetActive(each->name == name);
 }
 
-void BuildingGameObject::ForceUpdateSkin(const std::string& skinName, BuildingTransitionType) { ShowOnly(buildingSkins, skinName); }
+void BuildingGameObject::ForceUpdateSkin(const std::string& skinName, BuildingTransitionType) {
+    ShowOnly(buildingSkins, skinName);
+    UpdateIcon();
+}
 void BuildingGameObject::UpdateSkin(const std::string& skinName, BuildingTransitionType transitionType) {
     ShowOnly(buildingSkins, skinName);
     for (auto& skin : buildingSkins)
         if (skin && skin->name == skinName) ShowState(*skin);
     AnimateBuildingTransition(transitionType, skinName);
+    UpdateIcon();
 }
 void BuildingGameObject::UpdateCraft(const std::string& craftStageName) { ShowOnly(buildingCraftStages, craftStageName); }
 
@@ -45,6 +52,21 @@ void BuildingGameObject::AimCamera() {
     if (!iconAttachPoint) return Log::Error("IconAttachPoint is null in building object: {}", buildingName);
     CameraController* camera = CameraController::Instance();
     if (camera) camera->MoveCameraByTargetPosition(iconAttachPoint->Position(), camera->defaultLerpValue);
+}
+
+void BuildingGameObject::OnBuildingPress() {
+    if (Parent) Parent->StartBuildingCustomize();
+}
+void BuildingGameObject::OnBuildingClick() {
+    if (Parent) Parent->OnBuildingClick();
+}
+
+void BuildingGameObject::UpdateIcon() {
+    auto* icons = Parent && iconAttachPoint ? UIBuildingIconsContainer::OfPark() : nullptr;
+    if (!icons) return;
+    if (Parent->CurrentState() == Building::State::Building) icons->AddBuildingIcon(*Parent, BuildingIconType::BuildingState);
+    else if (Parent->CurrentState() == Building::State::WaitingForButton) icons->AddBuildingIcon(*Parent, BuildingIconType::WaitingForButton);
+    else icons->RemoveBuildingIcon(*Parent);
 }
 
 void BuildingGameObject::ShowState(SceneObject& skin) const {

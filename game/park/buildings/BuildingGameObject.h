@@ -26,8 +26,11 @@ class BuildingGameObject : public Component {
     virtual void UpdateCraft(const std::string& craftStageName);
     SceneObject* GetIconAttachPoint() const { return iconAttachPoint; }
     void AimCamera();
+    void OnBuildingPress();                        // touches, for whoever hears of them
+    void OnBuildingClick();
 
  protected:
+    void UpdateIcon();                             // of the work on it
     void ShowState(SceneObject& skin) const;       // what it has for work under way, done, and none
     void AnimateBuildingTransition(BuildingTransitionType transition, const std::string& newSkin);
 };

@@ -3,14 +3,8 @@
 #include "engine/base/Describe.h"
 #include "engine/scene/BoundEventCodec.h"
 #include "engine/scene/World.h"
-#include "game/park/buildings/Building.h"
 #include "game/story/cutscenes/ActionManager.h"
 
-DESCRIBE(BaseBuildingInteractModifier) { type.Base<Component>(); }
-DESCRIBE(BuildingInteractEventModifier) {
-    type.Base<BaseBuildingInteractModifier>();
-    type.Field("m_event", &BuildingInteractEventModifier::m_event);
-}
 DESCRIBE(BuildingInteract) {
     type.Base<CustomizeInteract>();
     type.Field("targetBuilding", &BuildingInteract::targetBuilding);
@@ -32,6 +26,7 @@ void BuildingInteract::AnswerTap() {
 
 void BuildingInteract::OnClick(PointerEvent&) {
     AnswerTap();
+    if (targetBuilding) targetBuilding->OnBuildingClick();
     if (modifier) modifier->StartInteract();
 }
 
@@ -50,7 +45,7 @@ void BuildingInteract::OnPress(PointerEvent& pointer, float pressDuration) {
 }
 
 void BuildingInteract::StartCustomize() {
-    if (targetBuilding && targetBuilding->Parent) targetBuilding->Parent->StartBuildingCustomize();
+    if (targetBuilding) targetBuilding->OnBuildingPress();
 }
 
 void EventBuildingInteract::OnClick(PointerEvent& pointer) {

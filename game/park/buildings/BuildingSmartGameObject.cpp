@@ -23,6 +23,7 @@ void BuildingSmartGameObject::UpdateSkin(const std::string& skinName, BuildingTr
         if (isSelected) ShowState(*skin->object);
     }
     AnimateBuildingTransition(transition, skinName);
+    UpdateIcon();
 }
 
 void BuildingSmartCustomizableGameObject::ForceUpdateSkin(const std::string& skinName, BuildingTransitionType transition) {
@@ -44,5 +45,6 @@ void BuildingSmartCustomizableGameObject::UpdateSkin(const std::string& skinName
         else if (name != lastSkinName) skin->object->SetActive(false);
     }
     AnimateBuildingTransition(transition, skinName);
+    UpdateIcon();
     lastSkinName = skinName;
 }

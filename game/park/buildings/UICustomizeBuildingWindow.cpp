@@ -157,7 +157,7 @@ void UICustomizeBuildingWindow::Fill(Building& building) {
         if (!element) return;
         element->object->SetAsLastSibling();
         element->button->onClick.listeners.Clear();
-        element->button->onClick.Add(this, [this, element] { OnElementClick(*element); });
+        element->button->onClick.Add(this, [this, element = Ref(element)] { OnElementClick(*element); });
         element->SetSkin(option);
         _list.push_back(element);
     }

@@ -15,6 +15,7 @@
 #include "game/player/ProgressData.h"
 #include "game/quests/hints/UIArrowTooltipPopup.h"
 #include "game/quests/journal/JournalController.h"
+#include "game/quests/journal/UIQuestNotification.h"
 #include "game/story/dialogue/UIBlackoutScreen.h"
 #include "game/story/dialogue/UIBubbles.h"
 #include "game/ui/windows/UIConstants.h"
@@ -43,6 +44,10 @@ DESCRIBE(UIGameWindow) {
     type.Field("dialogueBubble", &UIGameWindow::dialogueBubble);
     type.Field("blackoutScreen", &UIGameWindow::blackoutScreen);
     type.Field("iconsContainer", &UIGameWindow::iconsContainer);
+    type.Field("questNotification", &UIGameWindow::questNotification);
+    type.Field("anchorJournalButton", &UIGameWindow::anchorJournalButton);
+    type.Field("anchorDefaultButton", &UIGameWindow::anchorDefaultButton);
+    type.Field("anchorAdditionalButton", &UIGameWindow::anchorAdditionalButton);
     type.Field("buySourceTypeId", &UIGameWindow::buySourceTypeId);
     type.Field("buySourceId", &UIGameWindow::buySourceId);
     type.Operation("OnStartMatch3ButtonClick", static_cast<void (UIGameWindow::*)()>(&UIGameWindow::OnStartMatch3ButtonClick));

@@ -27,6 +27,7 @@ class UIBubbles;
 class UIBuildingIconsContainer;
 class UICurrencyController;
 class UIDialogueBubble;
+class UIQuestNotification;
 
 // The park's main screen: what the player has, and the buttons that lead from here into levels, the journal, the bank
 // and the settings. Every way into a level ends in OpenMatch3Window. Other screens slide its groups of elements away
@@ -48,6 +49,8 @@ class UIGameWindow : public UISimpleWindow, public ILocalize, public IUIDisableA
     Ref<UIDialogueBubble> dialogueBubble;        // three dots over whoever speaks in a scene
     Ref<UIBlackoutScreen> blackoutScreen;
     Ref<UIBuildingIconsContainer> iconsContainer;   // over houses
+    Ref<UIQuestNotification> questNotification;     // banners that tell what is new
+    Ref<SceneObject> anchorJournalButton, anchorDefaultButton, anchorAdditionalButton;   // where the arrow points
     IntConstant buySourceTypeId, buySourceId;    // how the bank calls what is bought from here
 
     // What the last level brought, until it has flown into its counter.

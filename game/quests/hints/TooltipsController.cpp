@@ -1,5 +1,59 @@
 #include "game/quests/hints/TooltipsController.h"
 
 #include "engine/base/Describe.h"
+#include "game/content/bundles/AssetBundlesLoader.h"
+#include "game/match3/levels/LevelLoadController.h"
+#include "game/online/friends/FacebookActions.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/quests/journal/UIQuestJournalWindow.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
 
-DESCRIBE(Tooltips::TooltipsController) { type.Base<Component>(); }
+using namespace Tooltips;
+
+DESCRIBE(TooltipData) {
+    type.Base<Cutscene::Node>();
+    type.Field("comparerType", &TooltipData::comparerType);
+    type.Field("levelInfo", &TooltipData::levelInfo);
+}
+DESCRIBE(TooltipOpenQuests) { type.Base<TooltipData>(); }
+DESCRIBE(TooltipOpenAnimalQuests) { type.Base<TooltipData>(); }
+DESCRIBE(TooltipFacebookSignIn) { type.Base<TooltipData>(); }
+DESCRIBE(TooltipPushEnable) { type.Base<TooltipData>(); }
+DESCRIBE(TooltipDatabase) {
+    type.Base<Asset>();
+    type.Field("tooltips", &TooltipDatabase::tooltips);
+}
+DESCRIBE(TooltipsController) { type.Base<Component>(); }
+
+bool TooltipData::IsReady() const {
+    return levelInfo.IsReady(comparerType, LevelLoadController::Match3Type, LevelLoadController::LevelKey.Get(), LevelLoadController::CurrentLevel);
+}
+
+static UIQuestJournalWindow* OpenJournal() {
+    if (auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)) park->ForceOpenJournal();
+    return FindWindow<UIQuestJournalWindow>(UIConstants::WINDOW_JOURNAL);
+}
+
+void TooltipOpenQuests::Show() {
+    if (auto* journal = OpenJournal()) journal->OpenQuestTab(true);
+}
+void TooltipOpenAnimalQuests::Show() {
+    if (auto* journal = OpenJournal()) journal->OpenAnimalAreaTab(true);
+}
+
+bool TooltipFacebookSignIn::IsReady() const { return !FacebookActions::IsFacebookLoggedIn() && TooltipData::IsReady(); }
+void TooltipFacebookSignIn::Show() {
+    if (UIBaseWindow* window = FindWindow(UIConstants::POPUP_FB_LOGIN)) window->OpenWindowInQueue();
+}
+
+void TooltipsController::Init() {
+    AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
+    if (bundles && bundles->IsAssetBundleLoaded("settings")) tooltipsDatabase = bundles->GetTooltipsAsset("", "Tooltips");
+}
+
+void TooltipsController::ShowTooltip() {
+    if (!tooltipsDatabase) return;
+    for (auto& tooltip : tooltipsDatabase->tooltips)
+        if (tooltip && tooltip->IsReady()) return tooltip->Show();
+}

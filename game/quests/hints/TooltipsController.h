@@ -1,36 +1,63 @@
 #pragma once
 
-#include <memory>
 #include <typeinfo>
 #include <vector>
 
 #include "game/core/MonoSingleton.h"
 #include "game/match3/levels/LevelCondition.h"
+#include "game/story/cutscenes/Node.h"
 
 namespace Tooltips {
 
-// A suggestion what to do next.
-struct TooltipData {
-    virtual ~TooltipData() = default;
-};
-
-// Never shown: past its level, messages of the phone are on unless the player says no.
-struct TooltipPushEnable : TooltipData {
+// A suggestion what to do next, for whoever comes back from a certain level.
+class TooltipData : public Cutscene::Node {
+ public:
+    ComparerType comparerType = ComparerType::Equal;
     LevelCondition levelInfo;
+
+    virtual bool IsReady() const;   // after the level just played
+    virtual void Show() {}
 };
 
-// Makes one suggestion when the player comes back from a level. It has none yet.
+class TooltipOpenQuests : public TooltipData {         // the journal: the story's quests
+ public:
+    void Show() override;
+};
+class TooltipOpenAnimalQuests : public TooltipData {   // the journal: those of the animal areas
+ public:
+    void Show() override;
+};
+class TooltipFacebookSignIn : public TooltipData {     // for who has not
+ public:
+    bool IsReady() const override;
+    void Show() override;
+};
+// Never shown: past its level, messages of the phone are on unless the player says no.
+class TooltipPushEnable : public TooltipData {
+ public:
+    bool IsReady() const override { return false; }
+};
+
+// The first that is ready counts.
+class TooltipDatabase : public Asset {
+ public:
+    std::vector<Ref<TooltipData>> tooltips;
+};
+
+// Makes one suggestion when the player comes back from a level.
 class TooltipsController : public MonoSingleton<TooltipsController> {
  public:
-    std::vector<std::unique_ptr<TooltipData>> tooltips;
+    Ref<TooltipDatabase> tooltipsDatabase;
 
-    void ShowTooltip() {}
+    void ShowTooltip();
     template <class T>
     T* GetTooltip() const {   // of exactly that kind
-        for (auto& kept : tooltips)
+        if (!tooltipsDatabase) return nullptr;
+        for (auto& kept : tooltipsDatabase->tooltips)
             if (TooltipData& tooltip = *kept; typeid(tooltip) == typeid(T)) return static_cast<T*>(&tooltip);
         return nullptr;
     }
+    void Init() override;
 };
 
 }   // namespace Tooltips

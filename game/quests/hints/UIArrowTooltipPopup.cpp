@@ -1,5 +1,135 @@
 #include "game/quests/hints/UIArrowTooltipPopup.h"
 
 #include "engine/base/Describe.h"
+#include "game/core/GameSettings.h"
+#include "game/core/InvokeHelper.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/player/GameController.h"
+#include "game/quests/QuestSystem.h"
+#include "game/quests/journal/UIQuestJournalWindow.h"
+#include "game/story/cutscenes/ActionManager.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
 
-DESCRIBE(UIArrowTooltipPopup) { type.Base<UIPopupWindow>(); }
+DESCRIBE(UIArrowTooltipPopup) {
+    type.Base<UIPopupWindow>();
+    type.Field("canvas", &UIArrowTooltipPopup::canvas);
+    type.Field("trackPosition", &UIArrowTooltipPopup::trackPosition);
+}
+
+using Quests::QuestGroup;
+
+static bool IsCutsceneRunning() { return ActionManager::HasInstance() && ActionManager::Instance()->IsRunning; }
+
+static std::vector<QuestGroup*> GroupsOfToday() {
+    auto* chapter = Quests::QuestSystem::Instance()->GetCurrentChapter();
+    auto* day = chapter ? chapter->GetCurrentDay() : nullptr;
+    return day ? day->GetAvailableQuestGroups() : std::vector<QuestGroup*>();
+}
+static std::vector<QuestGroup*> GroupsOfAnimals() {
+    std::vector<QuestGroup*> all;
+    for (auto& pack : Quests::QuestSystem::Instance()->AnimalAreaPacks)
+        for (QuestGroup* group : pack->GetAvailableQuestGroups()) all.push_back(group);
+    return all;
+}
+
+// --- what it points at
+
+void UIArrowTooltipPopup::CheckState() {
+    GameController& game = *GameController::Instance();
+    const auto& settings = game.GameSettings();
+    UIMainController& windows = *UIMainController::Instance();
+    if (!_gameUI && windows.HasWindow(UIConstants::WINDOW_GAME_UI)) _gameUI = windows.GetWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
+
+    const bool isHudShown = _gameUI && _gameUI->hudElements && _gameUI->hudElements->IsActive();
+    match3DefaultArrow = isHudShown && settings.match3DefaultArrow.enable && settings.match3DefaultArrow.maxLevel >= game.GetMatch3Level();
+    match3AdditionalArrow = settings.match3AdditionalArrow.enable && game.Journal()->UnlockAnyAnimalArea() &&
+                            settings.match3AdditionalArrow.maxLevel >= game.GetMatch3Level("Materials", Match3Type::Additional);
+    if (match3AdditionalArrow) match3DefaultArrow = false;
+    if (!match3DefaultArrow && !match3AdditionalArrow) return Disable();
+    if (IsCutsceneRunning()) {
+        ActionManager::AddOnFinishCallback([self = Ref(this)] {
+            if (self) self->CheckState();
+        });
+    }
+    Choose();
+    Enable();
+    UpdatePosition();
+}
+
+void UIArrowTooltipPopup::Choose() {
+    journalDefaultArrow = journalAdditionalArrow = false;
+    const auto groups = match3DefaultArrow ? GroupsOfToday() : GroupsOfAnimals();
+    quest = groups.empty() ? nullptr : groups.front()->GetAvalailableQuest();
+    if (quest && quest->EnoughCurrency()) (match3DefaultArrow ? journalDefaultArrow : journalAdditionalArrow) = true;
+}
+
+void UIArrowTooltipPopup::UpdatePosition() {
+    if (IsCutsceneRunning() || !_gameUI) return;
+    UIBaseWindow* top = UIMainController::Instance()->GetLastWindow();
+    const bool isJournal = journalDefaultArrow || journalAdditionalArrow;
+    auto direction = Direction::UD;
+    target = nullptr;
+    if (!top || top == _gameUI) {
+        target = isJournal ? _gameUI->anchorJournalButton : match3DefaultArrow ? _gameUI->anchorDefaultButton
+                                                                               : _gameUI->anchorAdditionalButton;
+    } else if (auto* journal = dynamic_cast<UIQuestJournalWindow*>(top); journal && isJournal && quest) {
+        UIQuestElement* row = journal->questJournal->questsContainer->GetQuestElement(quest->GroupId.empty() ? quest->Id : quest->GroupId);
+        target = row ? row->KeyIcon : nullptr;
+        direction = Direction::RL;
+    }
+    if (!target) return CloseWindow();
+    constexpr float kDegrees[] = {0, 180, 90, -90};
+    object->SetLocalAngles({0, 0, kDegrees[static_cast<int>(direction)]});
+    object->SetPosition(target->Position());
+    OpenPopup();
+}
+
+void UIArrowTooltipPopup::EachFrameLate() {
+    if (!trackPosition || !target) return;
+    object->SetPosition(target->Position());
+    if (canvas) canvas->SetActive(target->IsActiveInScene());
+}
+
+// --- when it looks again
+
+void UIArrowTooltipPopup::Enable() {
+    OpenPopup();
+    if (std::exchange(_isEnabled, true)) return;
+    UIMainController::OnWindowOpened->Add(this, &UIArrowTooltipPopup::OnOpened);
+    UIMainController::OnWindowClosed->Add(this, &UIArrowTooltipPopup::OnClosed);
+    GameController::Instance()->OnCurrencyChanged.Add(this, &UIArrowTooltipPopup::OnCurrencyChanged);
+}
+
+void UIArrowTooltipPopup::Disable() {
+    ClosePopupAccepted();
+    Unsubscribe();
+}
+
+void UIArrowTooltipPopup::Unsubscribe() {
+    if (!std::exchange(_isEnabled, false)) return;
+    UIMainController::OnWindowOpened->Remove(this, &UIArrowTooltipPopup::OnOpened);
+    UIMainController::OnWindowClosed->Remove(this, &UIArrowTooltipPopup::OnClosed);
+    if (GameController::HasInstance()) GameController::Instance()->OnCurrencyChanged.Remove(this, &UIArrowTooltipPopup::OnCurrencyChanged);
+}
+
+void UIArrowTooltipPopup::OnOpened(UIBaseWindow* window) {
+    if (window == this) return;
+    if (window->nameId == UIConstants::WINDOW_SCENE_LOADING_SCREEN) return Disable();
+    CloseWindow();
+    if (window->nameId != UIConstants::WINDOW_JOURNAL) return;
+    InvokeHelper::Invoke([self = Ref(this)] {   // when its rows stand
+        if (self && self->_isEnabled) self->UpdatePosition();
+    },
+                         0.5f);
+}
+
+void UIArrowTooltipPopup::OnClosed(UIBaseWindow* window) {
+    if (window == this) return;
+    if (window->nameId == UIConstants::WINDOW_JOURNAL) CheckState();
+    else UpdatePosition();
+}
+
+void UIArrowTooltipPopup::OnCurrencyChanged(SoftCurrencyType type, ValueChangedArgs<int>) {
+    if (type == SoftCurrencyType::Stars || type == SoftCurrencyType::Materials) CheckState();
+}

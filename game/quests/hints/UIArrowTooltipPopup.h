@@ -1,9 +1,40 @@
 #pragma once
 
+#include "game/core/EventManager.h"
+#include "game/core/SoftCurrencyType.h"
+#include "game/quests/Quest.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
-// Points at the button that leads on, while the player is new. It has nothing to point at yet.
+class UIGameWindow;
+
+// Points at what leads on while the player is new: at the journal when he can pay for a quest, and there at its price,
+// else at the next level.
 class UIArrowTooltipPopup : public UIPopupWindow {
  public:
-    void CheckState() {}
+    enum class Direction { UD = 0, DU = 1, LR = 2, RL = 3 };   // where it comes from, and where it points
+
+    Ref<SceneObject> canvas;          // all that is seen of it
+    bool trackPosition = true;        // it follows what it points at
+
+    void CheckState();
+
+    void EachFrameLate() override;
+    void WhenDestroyed() override { Unsubscribe(); }
+
+ private:
+    void Enable();
+    void Disable();
+    void Unsubscribe();
+    void UpdatePosition();
+    void Choose();
+    void OnOpened(UIBaseWindow* window);
+    void OnClosed(UIBaseWindow* window);
+    void OnCurrencyChanged(SoftCurrencyType type, ValueChangedArgs<int> change);
+
+    bool match3DefaultArrow = false, match3AdditionalArrow = false;       // at one of the ways into a level
+    bool journalDefaultArrow = false, journalAdditionalArrow = false;     // at the journal, and a quest in it
+    Ref<Quests::Quest> quest;
+    Ref<SceneObject> target;
+    Ref<UIGameWindow> _gameUI;
+    bool _isEnabled = false;
 };

@@ -51,6 +51,7 @@ Tween UIQuestNotificationElement::Slide(Vec2 to) {
 
 void UIQuestNotificationElement::WhenDisabled() {
     m_tweener.Kill();
+    object->SetActive(false);   // also when the whole screen went: it does not come back half way in
     if (m_parent) m_parent->OnElementDisable(this);
 }
 

@@ -1,5 +1,20 @@
 #include "game/quests/mail/MailData.h"
 
 #include "engine/base/Describe.h"
+#include "game/quests/mail/MailManager.h"
 
 DESCRIBE(MailData) { type.Field("mails", &MailData::mails); }
+
+void MailData::Update() {
+    MailManager* inbox = MailManager::Instance();
+    if (!inbox) return;
+    mails = inbox->mails;
+    if (!inbox->inHand.empty()) mails.insert(mails.begin(), inbox->inHand);
+}
+
+void MailData::Apply() {
+    MailManager* inbox = MailManager::Instance();
+    if (!inbox) return;
+    inbox->mails = mails;
+    inbox->inHand.clear();
+}

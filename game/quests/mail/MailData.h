@@ -8,4 +8,7 @@
 // Letters that wait for the player, oldest first.
 struct MailData : BaseData {
     std::vector<std::string> mails;
+
+    void Update() override;
+    void Apply() override;
 };

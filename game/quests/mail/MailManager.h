@@ -5,9 +5,13 @@
 
 #include "game/core/MonoSingleton.h"
 
-// Letters of the story to the player. Nobody writes any yet.
+// Letters of the story to the player. A scene puts their names here, and the park's screen shows that some wait.
 class MailManager : public MonoSingleton<MailManager> {
  public:
-    std::vector<std::string> mails;   // that wait for the player, oldest first
+    std::vector<std::string> mails;   // oldest first; one may wait twice
+    std::string inHand;               // opened, and its present not yet taken: a save still counts it among those that wait
     Event<> OnAddMail, OnRemoveMail;
+
+    void AddMail(const std::string& mail);
+    void RemoveMail(const std::string& mail);
 };

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/animation/Figure.h"
+#include "engine/animation/Tween.h"
 #include "engine/base/Describe.h"
 #include "game/story/people/CharacterAnimatorController.h"
 #include "game/story/people/MainCharacterAI.h"
@@ -33,6 +34,8 @@ DESCRIBE(CharacterSystem::CharacterOutline) {
 }
 
 void BaseCharacter::WhenCreated() {
+    if (!drawing) drawing = object->Child("Drawing");
+    if (drawing) drawnSize = drawing->LocalScale();
     AnimController = Get<CharacterAnimatorController>();
     MovementController = Get<::MovementController>();
     CharacterAI = Get<MainCharacterAI>();
@@ -66,13 +69,13 @@ void BaseCharacter::SetPosition(Vec3 place) {
 
 // Who walks straight away or towards us goes on looking to the side that he looked to.
 void BaseCharacter::SetRotation(Vec3 degrees) {
-    constexpr float kSideways = 0.2f;
+    constexpr float kSideways = 0.2f, kTurnSeconds = 0.12f;
     heading = degrees.y;
     const float east = std::sin(ToRadians(heading));
-    if (!drawing || std::abs(east) < kSideways) return;
-    Vec3 scale = drawing->LocalScale();
-    const float width = std::copysign(scale.x, (east < 0) == isDrawnLookingLeft ? 1.f : -1.f);
-    if (width != scale.x) drawing->SetLocalScale({width, scale.y, scale.z});
+    const bool turned = (east < 0) != isDrawnLookingLeft;
+    if (!drawing || std::abs(east) < kSideways || turned == isMirrored) return;
+    isMirrored = turned;
+    Tween::Scale(drawing, {isMirrored ? -drawnSize.x : drawnSize.x, drawnSize.y, drawnSize.z}, kTurnSeconds);
 }
 
 // --- how he looks

@@ -42,7 +42,7 @@ class BaseCharacter : public Component {
     Ref<::MovementController> MovementController;
     Ref<MainCharacterAI> CharacterAI;
     CharacterSkinManager skinManager;
-    Ref<SceneObject> drawing;                          // is mirrored when he turns round
+    Ref<SceneObject> drawing;                          // is mirrored when he turns round; none: the child "Drawing"
     bool isDrawnLookingLeft = false;
     Event<BaseCharacter*> OnRemoveCharacter;           // once, at his end
 
@@ -62,6 +62,8 @@ class BaseCharacter : public Component {
 
  private:
     float heading = 180, height = 0;
+    Vec3 drawnSize{1, 1, 1};
+    bool isMirrored = false;
 };
 
 // Its box tells whether a camera sees a character; it draws nothing itself.

@@ -49,17 +49,35 @@ void CharacterAnimations::WhenLoaded() {
     FindType(typeid(StateGraph))->CallHooks(static_cast<StateGraph*>(this), &TypeInfo::afterReading);   // joins the states
 }
 
+// The same clip, also for all that the idle one moves.
+Clip* CharacterAnimations::WithRest(const Clip& clip) {
+    auto& own = *ownClips.emplace_back(std::make_unique<Clip>());
+    own.name = clip.name;
+    own.length = clip.length;
+    own.loop = clip.loop;
+    own.tracks = clip.tracks;
+    own.events = clip.events;
+    if (!idle) return &own;
+    for (const ClipTrack& rest : idle->tracks) {
+        if (std::any_of(clip.tracks.begin(), clip.tracks.end(), [&](auto& track) { return track.name == rest.name; })) continue;
+        ClipTrack& still = own.tracks.emplace_back(rest);
+        for (Curve& curve : still.numbers) curve.keys.resize(1);
+        if (still.steps.size() > 1) still.steps.resize(1);
+    }
+    return &own;
+}
+
 // Whoever plays something stands still, and tells when it has ended.
 void CharacterAnimations::AddPlay(Clip& clip) {
     if (&clip == idle || &clip == walk) return;
     auto known = std::find_if(states.begin(), states.end(), [&](auto& state) { return state.name == clip.name; });
-    if (known != states.end()) return void(known->clip = &clip);
+    if (known != states.end()) return void(known->clip = WithRest(clip));
     parameters.push_back({clip.name, ParameterKind::Trigger});
     fromAny.push_back(Way(clip.name.c_str(), {Question(clip.name.c_str(), MachineCondition::Is::On)}, 0.12f));
 
     MachineState& state = states.emplace_back();
     state.name = clip.name;
-    state.clip = &clip;
+    state.clip = WithRest(clip);
     state.tags = {CharacterAnimatorController::BLOCK_MOVE_TAG};
     state.transitions.push_back(Way("Idle", {}, 0.2f));
     auto end = std::make_shared<CallEvent>();

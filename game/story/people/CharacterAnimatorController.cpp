@@ -9,6 +9,7 @@
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/MainCharacterAI.h"
 #include "game/story/people/MovementController.h"
+#include "game/story/people/ParkChance.h"
 
 DESCRIBE(CharacterAnimatorController) {
     type.Base<Component>();
@@ -36,7 +37,7 @@ void CharacterAnimatorController::WhenCreated() {
 // Nobody breathes in step with his neighbours.
 void CharacterAnimatorController::WhenStarted() {
     constexpr float kLongestBreath = 4;
-    if (_animator && !isWaitEndAnimation) _animator->Advance(World::Current().random.Between(0.f, kLongestBreath));
+    if (_animator && !isWaitEndAnimation) _animator->Advance(ParkChance().Between(0.f, kLongestBreath));
 }
 
 void CharacterAnimatorController::EachFrame() {

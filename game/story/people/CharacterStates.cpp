@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
-#include "engine/scene/World.h"
 #include "game/park/buildings/AnimationObject.h"
 #include "game/park/buildings/AnimationObjectsActivator.h"
 #include "game/player/GameController.h"
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/CharacterAnimatorController.h"
+#include "game/story/people/ParkChance.h"
 
 using CharacterSystem::MecanimStateMachine::ResetTrigger;
 using CharacterSystem::MecanimStateMachine::SetBool;
@@ -96,7 +96,7 @@ DESCRIBE(AnimatorTrigger) {
     type.Operation("SetTrigger", &AnimatorTrigger::SetTrigger);
 }
 
-static int Below(int count) { return World::Current().random.Below(std::max(count, 1)); }
+static int Below(int count) { return ParkChance().Below(std::max(count, 1)); }
 
 void SetRandomInt::WhenEntered(StateMachine& machine) { machine.SetInt(intParameterName, Below(numberOfStates)); }
 void SetRandomFloat::WhenEntered(StateMachine& machine) {

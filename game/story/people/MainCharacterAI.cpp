@@ -7,11 +7,11 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/World.h"
 #include "game/core/GeneralSettings.h"
-#include "game/core/WeightedRandom.h"
 #include "game/player/GameController.h"
 #include "game/quests/QuestSystem.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/story/cutscenes/QuestObject.h"
+#include "game/story/people/ParkChance.h"
 #include "game/story/people/PassersData.h"
 
 DESCRIBE(MainCharacterAI) {
@@ -107,8 +107,8 @@ void MainCharacterAI::AddRandomActionToQueue() {
     }
     std::vector<float> weights;
     for (auto& stage : AvailableActions) weights.push_back(stage->UpdateConditions() ? static_cast<float>(stage->Weight) : 0.f);
-    if (RandFuncs::Sum(weights) <= 0) return;
-    ActionQueue.push_back(AvailableActions[static_cast<size_t>(RandFuncs::Sample(weights))]->Duplicate(false));
+    const int drawn = DrawByWeight(weights);
+    if (drawn >= 0) ActionQueue.push_back(AvailableActions[static_cast<size_t>(drawn)]->Duplicate(false));
 }
 
 void MainCharacterAI::GetNextAction() {
@@ -146,7 +146,7 @@ void MainCharacterAI::EachFrame() {
 
 // He answers first, and then goes on with what he was about.
 void MainCharacterAI::StartClickAction() {
-    if (!AiIsRunning || currentClickStage) return;
+    if (!AiIsRunning || IsPaused || currentClickStage) return;
     const bool wasSpecial = _ClearAfterRun;
     auto usual = std::exchange(AvailableActions, {});
     auto queue = std::exchange(ActionQueue, {});

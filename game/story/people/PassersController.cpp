@@ -21,11 +21,11 @@ DESCRIBE(Passers::BirdsController) {
     type.Field("dataBaseName", &BirdsController::dataBaseName);
 }
 
-// None while the park has nothing to show: a bundle is missing, or the game begins in a level.
+// Nobody comes while the characters themselves are not in.
 static PassersDataBase* Find(const std::string& name) {
-    AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
-    if (!bundles || !bundles->IsAssetBundleLoaded("settings") || !bundles->IsAssetBundleLoaded("characters")) return nullptr;
-    return dynamic_cast<PassersDataBase*>(bundles->GetPasserDataBase(name));
+    AssetBundlesLoader* bundles = AssetBundlesLoader::HasInstance() ? AssetBundlesLoader::Instance() : nullptr;
+    const bool isIn = bundles && bundles->IsAssetBundleLoaded("settings") && bundles->IsAssetBundleLoaded("characters");
+    return isIn ? dynamic_cast<PassersDataBase*>(bundles->GetPasserDataBase(name)) : nullptr;
 }
 
 // Where he appears, and what he is here for.
@@ -39,8 +39,10 @@ static void SendIn(CharacterSystem::BaseCharacter& character, PassersData& data)
 // --- visitors
 
 void PassersController::WhenStarted() {
-    dataBase = Find(dataBaseName);
-    if (dataBase) SpawnCharacterWithDelay(static_cast<int>(dataBase->countOnScene.min));
+    GameController::OnGameReady(this, [this] {
+        dataBase = Find(dataBaseName);
+        if (dataBase) SpawnCharacterWithDelay(static_cast<int>(dataBase->countOnScene.min));
+    });
 }
 
 void PassersController::SpawnCharacterWithDelay(int count) {

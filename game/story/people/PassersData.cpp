@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
-#include "engine/scene/World.h"
 #include "game/story/cutscenes/Node.h"
+#include "game/story/people/ParkChance.h"
 
 using namespace Passers;
 
@@ -31,7 +31,7 @@ DESCRIBE(Passers::PassersDataBase) {
     type.Field("delay", &PassersDataBase::delay);
 }
 
-float MinMaxValue::Random() const { return World::Current().random.Between(min, max); }
+float MinMaxValue::Random() const { return ParkChance().Between(min, max); }
 
 bool PassersData::IsAvailable() const {
     return std::all_of(conditions.begin(), conditions.end(), [](auto& condition) {
@@ -39,10 +39,22 @@ bool PassersData::IsAvailable() const {
         return condition->GetState();
     });
 }
-const WeightedName& PassersData::GetRandomAction() { return logicCollection.at(static_cast<size_t>(actions.Draw(logicCollection))); }
-const WeightedName& PassersData::GetRandomSpawnPosition() { return spawnCollection.at(static_cast<size_t>(places.Draw(spawnCollection))); }
+// None in an empty list.
+template <class T, class Weight>
+static const T* Draw(const std::vector<T>& items, Weight&& weight) {
+    std::vector<float> weights;
+    for (const T& item : items) weights.push_back(weight(item));
+    const int drawn = DrawByWeight(weights);
+    return drawn < 0 ? nullptr : &items[static_cast<size_t>(drawn)];
+}
+static const WeightedName& DrawName(const std::vector<WeightedName>& names) {
+    const WeightedName* drawn = Draw(names, [](auto& each) { return each.weight; });
+    return drawn ? *drawn : names.at(0);
+}
+const WeightedName& PassersData::GetRandomAction() const { return DrawName(logicCollection); }
+const WeightedName& PassersData::GetRandomSpawnPosition() const { return DrawName(spawnCollection); }
 
-PassersData* PassersDataBase::GetRandomPasserData() {
-    const int drawn = draw.Draw(data);
-    return drawn < 0 ? nullptr : data[static_cast<size_t>(drawn)].Get();
+PassersData* PassersDataBase::GetRandomPasserData() const {
+    const Ref<PassersData>* drawn = Draw(data, [](auto& each) { return each->weight; });
+    return drawn ? drawn->Get() : nullptr;
 }

@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "engine/assets/Asset.h"
-#include "game/core/WeightedRandom.h"
 
 namespace Cutscene {
 class ConditionNode;
@@ -22,10 +21,9 @@ struct MinMaxValue {
 struct WeightedName {
     std::string name;
     float weight = 1;
-    float Weight() const { return weight; }
 };
 
-class PassersData : public Asset, public IWeightObject {
+class PassersData : public Asset {
  public:
     std::vector<Ref<Cutscene::ConditionNode>> conditions;   // all must hold
     std::string characterName;
@@ -33,14 +31,10 @@ class PassersData : public Asset, public IWeightObject {
     std::vector<WeightedName> logicCollection;              // idle assets
     std::vector<WeightedName> spawnCollection;              // waypoints
 
-    float Weight() const override { return weight; }
     bool IsAvailable() const;
     bool CanGetRandomAction() const { return !logicCollection.empty(); }
-    const WeightedName& GetRandomAction();
-    const WeightedName& GetRandomSpawnPosition();
-
- private:
-    WeightedDraw<WeightedName> actions, places;
+    const WeightedName& GetRandomAction() const;
+    const WeightedName& GetRandomSpawnPosition() const;
 };
 
 class PassersDataBase : public Asset {
@@ -48,10 +42,7 @@ class PassersDataBase : public Asset {
     std::vector<Ref<PassersData>> data;
     MinMaxValue countOnScene;                               // at first, and at most
     MinMaxValue delay;                                      // seconds before one comes
-    PassersData* GetRandomPasserData();                     // none when there is nobody
-
- private:
-    WeightedDraw<Ref<PassersData>> draw;
+    PassersData* GetRandomPasserData() const;               // none when there is nobody
 };
 
 }   // namespace Passers

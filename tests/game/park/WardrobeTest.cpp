@@ -21,8 +21,10 @@ TEST_CASE("the real park's wardrobes") {
         CAPTURE(building->buildingName);
         BuildingGameObject* house = houses[building->buildingName];
         REQUIRE(house);
-        REQUIRE(building->GetDefaultCustomizeSkin());
-        CHECK(building->GetDefaultCustomizeSkin()->Price == 0);
+        if (!building->buildingName.starts_with("home-")) {   // guests furnish theirs themselves
+            REQUIRE(building->GetDefaultCustomizeSkin());
+            CHECK(building->GetDefaultCustomizeSkin()->Price == 0);
+        }
         auto hasLook = [&](const BuildingSkinOption& skin) {
             CAPTURE(skin.Name);
             bool isThere = false;

@@ -58,17 +58,8 @@ void CameraNode::Finish() {
     camera->ResetSpeed();
 }
 
-void CameraRectNode::Start() {
-    ActionNode::Start();
-    Finish();
-}
-void CameraRectNode::Finish() {
-    ActionNode::Finish();
+void CameraRectNode::Do() {
     if (CameraController* camera = CameraController::Instance()) camera->LockCameraRect(useLock);
-}
-void CameraRectNode::ForceFinish() {
-    ActionNode::ForceFinish();
-    Finish();
 }
 
 void CameraZoomNode::Start() {

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "game/story/cutscenes/Node.h"
+#include "game/story/cutscenes/nodes/InstantNode.h"
 
 // Where the player looks in a scene.
 namespace Cutscene {
@@ -20,12 +20,12 @@ class CameraNode : public ActionNode {
 };
 
 // Keeps it where it may be now, or lets it go everywhere again.
-class CameraRectNode : public ActionNode {
+class CameraRectNode : public InstantNode {
  public:
     bool useLock = false;
-    void Start() override;
-    void Finish() override;
-    void ForceFinish() override;
+
+ protected:
+    void Do() override;
 };
 
 class CameraZoomNode : public ActionNode {

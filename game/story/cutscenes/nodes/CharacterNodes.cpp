@@ -1,9 +1,10 @@
 #include "game/story/cutscenes/nodes/CharacterNodes.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "engine/scene/SceneObject.h"
-#include "game/content/bundles/AssetBundlesLoader.h"
+#include "engine/scene/World.h"
 #include "game/core/InvokeHelper.h"
 #include "game/player/GameController.h"
 #include "game/quests/QuestSystem.h"
@@ -122,16 +123,7 @@ static void Remember(const BaseCharacter& character) {
     if (StorageController::HasInstance()) StorageController::Instance()->AddCharactersInCache(character);
 }
 
-void AddCharacterNode::Start() {
-    ActionNode::Start();
-    Place();
-    Finish();
-}
-void AddCharacterNode::ForceFinish() {
-    ActionNode::ForceFinish();
-    Place();
-}
-void AddCharacterNode::Place() const {
+void AddCharacterNode::Do() {
     BaseCharacter* character = PutInPark(characterName, pointName, {positionx, positiony, positionUp});
     if (!character) return;
     if (auto* movement = character->MovementController.Get(); movement && applyStartDirection)
@@ -186,16 +178,7 @@ void RemoveCharacterNode::ForceFinish() {
 
 // --- how he stands
 
-void SetDirectionNode::Start() {
-    ActionNode::Start();
-    Turn();
-    Finish();
-}
-void SetDirectionNode::ForceFinish() {
-    ActionNode::ForceFinish();
-    Turn();
-}
-void SetDirectionNode::Turn() const {
+void SetDirectionNode::Do() {
     if (characterName.empty()) return Log::Warning("Not set character for set directions:{}", characterName);
     BaseCharacter* character = Named(characterName);
     if (!character) return Log::Warning("Not find character for set directions:{}", characterName);
@@ -218,76 +201,39 @@ void SetParentCharacterNode::Start() {
     Finish();
 }
 
-void CharacterChangeSkinNode::Start() {
-    ActionNode::Start();
-    Finish();
-}
-void CharacterChangeSkinNode::Finish() {
+void CharacterChangeSkinNode::Do() {
     if (BaseCharacter* character = Named(characterName)) character->SetSkin(skinName);
-    ActionNode::Finish();
-}
-void CharacterChangeSkinNode::ForceFinish() {
-    Finish();
-    ActionNode::ForceFinish();
 }
 
-void SetSkinByQuestNode::Start() {
-    ActionNode::Start();
+void SetSkinByQuestNode::Do() {
     const auto* quests = Quests::QuestSystem::HasInstance() ? Quests::QuestSystem::Instance() : nullptr;
     for (auto& each : skinDatas) {
         BaseCharacter* character = Named(each.characterName);
         const Quests::Quest* quest = quests ? quests->GetQuestByName(each.questId) : nullptr;
         if (character && quest && quest->Status == Quests::Quest::State::Complete) character->SetSkin(each.skinName);
     }
-    Finish();
-}
-void SetSkinByQuestNode::ForceFinish() {
-    ActionNode::ForceFinish();
-    Start();
 }
 
 // --- what he does when nobody needs him
 
-void IdleEnableNode::Start() {
-    ActionNode::Start();
+void IdleEnableNode::Do() {
     BaseCharacter* character = Named(Character);
-    MainCharacterAI* ai = character ? character->CharacterAI.Get() : nullptr;
-    if (!character) {
-        Log::Error("ActionIdleEnable: do not found character by name. Name {}", Character);
-    } else if (!ai) {
-        Log::Error("ActionIdleEnable: do not found MainCharacterAI Script on object. Name {}", Character);
-    } else {
-        ai->Enable(enable);
-        if (enable) ai->Pause(false);
-    }
-    Finish();
-}
-void IdleEnableNode::ForceFinish() {
-    Start();
-    ActionNode::ForceFinish();
+    if (!character) return Log::Error("ActionIdleEnable: do not found character by name. Name {}", Character);
+    MainCharacterAI* ai = character->CharacterAI;
+    if (!ai) return Log::Error("ActionIdleEnable: do not found MainCharacterAI Script on object. Name {}", Character);
+    ai->Enable(enable);
+    if (enable) ai->Pause(false);
 }
 
-void IdleAnimationsNode::Start() {
-    ActionNode::Start();
+void IdleAnimationsNode::Do() {
     DoNotWaitForFinish = true;
     BaseCharacter* character = Named(Character);
-    if (MainCharacterAI* ai = character ? character->CharacterAI.Get() : nullptr) {
-        for (auto& name : ToAdd) ai->AddActionStage(name, false);
-        for (auto& name : ToRemove) ai->RemoveActionsStage(name);
-    }
-    Finish();
-}
-void IdleAnimationsNode::ForceFinish() {
-    ActionNode::ForceFinish();
-    Start();
+    MainCharacterAI* ai = character ? character->CharacterAI.Get() : nullptr;
+    if (!ai) return;
+    for (auto& name : ToAdd) ai->AddActionStage(name, false);
+    for (auto& name : ToRemove) ai->RemoveActionsStage(name);
 }
 
-static Cutscene::IStagesContainer* FindStages(const std::string& name) {
-    AssetBundlesLoader* bundles = AssetBundlesLoader::HasInstance() ? AssetBundlesLoader::Instance() : nullptr;
-    if (!bundles) return nullptr;
-    if (auto* scene = bundles->GetActionAsset<QuestObject>(ActionManager::STORY, name)) return scene;
-    return bundles->GetActionAsset<IdleObject>(ActionManager::STORY, name);
-}
 void AddActionStageNode::Start() {
     ActionNode::Start();
     AddStage();
@@ -295,7 +241,8 @@ void AddActionStageNode::Start() {
 }
 void AddActionStageNode::AddStage() const {
     BaseCharacter* character = FindCharacter(*this, characterName);
-    Cutscene::IStagesContainer* asset = character && character->CharacterAI ? FindStages(idleObject) : nullptr;
+    if (!character || !character->CharacterAI) return;
+    auto* asset = World::Current().Part<Assets>().Get<Cutscene::IStagesContainer>("settings", std::string(ActionManager::STORY) + "/" + idleObject);
     if (!asset) return;
     auto found = asset->GetStageByName(stage);
     if (!found) return Log::Error("{} has no stage '{}'", idleObject, stage);

@@ -6,7 +6,7 @@
 #include "engine/animation/Easing.h"
 #include "engine/base/Event.h"
 #include "engine/scene/Component.h"
-#include "game/story/cutscenes/Node.h"
+#include "game/story/cutscenes/nodes/InstantNode.h"
 
 namespace CharacterSystem {
 class BaseCharacter;
@@ -28,18 +28,16 @@ class SpawnBox : public Component {
 namespace Cutscene {
 
 // Puts him there, also when he is in the park already. While a scene runs he waits for it.
-class AddCharacterNode : public ActionNode {
+class AddCharacterNode : public InstantNode {
  public:
     std::string characterName;
     float positionx = 0, positiony = 0, positionUp = 0;
     std::string pointName;                         // a waypoint in place of the position
     bool applyStartDirection = false, immediate = false;
     int startDirection = 0;
-    void Start() override;
-    void ForceFinish() override;
 
- private:
-    void Place() const;
+ protected:
+    void Do() override;
 };
 class AddCharacterWithBoxNode : public ActionNode {
  public:
@@ -62,16 +60,14 @@ class RemoveCharacterNode : public ActionNode {
     void ForceFinish() override;
 };
 
-class SetDirectionNode : public ActionNode {
+class SetDirectionNode : public InstantNode {
  public:
     std::string characterName;
     int direction = 0;
     bool immediate = false;
-    void Start() override;
-    void ForceFinish() override;
 
- private:
-    void Turn() const;
+ protected:
+    void Do() override;
 };
 
 // One rides on the other, or gets off.
@@ -88,39 +84,42 @@ class SetParentCharacterNode : public ActionNode {
     void Start() override;
 };
 
-class CharacterChangeSkinNode : public ActionNode {
+class CharacterChangeSkinNode : public InstantNode {
  public:
     std::string characterName, skinName;
-    void Start() override;
-    void Finish() override;
-    void ForceFinish() override;
+
+ protected:
+    void Do() override;
 };
 // Whose quest is done wears what belongs to it.
-class SetSkinByQuestNode : public ActionNode {
+class SetSkinByQuestNode : public InstantNode {
  public:
     struct SkinQuestData {
         std::string characterName, skinName, questId;
     };
     std::vector<SkinQuestData> skinDatas;
-    void Start() override;
-    void ForceFinish() override;
+
+ protected:
+    void Do() override;
 };
 
 // --- what he does when nobody needs him
 
-class IdleEnableNode : public ActionNode {
+class IdleEnableNode : public InstantNode {
  public:
     std::string Character;
     bool enable = false;
-    void Start() override;
-    void ForceFinish() override;
+
+ protected:
+    void Do() override;
 };
-class IdleAnimationsNode : public ActionNode {
+class IdleAnimationsNode : public InstantNode {
  public:
     std::string Character;
     std::vector<std::string> ToAdd, ToRemove;      // assets, and single stages
-    void Start() override;
-    void ForceFinish() override;
+
+ protected:
+    void Do() override;
 };
 // One stage of an asset, once.
 class AddActionStageNode : public ActionNode {

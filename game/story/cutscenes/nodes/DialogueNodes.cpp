@@ -44,7 +44,7 @@ DESCRIBE(ChangeDialogueSpriteNode) {
 DESCRIBE(DialogueAnimationNode) {
     type.Base<ActionNode>();
     type.Field("dialogueObjectName", &DialogueAnimationNode::dialogueObjectName);
-    type.Field("type", &DialogueAnimationNode::type);
+    type.Field("action", &DialogueAnimationNode::type);   // "type" is the node's own
     type.Field("actionValue", &DialogueAnimationNode::actionValue);
 }
 

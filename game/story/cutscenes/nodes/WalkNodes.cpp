@@ -13,6 +13,7 @@
 #include "game/story/cutscenes/nodes/SceneAccess.h"
 #include "game/story/people/MainCharacterAI.h"
 #include "game/story/people/MovementController.h"
+#include "game/story/people/ParkChance.h"
 
 using namespace Cutscene;
 using CharacterSystem::BaseCharacter;
@@ -75,7 +76,7 @@ Vec3 Cutscene::PlaceOf(const std::string& pointName, Vec3 otherwise) {
     return ways ? ways->GetNamedPoint(pointName) : otherwise;
 }
 
-static int RandomIndex(size_t count) { return World::Current().random.Below(static_cast<int>(count)); }
+static int RandomIndex(size_t count) { return ParkChance().Below(static_cast<int>(count)); }
 
 // --- one who walks
 
@@ -161,9 +162,12 @@ void GoToAndDeleteNode::Start() {
     } else if (!leaving->MovementController) {
         Log::Error("ActionIdleEnable: do not found _characterMoveController. CharacterName {}", characterName);
     } else {
-        if (leaving->CharacterAI) leaving->CharacterAI->Enable(false);   // nothing holds him up
+        // Nothing holds him up: several may leave at one place, and without a way he is gone at once.
+        if (leaving->CharacterAI) leaving->CharacterAI->Enable(false);
+        leaving->MovementController->SetIgnoreWaypoints(true);
         leaving->MovementController->MoveToTarget(PlaceOf(pointName, {x, y}), Speed, MovementController::kKeepDirection, true);
         GameController::Instance()->RemoveCharacter(leaving);
+        if (!leaving->MovementController->IsMoving) Destroy(leaving->object);
     }
     Finish();
 }

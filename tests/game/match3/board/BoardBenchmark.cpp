@@ -56,7 +56,7 @@ TEST_CASE("a chain of bombs through all layers costs a small part of a frame") {
     for (int belt = 1; belt <= 2; ++belt) {
         for (int place = 1; place <= 9; ++place) {
             const char sign = static_cast<char>((belt == 1 ? 'H' : 'Q') + place);
-            signs.push_back(With(sign, {.leaf = 1, .streamNum = belt, .streamLenght = place}));
+            signs.push_back(With(sign, {.streamNum = belt, .streamLenght = place, .leaf = 1}));
             rows += sign;
         }
         rows += "\n3i3r3h3g3\n";

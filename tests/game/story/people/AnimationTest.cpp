@@ -45,3 +45,16 @@ TEST_CASE("who is out of sight moves once in 61 frames, by the time of all of th
     CHECK(steps == 2);
     CHECK(gone == doctest::Approx(61 / 60.f).epsilon(0.01));
 }
+
+TEST_CASE("who plays something in the middle of a step stands on both feet meanwhile") {
+    ParkPeople park({{"characters/stand.json", R"({"type": "Clip", "length": 1, "loop": true, "tracks": {"angles": [[0, 0]], "scale": [[0, 1], [1, 1.5]]}})"},
+                     {"characters/go.json", R"({"type": "Clip", "length": 1, "loop": true, "tracks": {"scale": [[0, 3]]}})"}});
+    auto& anna = park.Put("Anna", {0, 0});
+    SceneObject& body = *anna.AnimController->_animator->object;
+    anna.MovementController->MoveToTarget("c", 2, -1, false);
+    park.SecondsUntil([&] { return body.LocalScale().x == 3; }, 2);
+    REQUIRE(body.LocalScale().x == 3);
+    anna.AnimController->PlayAnimation("laugh", 0, 1, false);
+    park.SecondsUntil([] { return false; }, 0.5f);
+    CHECK(body.LocalScale().x == 1);
+}

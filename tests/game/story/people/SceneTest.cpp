@@ -55,6 +55,21 @@ TEST_CASE("who is sent home is forgotten at once and gone when he arrives") {
     CHECK(park.SecondsUntil([&] { return !anna; }) == doctest::Approx(1.9).epsilon(0.15));
 }
 
+TEST_CASE("several leave at one place, and who has no way is gone at once") {
+    ParkPeople park(Scene(R"({"type": "GoToAndDeleteNode", "CharacterName": "Anna", "pointName": "a", "Speed": 2},
+        {"type": "GoToAndDeleteNode", "CharacterName": "Bert", "pointName": "a", "Speed": 2}, {"type": "GoToAndDeleteNode", "CharacterName": "Dog", "pointName": "a", "Speed": 2})"));
+    Ref<CharacterSystem::BaseCharacter> anna = &park.Put("Anna", {4, 0}), bert = &park.Put("Bert", {8, 0}), dog = &park.Put("Dog", {24, 20});
+    auto& manager = *ActionManager::CreateInstance(true);
+    manager.ReadFromAsset("scene", nullptr, false);
+    manager.DoStart();
+    park.SecondsUntil([&] { return !dog; }, 0.2f);
+    CHECK_FALSE(dog);
+    CHECK(anna);
+    park.SecondsUntil([&] { return !anna && !bert; }, 6);
+    CHECK_FALSE(anna);
+    CHECK_FALSE(bert);
+}
+
 TEST_CASE("a hundred shadows are drawn, and the next one as soon as there is room") {
     ParkPeople park;
     auto* controller = NewObject("Shadows")->Add<CharactersShadowController>();

@@ -1,0 +1,63 @@
+#include "game/economy/gifts/UIChapterCompletedRewardPopup.h"
+
+#include "engine/base/Describe.h"
+#include "engine/base/Log.h"
+#include "game/analytics/AnalyticsController.h"
+#include "game/content/bundles/AssetBundlesLoader.h"
+#include "game/core/GameSettings.h"
+#include "game/economy/gifts/RewardFlights.h"
+#include "game/economy/products/ProductsPackStorage.h"
+#include "game/player/GameController.h"
+
+DESCRIBE(UIChapterRewardProduct) {
+    type.Base<Products::UIBaseProduct>();
+    type.Field("bundleName", &UIChapterRewardProduct::bundleName);
+    type.Field("fullPath", &UIChapterRewardProduct::fullPath);
+}
+DESCRIBE(UIChapterCompletedRewardPopup) {
+    type.Base<UIPopupWindow>();
+    type.Field("cost", &UIChapterCompletedRewardPopup::cost);
+    type.Field("contentImage", &UIChapterCompletedRewardPopup::contentImage);
+    type.Field("giftView", &UIChapterCompletedRewardPopup::giftView);
+    type.Field("buttonsBlock", &UIChapterCompletedRewardPopup::buttonsBlock);
+    type.Field("shareButtonsBlock", &UIChapterCompletedRewardPopup::shareButtonsBlock);
+    type.Operation("SwitchButtonsPanel", &UIChapterCompletedRewardPopup::SwitchButtonsPanel);
+}
+
+Sprite* UIChapterRewardProduct::ChapterImage() const { return AssetBundlesLoader::Instance()->GetBundleAssetByName<Sprite>(bundleName, fullPath); }
+
+void UIChapterCompletedRewardPopup::OpenWindow() {
+    UIPopupWindow::OpenWindow();
+    isSharing = true;
+    SwitchButtonsPanel();
+    auto* packs = GameController::Instance()->ProductPackStorage();
+    auto* pack = packs ? packs->GetPack<Products::ProductsPack>(PackName()) : nullptr;
+    gift = pack && !pack->Products().empty() ? pack->Products().front() : nullptr;
+    if (!gift) {
+        Log::Error("There is no present '{}'", PackName());
+        return ClosePopupAccepted();   // the scene that opened it goes on
+    }
+    cost->text = std::to_string(gift->Count());
+    if (auto* view = dynamic_cast<UIChapterRewardProduct*>(gift->Source()->GetUI())) contentImage->sprite = view->ChapterImage();
+}
+
+void UIChapterCompletedRewardPopup::CloseWindow() {
+    const auto given = std::exchange(gift, nullptr);   // once, however often it is closed
+    if (!given) return UIPopupWindow::CloseWindow();
+    given->Use();
+    given->Track(Products::kGranted);
+    if (AnalyticsController::HasInstance()) AnalyticsController::Instance()->TrackCoinsReceived(given->Count(), {"complete_chapter", "location"});
+    if (giftView) {
+        auto* flying = Clone(giftView.Get(), giftView->object->Parent());
+        flying->SetOrigin(given);
+        GameObjectExtensions::SendToCounter(flying);
+    }
+    ClosePopupAccepted();
+}
+
+void UIChapterCompletedRewardPopup::SwitchButtonsPanel() {
+    const bool canShare = GameController::Instance()->GameSettings().sharingSettings.enableBrambuShare;
+    if (buttonsBlock) buttonsBlock->SetActive(!canShare || !isSharing);
+    if (shareButtonsBlock) shareButtonsBlock->SetActive(canShare && isSharing);
+    isSharing = !isSharing;
+}

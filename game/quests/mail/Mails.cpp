@@ -1,0 +1,54 @@
+#include "game/quests/mail/Mails.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+#include "game/content/bundles/AssetBundlesLoader.h"
+#include "game/quests/mail/UIMailPopup.h"
+
+using namespace Mails;
+
+DESCRIBE(MailInfo) {
+    type.Base<Cutscene::Node>();
+    type.Field("key", &MailInfo::key);
+    type.Field("senderIconBundle", &MailInfo::senderIconBundle);
+    type.Field("senderIconPath", &MailInfo::senderIconPath);
+}
+DESCRIBE(MailWithText) {
+    type.Base<MailInfo>();
+    type.Field("Text", &MailWithText::Text);
+}
+DESCRIBE(MailWithPhoto) {
+    type.Base<MailInfo>();
+    type.Field("photoBundle", &MailWithPhoto::photoBundle);
+    type.Field("photoPath", &MailWithPhoto::photoPath);
+}
+DESCRIBE(MailWithRewards) {
+    type.Base<MailInfo>();
+    type.Field("giftsPack", &MailWithRewards::giftsPack);
+}
+DESCRIBE(::Mails::Mails) {
+    type.Base<Asset>();
+    type.Field("mails", &::Mails::Mails::mails);
+}
+
+static Sprite* FindSprite(const std::string& bundle, const std::string& path) {
+    AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
+    return bundles && !path.empty() ? bundles->GetBundleAssetByName<Sprite>(bundle, path) : nullptr;
+}
+static UIMailObject* FindView(const char* name) {
+    AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
+    auto* view = bundles ? bundles->GetBundleAssetByName<SceneObject>("ui_main", name) : nullptr;
+    return view ? view->Get<UIMailObject>() : nullptr;
+}
+
+Sprite* MailInfo::SenderIcon() const { return FindSprite(senderIconBundle, senderIconPath); }
+Sprite* MailWithPhoto::Photo() const { return FindSprite(photoBundle, photoPath); }
+UIMailObject* MailWithText::GetPrefab() const { return FindView("mail/MailWithText"); }
+UIMailObject* MailWithPhoto::GetPrefab() const { return FindView("mail/MailWithPhoto"); }
+UIMailObject* MailWithRewards::GetPrefab() const { return FindView("mail/MailWithRewards"); }
+
+MailInfo* ::Mails::Mails::GetMail(std::string_view key) const {
+    auto found = std::find_if(mails.begin(), mails.end(), [&](auto& mail) { return mail && mail->key == key; });
+    return found == mails.end() ? nullptr : found->Get();
+}

@@ -1,0 +1,130 @@
+#include "game/quests/mail/UIMailPopup.h"
+
+#include "engine/base/Describe.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "game/content/bundles/ResourceManager.h"
+#include "game/content/texts/Language.h"
+#include "game/economy/gifts/RewardFlights.h"
+#include "game/economy/products/UIBaseProduct.h"
+#include "game/quests/mail/MailManager.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+DESCRIBE(UIMailPopup) {
+    type.Base<UIPopupWindow>();
+    type.Field("window_base", &UIMailPopup::window_base);
+    type.Operation("CloseByButton", &UIMailPopup::CloseByButton);
+}
+DESCRIBE(UIMailObject) {
+    type.Base<Component>();
+    type.Field("letterText", &UIMailObject::letterText);
+    type.Field("senderImage", &UIMailObject::senderImage);
+    type.Operation("OnActionButtonClick", &UIMailObject::OnActionButtonClick);
+}
+DESCRIBE(UIMailWithText) {
+    type.Base<UIMailObject>();
+    type.Field("mainText", &UIMailWithText::mainText);
+}
+DESCRIBE(UIMailWithPhoto) {
+    type.Base<UIMailObject>();
+    type.Field("mainImage", &UIMailWithPhoto::mainImage);
+}
+DESCRIBE(UIMailWithRewards) {
+    type.Base<UIMailObject>();
+    type.Field("layout", &UIMailWithRewards::layout);
+    type.Field("plus", &UIMailWithRewards::plus);
+}
+DESCRIBE(UIMailNotificationElement) {
+    type.Base<Component>();
+    type.Operation("OnGetMailButton", &UIMailNotificationElement::OnGetMailButton);
+}
+
+// --- the window
+
+void UIMailPopup::OpenWindow() {
+    UIPopupWindow::OpenWindow();
+    if (source) Destroy(source->object);
+    source = nullptr;
+    UIMailObject* view = origin ? origin->GetPrefab() : nullptr;
+    if (!view) return Log::Error("There is no letter to show");
+    source = Clone(view, window_base.Get());
+    source->SetOrigin(origin);
+}
+
+void UIMailPopup::CloseWindow() {
+    UIPopupWindow::CloseWindow();
+    if (source) Destroy(source->object);
+    source = nullptr;
+}
+
+void UIMailPopup::CloseByButton() {
+    if (source) source->OnActionButtonClick();
+    else CloseWindow();
+}
+
+// --- what is in it
+
+void UIMailObject::SetOrigin(Mails::MailInfo* mail) {
+    origin = mail;
+    letterText->text = Language::Get(FormatText("{0}.LetterText", mail->key), "Mails");
+    senderImage->sprite = mail->SenderIcon();
+}
+
+void UIMailObject::CloseWindow() {
+    if (auto* popup = FindWindow<UIMailPopup>(UIConstants::POPUP_MAIL)) popup->CloseWindow();
+}
+
+void UIMailWithText::SetOrigin(Mails::MailInfo* mail) {
+    UIMailObject::SetOrigin(mail);
+    if (auto* letter = dynamic_cast<Mails::MailWithText*>(mail)) mainText->text = Language::Get(letter->Text, "Mails");
+}
+
+void UIMailWithPhoto::SetOrigin(Mails::MailInfo* mail) {
+    UIMailObject::SetOrigin(mail);
+    if (auto* letter = dynamic_cast<Mails::MailWithPhoto*>(mail)) mainImage->sprite = letter->Photo();
+}
+
+void UIMailWithRewards::SetOrigin(Mails::MailInfo* mail) {
+    UIMailObject::SetOrigin(mail);
+    auto* letter = dynamic_cast<Mails::MailWithRewards*>(mail);
+    pack = letter ? letter->giftsPack : nullptr;
+    if (!pack) return;
+    if (MailManager* inbox = MailManager::Instance()) inbox->inHand = mail->key;
+    for (auto& product : pack->Products()) {
+        Products::UIBaseProduct* view = product->Source()->GetUI();
+        if (!view) continue;
+        if (plus && !layout->Children().empty()) Clone(plus.Get(), layout.Get())->SetActive(true);
+        view = Clone(view, layout.Get());
+        view->SetOrigin(product);
+    }
+}
+
+void UIMailWithRewards::OnActionButtonClick() {
+    if (auto gifts = std::exchange(pack, nullptr)) {   // once, however often it is pressed
+        if (MailManager* inbox = MailManager::Instance()) inbox->inHand.clear();
+        gifts->Use();
+        gifts->Track(Products::kGranted);
+        for (auto* view : layout->GetAllBelow<Products::UIBaseProduct>()) GameObjectExtensions::SendToCounter(view);
+    }
+    CloseWindow();
+}
+
+// --- the way to it
+
+// A letter that is no longer known leaves the queue and opens nothing.
+void UIMailNotificationElement::OnGetMailButton() {
+    MailManager& inbox = *MailManager::Instance();
+    auto* popup = FindWindow<UIMailPopup>(UIConstants::POPUP_MAIL);
+    if (inbox.mails.empty() || !popup) return;
+    const std::string name = inbox.mails.front();
+    auto* letters = ResourceManager::GetAllMails();
+    Mails::MailInfo* letter = letters ? letters->GetMail(name) : nullptr;
+    if (letter) {
+        popup->origin = letter;
+        popup->OpenWindow();
+    } else {
+        Log::Error("There is no letter '{}'", name);
+    }
+    inbox.RemoveMail(name);
+}

@@ -1,0 +1,16 @@
+#include "game/story/people/StandIns.h"
+
+#include "engine/base/Describe.h"
+#include "engine/scene/SceneObject.h"
+#include "game/player/GameController.h"
+
+DESCRIBE(StandIns) {
+    type.Base<Component>();
+    type.Field("characterName", &StandIns::characterName);
+}
+
+Routine StandIns::WaitForStory() {
+    constexpr float kNowAndThen = 0.25f;
+    while (!GameController::HasInstance() || !GameController::Instance()->GetCharacterByName(characterName, false)) co_await Seconds(kNowAndThen);
+    object->SetActive(false);
+}
