@@ -26,9 +26,9 @@ wait 1 second
 expect LevelButton is shown
 
 # Stars are asked for: the counter says where they come from.
-tap Currencies/Counter#1
+tap Currencies/Stars
 wait 1 second
-tap ReceiveCurrencyPopup/Play
+tap ReceiveKeys/Play
 wait until TasksForLevel is shown
 
 # What was taken is the player's, also when the phone ends the game a moment later.
