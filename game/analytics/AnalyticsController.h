@@ -17,6 +17,8 @@ class AnalyticsController : public MonoSingleton<AnalyticsController> {
     void TrackCoinsReceived(int amount, const TrackCoinsData& data) {}
     void TrackCoinsSpent(int amount, const TrackCoinsData& data) {}
     void TrackBusiness(const TrackBusinessData& data) {}
+    void TrackShop(const TrackShopData& data) {}
+    void TrackTraining(const TrackTrainingData& data) {}
     void TrackConnectToFacebook(int levelId, int levelMatId) {}
     void TrackDisconnectFacebook(int levelId, int levelMatId) {}
     void TrackLevelAbort() {}

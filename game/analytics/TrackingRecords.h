@@ -22,6 +22,17 @@ struct TrackBusinessData {
     std::map<SoftCurrencyType, int> currencySpent;
 };
 
+struct TrackShopData {
+    std::string itemId;
+    int spentCount = 0;
+    SoftCurrencyType currencyType = SoftCurrencyType::Coins;
+    std::string categoryId;
+};
+
+struct TrackTrainingData {
+    std::string trainingId, actionId;
+};
+
 // How long the player waited for the first bundles.
 struct TrackBundlesData {
     std::string buildVersion, environment, majorBundleVersion;

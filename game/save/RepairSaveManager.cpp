@@ -127,7 +127,7 @@ void RepairSaveManager::RepairCharacters() {
 
 void RepairSaveManager::RepairShopItems() {
     for (auto& item : Shop::ShopController::Instance()->shopItems) {
-        auto* look = dynamic_cast<Shop::BuildingShopItem*>(item.get());
+        auto* look = dynamic_cast<Shop::BuildingShopItem*>(item.Get());
         if (!look || look->status != Shop::Status::bought) continue;
         Building* building = Game().Locations()->GetBuildingByName(look->buildingName);
         BuildingSkinOption* skin = building ? building->FindSkinOption(look->skinName) : nullptr;

@@ -48,6 +48,8 @@ struct Game {
             {"settings/Tooltips.json", R"({"type": "TooltipDatabase"})"},
             {"settings/JournalData.json", R"({"type": "AnimalAreasObject"})"},
             {"settings/EventPackSettings.json", R"({"type": "EventPackSettings"})"},
+            {"settings/ShopSettings.json", R"({"type": "ShopPacksStorage"})"},
+            {"settings/TrainingSettings.json", R"({"type": "TrainingSettings"})"},
             {"settings/LevelBoostersSettingsPack.json", R"({"type": "LevelBoostersSettingsPack"})"},
             {"ui_main/CurrencySettings.json", R"({"type": "CurrencySettings", "availableCurrency": [
                 {"type": "Stars"}, {"type": "Coins", "startValue": 300}, {"type": "Materials"}, {"type": "Food", "startValue": 4}]})"},

@@ -18,7 +18,7 @@ tap QuitGamePopup/Close
 wait 1 second
 
 # Coins lead to the bank.
-tap Currencies/Coins
+tap Currencies/Counter#2
 wait 1 second
 expect BankPopup is shown
 press back

@@ -16,4 +16,7 @@ struct ShopData : BaseData {
     bool isAvailable = false;
     bool isShopFUEWatched = false;
     std::vector<ShopItemData> shopItems;
+
+    void Update() override;
+    void Apply() override;
 };

@@ -4,11 +4,7 @@
 #include <vector>
 
 #include "game/core/BaseData.h"
-#include "game/economy/shop/ShopStatus.h"
-
-namespace Training {
-enum class CutsceneState { NotOpen = 0, Finished = 1 };
-}
+#include "game/economy/shop/TrainingState.h"
 
 // Animal training in the save: whether it is open, and the items that are no longer locked.
 struct TrainingData : BaseData {
@@ -22,4 +18,7 @@ struct TrainingData : BaseData {
     bool isAvailable = false;
     bool isTrainingFUEWatched = false;
     std::vector<STraining> trainings;
+
+    void Update() override;
+    void Apply() override;
 };

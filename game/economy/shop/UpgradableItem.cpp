@@ -1,8 +1,26 @@
 #include "game/economy/shop/UpgradableItem.h"
 
+#include <algorithm>
+
+#include "engine/base/Describe.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/GameController.h"
 #include "game/ui/windows/UIMainController.h"
+
+DESCRIBE(UpgradableItem) {
+    type.Field("progress", &UpgradableItem::progress);
+    type.Field("match3Type", &UpgradableItem::match3Type);
+    type.Field("match3TypeKey", &UpgradableItem::match3TypeKey);
+}
+DESCRIBE(UpgradableItemWithPrice) {
+    type.Field("upgrade", &UpgradableItemWithPrice::upgrade);
+    type.Field("prices", &UpgradableItemWithPrice::prices);
+}
+DESCRIBE(UpgradableItemWithConditions) {
+    type.Base<UpgradableItemWithPrice>();
+    type.Field("cutsceneObjectName", &UpgradableItemWithConditions::cutsceneObjectName);
+    type.Field("conditions", &UpgradableItemWithConditions::conditions);
+}
 
 void UpgradableItem::PlayLevel(const std::function<void()>& callback) const {
     auto* park = currentProgress < progress ? FindWindow<UIGameWindow>("GameUI") : nullptr;
@@ -22,7 +40,15 @@ bool UpgradableItem::TryIncreaseProgressByBuy(const Price& price, const std::fun
     GameController& game = *GameController::Instance();
     if (currentProgress >= progress || price.value < 0 || !game.TrySubstractCurrency(price.value, price.currencyType)) return false;
     ++currentProgress;
-    if (AdditionalMatch3Data* track = game.GetMatch3Data(match3TypeKey)) ++track->level;
     if (callback) callback();
+    ++game.GetMatch3Data(match3TypeKey, match3Type).level;
     return true;
+}
+
+bool UpgradableItemWithConditions::IsReady() const {
+    return std::all_of(conditions.begin(), conditions.end(), [](auto& condition) {
+        if (!condition) return true;
+        condition->Update();
+        return condition->GetState();
+    });
 }

@@ -6,6 +6,7 @@
 
 #include "game/core/Match3Type.h"
 #include "game/economy/products/Price.h"
+#include "game/economy/shop/UnlockConditions.h"
 
 // Counts the steps of something that grows with the levels won on one track. Steps may be bought as well.
 struct UpgradableItem {
@@ -17,14 +18,18 @@ struct UpgradableItem {
     // Each does something only while steps are missing, and calls back when it did.
     void PlayLevel(const std::function<void()>& callback) const;
     void TryIncreaseProgressByLevelComplete(Match3Type type, const std::string& key, const std::function<void()>& callback = {});
-    bool TryIncreaseProgressByBuy(const Price& price, const std::function<void()>& callback);   // false: nothing was paid
+    bool TryIncreaseProgressByBuy(const Price& price, const std::function<void()>& callback = {});   // false: nothing was paid
 };
 
 struct UpgradableItemWithPrice {
     UpgradableItem upgrade;
+    std::vector<Price> prices;                            // of each step
 };
 
-struct UpgradableItemWithConditions {
-    UpgradableItem upgrade;
-    std::vector<Price> prices;   // of each step
+// One that is offered only when something else has happened.
+struct UpgradableItemWithConditions : UpgradableItemWithPrice {
+    std::string cutsceneObjectName;
+    UnlockConditions conditions;
+
+    bool IsReady() const;
 };

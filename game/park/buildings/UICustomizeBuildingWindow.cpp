@@ -50,6 +50,7 @@ DESCRIBE(UICustomizeBuildingWindow) {
 }
 DESCRIBE(UICustomizeBuildingShopWindow) {
     type.Base<UIBaseWindow>();
+    type.Field("price", &UICustomizeBuildingShopWindow::price);
     type.Operation("OnAcceptButtonClick", &UICustomizeBuildingShopWindow::OnAcceptButtonClick);
     type.Operation("OnDeclineButtonClick", &UICustomizeBuildingShopWindow::OnDeclineButtonClick);
 }

@@ -8,6 +8,7 @@
 #include "engine/ui/UIImage.h"
 #include "engine/ui/UIText.h"
 #include "game/core/GenericConstant.h"
+#include "game/economy/products/UIPrice.h"
 #include "game/park/buildings/Building.h"
 #include "game/ui/lists/IPoolableObject.h"
 #include "game/ui/lists/UIAdvancedLayoutGroup.h"
@@ -97,6 +98,7 @@ class UICustomizeBuildingWindow : public UIBaseWindow {
 // Yes or no to a look from the park's shop that the building already wears.
 class UICustomizeBuildingShopWindow : public UIBaseWindow {
  public:
+    Ref<UIPrice> price;                          // of yes
     std::function<void(PopupCallbackType)> m_Callback;
     Event<PopupCallbackType> OnChoise;
 

@@ -8,16 +8,6 @@
 
 using namespace Business;
 
-DESCRIBE(UpgradableItem) {
-    type.Field("progress", &UpgradableItem::progress);
-    type.Field("match3Type", &UpgradableItem::match3Type);
-    type.Field("match3TypeKey", &UpgradableItem::match3TypeKey);
-}
-DESCRIBE(UpgradableItemWithConditions) {
-    type.Field("upgrade", &UpgradableItemWithConditions::upgrade);
-    type.Field("prices", &UpgradableItemWithConditions::prices);
-}
-
 DESCRIBE(Business::BusinessNode) {
     type.Field("businessName", &BusinessNode::businessName);
     type.Field("maxLvl", &BusinessNode::maxLvl);

@@ -111,7 +111,7 @@ void UISlot::UpdateUpgradePanel(const BusinessItem& item) {
     SetActive(levelBlock, true);
     SetText(levelText, std::to_string(item.level + 1));
     const UpgradableItemWithConditions* current = item.GetCurrentUpgradeItem();
-    if (!current) return;
+    if (!current || !current->IsReady()) return;
     const int done = current->upgrade.currentProgress, needed = current->upgrade.progress;
     SetActive(playUpgradeButton, done < needed);
     SetActive(upgradeButton, done >= needed);

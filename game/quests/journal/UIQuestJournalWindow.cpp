@@ -12,6 +12,8 @@ DESCRIBE(UIQuestJournalWindow) {
     type.Base<UIBaseJournalWindow>();
     type.Field("animalJournal", &UIQuestJournalWindow::animalJournal);
     type.Field("animalAreaContainer", &UIQuestJournalWindow::animalAreaContainer);
+    type.Field("shopTypeContainer", &UIQuestJournalWindow::shopTypeContainer);
+    type.Field("trainingContainer", &UIQuestJournalWindow::trainingContainer);
     type.Field("_journalQuestsTab", &UIQuestJournalWindow::_journalQuestsTab);
     type.Field("_journalShopTab", &UIQuestJournalWindow::_journalShopTab);
     type.Field("_journalAnimalAreaTab", &UIQuestJournalWindow::_journalAnimalAreaTab);
@@ -36,6 +38,8 @@ void UIQuestJournalWindow::CreateWindow() {
     UIBaseJournalWindow::CreateWindow();
     for (auto* panel : object->GetAllBelow<UIQuestJournal>(Inactive::Included)) panel->Init(this);
     if (animalAreaContainer) animalAreaContainer->Init();
+    if (shopTypeContainer) shopTypeContainer->Init();
+    if (trainingContainer) trainingContainer->Init();
     init = true;
 }
 
@@ -45,6 +49,8 @@ void UIQuestJournalWindow::OpenWindow() {
     UIBaseJournalWindow::OpenWindow();
     UnlockInput();
     UpdateQuests();
+    UpdateShop();
+    UpdateTraining();
     for (auto& helper : _questsHelpers) helper->UpdateConditions();
     UpdateToggles();
     OpenLastTab();
@@ -68,6 +74,8 @@ UIQuestJournalWindow::Tab UIQuestJournalWindow::Find(Tabs tab) const {
 
 void UIQuestJournalWindow::UpdateToggles() {
     if (auto* businesses = GameController::Instance()->BuildManager(); businesses && _journalBusinessTab) _journalBusinessTab->isInteractable = businesses->IsAvailable();
+    if (auto* shop = Shop::ShopController::Instance(); shop && shop->isOn && _journalShopTab) _journalShopTab->isInteractable = shop->isAvailable;
+    if (auto* school = Training::TrainingController::Instance(); school && school->isOn && _journalTrainingTab) _journalTrainingTab->isInteractable = school->isAvailable;
 }
 
 void UIQuestJournalWindow::OpenLastTab() {
@@ -95,7 +103,20 @@ void UIQuestJournalWindow::SwitchTab(Tabs tab, bool open) {
         animalAreaContainer->UpdateContainer();
         animalJournal->SetActive(open);
         animalJournal->UpdateQuests();
+    } else if (tab == Tabs::Shop && open) {
+        UpdateShop();
     }
+}
+
+void UIQuestJournalWindow::UpdateShop() {
+    if (!shopTypeContainer || !Shop::ShopController::HasInstance()) return;
+    Shop::ShopController::Instance()->CheckShopItemsConditions();
+    shopTypeContainer->UpdateContainer();
+}
+void UIQuestJournalWindow::UpdateTraining() {
+    if (!trainingContainer || !Training::TrainingController::HasInstance()) return;
+    Training::TrainingController::Instance()->CheckItemsConditions();
+    trainingContainer->UpdateContainer();
 }
 
 void UIQuestJournalWindow::UpdateQuests() {

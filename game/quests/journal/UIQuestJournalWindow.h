@@ -2,6 +2,8 @@
 
 #include "engine/ui/UIToggle.h"
 #include "game/content/texts/ILocalize.h"
+#include "game/economy/shop/UIShopTypeContainer.h"
+#include "game/economy/shop/UITrainingItemContainer.h"
 #include "game/quests/hints/UIJournalHelper.h"
 #include "game/quests/journal/UIAnimalAreaContainer.h"
 #include "game/quests/journal/UIBaseJournalWindow.h"
@@ -15,6 +17,8 @@ class UIQuestJournalWindow : public UIBaseJournalWindow, public ILocalize {
 
     Ref<UIQuestAnimalJournal> animalJournal;
     Ref<UIAnimalAreaContainer> animalAreaContainer;
+    Ref<UIShopTypeContainer> shopTypeContainer;
+    Ref<UITrainingItemContainer> trainingContainer;
     // A tab that the template does not have is never opened.
     Ref<UIToggle> _journalQuestsTab, _journalShopTab, _journalAnimalAreaTab, _journalBusinessTab, _journalTrainingTab;
     Ref<SceneObject> _journal, _areas, _business, _shop, _training;
@@ -32,6 +36,8 @@ class UIQuestJournalWindow : public UIBaseJournalWindow, public ILocalize {
     void OpenShopTab(bool open) { SwitchTab(Tabs::Shop, open); }
     void OpenTrainingTab(bool open) { SwitchTab(Tabs::Training, open); }
     void UpdateQuests();
+    void UpdateShop();
+    void UpdateTraining();
 
  private:
     struct Tab {

@@ -157,15 +157,15 @@ TEST_CASE("what finished quests built, opened and called is there again") {
     auto* shop = Shop::ShopController::Instance();
     shop->shopPacksStorage = park.assets.Adopt(std::make_unique<Shop::ShopPacksStorage>());
     shop->shopPacksStorage->questIDToUnlockShop = "Gate";
-    auto look = std::make_unique<Shop::BuildingShopItem>();
+    auto* look = park.assets.Adopt(std::make_unique<Shop::BuildingShopItem>());
     look->status = Shop::Status::bought, look->buildingName = "Pond", look->skinName = "wood";
-    shop->shopItems.push_back(std::move(look));
+    shop->shopItems.push_back(look);
     auto* training = Training::TrainingController::Instance();
     training->settings = park.assets.Adopt(std::make_unique<Training::TrainingSettings>());
     training->settings->questIDToUnlockTraining = "Gate";
-    training->settings->trainings.push_back(std::make_unique<Training::TrainingItem>("jump", UpgradableItemWithPrice{
-                                                                                                 {0, 9, Match3Type::Training, "jump"},
-                                                                                             }));
+    auto* jump = park.assets.Adopt(std::make_unique<Training::TrainingItem>());
+    jump->upgrade.upgrade = {0, 9, Match3Type::Training, "jump"};
+    training->settings->trainings.push_back(jump);
     park->GetMatch3Data("jump", Match3Type::Training).level = 4;
 
     RepairSaveManager repair;
@@ -181,7 +181,7 @@ TEST_CASE("what finished quests built, opened and called is there again") {
     CHECK(park->GetCharacterByName("Keeper", false)->GetPosition().x == 5);
     CHECK_FALSE(park->GetCharacterByName("Bird", false));
     CHECK(StorageController::Instance()->Data().characterData.characters.size() == 1);
-    CHECK(training->settings->trainings[0]->upgrade.upgrade.currentProgress == 3);
+    CHECK(jump->upgrade.upgrade.currentProgress == 3);
 
     // Both tutorials are due; one is shown.
     auto* window = NewObject("GameFUE")->Add<UIGameFUEWindow>();

@@ -1,0 +1,161 @@
+#include "game/economy/shop/ShopItem.h"
+
+#include "engine/base/Describe.h"
+#include "game/analytics/AnalyticsController.h"
+#include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
+#include "game/content/bundles/AssetBundlesLoader.h"
+#include "game/content/texts/Language.h"
+#include "game/economy/bank/UIBankPopup.h"
+#include "game/economy/products/ProductsPackStorage.h"
+#include "game/economy/shop/ShopController.h"
+#include "game/park/buildings/UICustomizeBuildingWindow.h"
+#include "game/park/location/LocationController.h"
+#include "game/player/GameController.h"
+#include "game/save/StorageController.h"
+#include "game/story/cutscenes/ActionManager.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+using namespace Shop;
+
+DESCRIBE(Shop::ShopItem) {
+    type.Base<Asset>();
+    type.Field("key", &ShopItem::key);
+    type.Field("prices", &ShopItem::prices);
+    type.Field("giftPackName", &ShopItem::giftPackName);
+    type.Field("serializedStatus", &ShopItem::serializedStatus);
+    type.Field("cutsceneObjectName", &ShopItem::cutsceneObjectName);
+    type.Field("iconPrefabPath", &ShopItem::iconPrefabPath);
+    type.Field("iconPrefabBundleName", &ShopItem::iconPrefabBundleName);
+    type.Field("conditions", &ShopItem::conditions);
+    type.Field("buySourceTypeId", &ShopItem::buySourceTypeId);
+    type.Field("buySourceId", &ShopItem::buySourceId);
+}
+DESCRIBE(Shop::BuildingShopItem) {
+    type.Base<ShopItem>();
+    type.Field("buildingName", &BuildingShopItem::buildingName);
+    type.Field("skinName", &BuildingShopItem::skinName);
+}
+DESCRIBE(Shop::AnimalShopItem) { type.Base<ShopItem>(); }
+
+static constexpr const char* SHEET = "Shop";
+
+static GameController& Game() { return *GameController::Instance(); }
+
+static void Play(const std::string& folder, const std::string& scene) {
+    if (auto* journal = FindWindow(UIConstants::WINDOW_JOURNAL)) journal->CloseWindow();
+    ActionManager& scenes = *ActionManager::CreateInstance(true);
+    if (scenes.ReadFromAsset(folder, scene, nullptr, true)) scenes.DoStart();
+}
+static bool IsScenePlaying() { return ActionManager::HasInstance() && ActionManager::Instance()->IsRunning; }
+
+// --- all that is sold
+
+void ShopItem::OpenBank() const {
+    UIBankPopup::Open(buySourceTypeId, buySourceId, [](const PopupCallbackParameters&) {});
+}
+
+// Two taps are one purchase: the second one finds the first one's scene.
+void ShopItem::Buy(const Price& price) {
+    if (IsScenePlaying() || status != Status::unlocked) return;
+    if (!Game().HasCurrencyAmount(price.value, price.currencyType)) return OpenBank();
+    m_Price = price;
+    ShowCutsene();
+    ShowPopup();
+    TrackItem();
+}
+
+// Price and goods change hands in one frame. They are saved together, when the scene has ended.
+bool ShopItem::Complete() {
+    if (!Game().TrySubstractCurrency(m_Price.value, m_Price.currencyType)) return false;
+    if (auto* gift = GetProduct()) gift->Use();
+    ShopController::Instance()->BuyShopItem(key);
+    return true;
+}
+
+SceneObject* ShopItem::GetIconPrefab() const {
+    auto* bundles = AssetBundlesLoader::Instance();
+    return bundles && !iconPrefabPath.empty() ? bundles->GetBundleAsset<SceneObject>(iconPrefabBundleName, iconPrefabPath) : nullptr;
+}
+
+Products::BaseProductsPack* ShopItem::GetProduct() const {
+    ProductsPackStorage* packs = Game().ProductPackStorage();
+    return packs ? packs->GetPack(giftPackName) : nullptr;
+}
+
+// --- looks
+
+static Building* Find(const std::string& name) { return Game().Locations() ? Game().Locations()->GetBuildingByName(name) : nullptr; }
+static auto* ChoiceWindow() { return FindWindow<UICustomizeBuildingShopWindow>(UIConstants::WINDOW_CUSTOMIZE_BUILDING_SHOP); }
+
+std::string BuildingShopItem::LocalizedShopItemDescription() const { return Language::Get(key + ".Description", SHEET); }
+std::string BuildingShopItem::LocalizedBoughtText() const { return Language::Get("Buildings.Bought", SHEET); }
+
+void BuildingShopItem::ShowCutsene() {
+    const Building* building = Find(buildingName);
+    lookBefore = building ? building->CurrentSkin() : "";
+    Play("Shop/Cutscenes", cutsceneObjectName);
+}
+
+// Only the choice of this one scene counts.
+void BuildingShopItem::ShowPopup() {
+    auto* window = ChoiceWindow();
+    if (!window || !IsScenePlaying()) return;
+    if (window->price) window->price->Refresh(m_Price);
+    window->OnChoise.Add(this, &BuildingShopItem::OnChoise);
+    ActionManager::AddOnFinishCallback([self = Ref(this)] {
+        if (self) self->StopListening();
+        if (auto* storage = StorageController::Instance()) storage->SaveAll(false);
+    });
+}
+void BuildingShopItem::StopListening() {
+    if (auto* window = ChoiceWindow()) window->OnChoise.Remove(this, &BuildingShopItem::OnChoise);
+}
+
+void BuildingShopItem::TrackItem() {
+    if (AnalyticsController::HasInstance()) AnalyticsController::Instance()->TrackShop({key, m_Price.value, m_Price.currencyType, "buildings"});
+}
+
+void BuildingShopItem::OnChoise(PopupCallbackType choice) {
+    StopListening();
+    ShopItem::OnChoise(choice);
+}
+
+// The building wears the look already. Who can't pay any more gets the old one back.
+bool BuildingShopItem::Complete() {
+    if (ShopItem::Complete()) {
+        Report();
+        UnlockSkin();
+        return true;
+    }
+    if (Building* building = Find(buildingName); building && !lookBefore.empty()) {
+        building->SetCurrentSkin(lookBefore);
+        building->ChangeCustomizeSkin(lookBefore, BuildingTransitionType::None);
+    }
+    OpenBank();
+    return false;
+}
+
+void BuildingShopItem::Report() const {
+    Building* building = Find(buildingName);
+    const BuildingSkinOption* look = building ? building->FindSkinOption(skinName) : nullptr;
+    if (!look) return;
+    const std::string name = buildingName + "." + look->Name;
+    if (VostrelBackofficeAnalyticsController::HasInstance())
+        VostrelBackofficeAnalyticsController::Instance()->ProductMovements({look->BackofficeId, name, 4, 3, 1, m_Price.value, "", "Location", false, ""});
+    if (AnalyticsController::HasInstance()) AnalyticsController::Instance()->TrackCoinsSpent(m_Price.value, {name, "shop"});
+}
+
+void BuildingShopItem::UnlockSkin() {
+    Building* building = Find(buildingName);
+    BuildingSkinOption* look = building ? building->FindSkinOption(skinName) : nullptr;
+    if (!look) return;
+    look->status = Status::unlocked;
+    look->Purchased = true;
+}
+
+// --- animals
+
+std::string AnimalShopItem::LocalizedShopItemDescription() const { return Language::Get(key + ".Description", SHEET); }
+std::string AnimalShopItem::LocalizedBoughtText() const { return Language::Get("Animals.Bought", SHEET); }
+void AnimalShopItem::ShowCutsene() { Play(ActionManager::STORY, cutsceneObjectName); }

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "game/economy/shop/ShopStatus.h"
+
+namespace Training {
+
+// Whether an animal has shown what it learned.
+enum class CutsceneState { NotOpen = 0, Finished = 1 };
+
+}   // namespace Training

@@ -1,0 +1,88 @@
+#include "game/economy/shop/UITrainingItemContainer.h"
+
+#include "engine/base/Describe.h"
+#include "engine/base/Format.h"
+#include "game/content/texts/Language.h"
+#include "game/player/GameController.h"
+
+using Training::TrainingController;
+
+DESCRIBE(UITrainingItem) {
+    type.Base<Component>();
+    type.Field("iconRoot", &UITrainingItem::iconRoot);
+    type.Field("progressBar", &UITrainingItem::progressBar);
+    type.Field("key", &UITrainingItem::key);
+    type.Field("description", &UITrainingItem::description);
+    type.Field("currentProgress", &UITrainingItem::currentProgress);
+    type.Field("progressButtonPanel", &UITrainingItem::progressButtonPanel);
+    type.Field("readyButtonPanel", &UITrainingItem::readyButtonPanel);
+    type.Field("finishedPanel", &UITrainingItem::finishedPanel);
+    type.Field("price", &UITrainingItem::price);
+    type.Field("back", &UITrainingItem::back);
+    type.Field("completedBack", &UITrainingItem::completedBack);
+    type.Field("defaultBack", &UITrainingItem::defaultBack);
+    type.Operation("Play", &UITrainingItem::Play);
+    type.Operation("Buy", &UITrainingItem::Buy);
+    type.Operation("Ready", &UITrainingItem::Ready);
+    type.Operation("Replay", &UITrainingItem::Replay);
+}
+DESCRIBE(UITrainingItemContainer) { UITrainingItemContainer::DescribeFields(type); }
+
+// --- one animal
+
+void UITrainingItem::OnOriginSet() {
+    if (!currentIcon && _origin->iconPrefab) {
+        currentIcon = Clone(_origin->iconPrefab.Get(), iconRoot.Get());
+        currentIcon->SetAsLastSibling();
+    }
+    UpdateProgress();
+}
+
+void UITrainingItem::UpdateProgress() {
+    if (!_origin) return;
+    const UpgradableItem& steps = _origin->upgrade.upgrade;
+    const bool isFinished = _origin->Finished(), isReady = steps.currentProgress >= steps.progress;
+    key->text = Language::Get(_origin->key + ".Key", "Training");
+    description->text = Language::Get(_origin->key + ".Description", "Training");
+    progressBar->SetData(steps.progress, steps.currentProgress, steps.currentProgress, false, false);
+    currentProgress->text = FormatText("{0} / {1}", steps.currentProgress, steps.progress);
+    back->sprite = isFinished ? completedBack : defaultBack;
+    progressButtonPanel->SetActive(!isFinished && !isReady);
+    readyButtonPanel->SetActive(!isFinished && isReady);
+    finishedPanel->SetActive(isFinished);
+
+    const auto next = _origin->GetCurrentPrice();
+    price->Refresh(next);
+    if (next && price->button) price->button->isInteractable = GameController::Instance()->HasCurrencyAmount(next->value, next->currencyType);
+}
+
+void UITrainingItem::Play() {
+    _origin->PlayAction();
+    UpdateProgress();
+}
+void UITrainingItem::Buy() {
+    _origin->BuyAction();
+    UpdateProgress();
+}
+void UITrainingItem::Ready() { _origin->PlayCutSceneAction(); }
+void UITrainingItem::Replay() { _origin->PlayForceCutSceneAction(); }
+
+// --- all of them
+
+void UITrainingItemContainer::UpdateContainer() {
+    TrainingController* school = TrainingController::Instance();
+    if (!school) return;
+    UpdateContainer(school->trainingItems);
+    UIContainerWithPool::UpdateContainer();
+}
+void UITrainingItemContainer::UpdateContainer(Training::AnimalType type) { UpdateContainer(TrainingController::Instance()->GetTrainingItems(type)); }
+
+void UITrainingItemContainer::UpdateContainer(const std::vector<Ref<Training::TrainingItem>>& items) {
+    for (auto& item : items) {
+        if (item->currentStatus == Shop::Status::locked) continue;
+        UITrainingItem* row = Contains(item) ? GetByOrigin(item) : Add(item);
+        row->UpdateProgress();
+    }
+    for (auto& item : items)
+        if (item->Finished() && Contains(item)) GetByOrigin(item)->object->SetAsLastSibling();
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game/story/cutscenes/Node.h"
+
+// What must have happened before something of the shop or a training is opened.
+using UnlockConditions = std::vector<Ref<Cutscene::ConditionNode>>;
+
+bool DoAllHold(const UnlockConditions& conditions);   // asks each of them anew, also after one that does not hold
+bool IsQuestDone(const std::string& questId);

@@ -1,0 +1,34 @@
+#include "game/story/cutscenes/nodes/ShopNodes.h"
+
+#include "engine/base/Describe.h"
+#include "game/economy/shop/ShopController.h"
+#include "game/economy/shop/TrainingController.h"
+
+using namespace Cutscene;
+
+DESCRIBE(SetShopItemStatusNode) {
+    type.Base<ActionNode>();
+    type.Field("ShopItemKey", &SetShopItemStatusNode::ShopItemKey);
+    type.Field("Status", &SetShopItemStatusNode::Status);
+}
+DESCRIBE(UnlockTrainingItemNode) {
+    type.Base<ActionNode>();
+    type.Field("trainingItemKey", &UnlockTrainingItemNode::trainingItemKey);
+}
+DESCRIBE(TrainingCutsceneConditionNode) {
+    type.Base<ConditionNode>();
+    type.Field("trainingItemKey", &TrainingCutsceneConditionNode::trainingItemKey);
+    type.Field("cutsceneState", &TrainingCutsceneConditionNode::cutsceneState);
+}
+
+void SetShopItemStatusNode::Do() {
+    if (auto* shop = Shop::ShopController::Instance()) shop->SetShopItemStatus(ShopItemKey, Status);
+}
+void UnlockTrainingItemNode::Do() {
+    if (auto* school = Training::TrainingController::Instance()) school->UnlockTrainingItem(trainingItemKey);
+}
+void TrainingCutsceneConditionNode::Update() {
+    auto* school = Training::TrainingController::Instance();
+    const auto* item = school ? school->FindItem(trainingItemKey) : nullptr;
+    _state = item && item->cutsceneState == cutsceneState;
+}
