@@ -26,7 +26,7 @@ wait 3 seconds
 expect coins is what it was plus 100
 
 # In the bank: four boosters for less than they cost alone.
-tap Currencies/Coins
+tap Currencies/Counter#2
 wait 1 second
 take a picture "bank"
 tap Coins/Offer/CoinsStripMixedBasket/Buy
@@ -59,7 +59,7 @@ expect hearts are 5
 expect BankPopup is hidden
 set the screen to 1920x1080
 wait 1 second
-tap Currencies/Coins
+tap Currencies/Counter#2
 wait 1 second
 take a picture "landscape"
 press back

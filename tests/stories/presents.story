@@ -26,9 +26,9 @@ wait 1 second
 expect LevelButton is shown
 
 # Stars are asked for: the counter says where they come from.
-tap Currencies/Stars
+tap Currencies/Counter#1
 wait 1 second
-tap ReceiveKeys/Play
+tap ReceiveCurrencyPopup/Play
 wait until TasksForLevel is shown
 
 # What was taken is the player's, also when the phone ends the game a moment later.
