@@ -1,9 +1,12 @@
 #include "game/quests/QuestData.h"
 
+#include <algorithm>
+
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "game/core/Constants.h"
 #include "game/quests/QuestSystem.h"
+#include "game/story/cutscenes/ActionManager.h"
 
 DESCRIBE(Quests::Quest::State) {
     type.Value("Locked", Quests::Quest::State::Locked);
@@ -15,6 +18,7 @@ DESCRIBE(QuestData::SQuest) {
     type.Field("Name", &QuestData::SQuest::Name);
     type.Field("State", &QuestData::SQuest::State);
     type.Field("Paid", &QuestData::SQuest::Paid);
+    type.Field("EndTime", &QuestData::SQuest::EndTime);
 }
 DESCRIBE(QuestData) {
     type.Field("currentChapter", &QuestData::currentChapter);
@@ -27,15 +31,35 @@ QuestData::QuestData() : currentChapter(Constants::DEFAULT_CHAPTER) {}
 using Quests::Quest;
 using Quests::QuestSystem;
 
+// Its last scene is on, and nothing that the scene changes is in the park yet. Whoever ends the game now lives through it
+// again, for nothing.
+static const Quest* QuestInItsLastScene() {
+    const ActionManager* scenes = ActionManager::Instance();
+    if (!scenes || !scenes->IsRunning || scenes->StageQueue.empty()) return nullptr;
+    const Quest* quest = scenes->StageQueue.front()->ParentQuest.Get();
+    return quest && quest->Status == Quest::State::Complete ? quest : nullptr;
+}
+
+static int EndOfWork(const Quest& quest) {
+    const bool isReady = quest.DurationTotal > 0 && quest.Duration == 0;   // only his tap is missing
+    return isReady ? Quest::GetCurrentTimestamp() : quest.GetEndTime();
+}
+
 void QuestData::Update() {
     QuestSystem* story = QuestSystem::Instance();
     if (!story || story->Chapters.empty()) return;   // what was read stays
     currentChapter = story->CurrentChaperId;
     if (auto* chapter = story->GetCurrentChapter()) currentDay = chapter->CurrentDayId;
+    const Quest* shown = QuestInItsLastScene();
+    if (shown && shown->ParentDay) {
+        currentChapter = shown->ParentDay->ParentChapter->Id;
+        currentDay = shown->ParentDay->Id;
+    }
     quests.clear();
     for (auto& quest : story->AllQuests) {
-        if (quest->Status == Quest::State::Complete) quests.push_back({quest->Id, Quest::State::Complete});
-        else if (quest->Status == Quest::State::Building || quest->IsPaid) quests.push_back({quest->Id, Quest::State::Available, true});
+        if (quest->Status == Quest::State::Complete && quest.get() != shown) quests.push_back({quest->Id, Quest::State::Complete});
+        else if (quest->Status == Quest::State::Building || quest->IsPaid || quest.get() == shown)
+            quests.push_back({quest->Id, Quest::State::Available, true, EndOfWork(*quest)});
     }
 }
 
@@ -52,6 +76,7 @@ void QuestData::Apply() {
         Quest* quest = story->GetQuestByName(saved.Name);
         if (!quest) continue;
         quest->IsPaid = saved.Paid;
+        if (saved.EndTime) quest->Duration = std::clamp(saved.EndTime - Quest::GetCurrentTimestamp(), 1, std::max(1, quest->DurationTotal));
         if (saved.State != Quest::State::Building && saved.State != Quest::State::Complete) continue;
         quest->Status = saved.State;
         letGo(quest->QuestsOnStart);

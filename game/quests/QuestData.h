@@ -11,7 +11,8 @@ struct QuestData : BaseData {
     struct SQuest {
         std::string Name;
         Quests::Quest::State State = Quests::Quest::State::Locked;
-        bool Paid = false;   // begun and paid for, but not finished: it is free when it is begun again
+        bool Paid = false;   // begun and paid for, but not finished: it is free when it is begun again ...
+        int EndTime = 0;     // ... and its work is not done twice: what passed meanwhile counts
     };
 
     QuestData();   // in the first chapter

@@ -21,7 +21,7 @@ tap screen 850 1290
 tap screen 850 1290
 wait 3 seconds
 expect Journal is hidden
-expect text of Currencies/Stars/Value is 4
+expect text of Currencies/Counter#1/Value is 4
 tap JournalButton
 wait 2 seconds
 expect Tut2Tickets is hidden

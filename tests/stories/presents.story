@@ -18,7 +18,7 @@ tap QuitGamePopup/Close
 wait 1 second
 
 # Coins lead to the bank.
-tap Currencies/Coins
+tap Currencies/Counter#2
 wait 1 second
 expect BankPopup is shown
 press back
@@ -26,9 +26,9 @@ wait 1 second
 expect LevelButton is shown
 
 # Stars are asked for: the counter says where they come from.
-tap Currencies/Stars
+tap Currencies/Counter#1
 wait 1 second
-tap ReceiveKeys/Play
+tap ReceiveCurrencyPopup/Play
 wait until TasksForLevel is shown
 
 # What was taken is the player's, also when the phone ends the game a moment later.

@@ -3,7 +3,7 @@ start with a new save
 enter the park
 wait until LevelButton is shown
 remember coins
-tap Currencies/Coins
+tap Currencies/Counter#2
 wait 1 second
 take a picture "coins"
 tap FirstCoinsCard/Buy

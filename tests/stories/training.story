@@ -37,6 +37,8 @@ tap LevelComplete/Continue
 wait until JournalButton is shown
 wait 3 seconds
 expect progressData.Currencys.0.value of the save is 0     # no star for practising
+press back                # a present for newcomers
+wait 2 seconds
 tap JournalButton
 wait until Journal is shown
 wait 1 second

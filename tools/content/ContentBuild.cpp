@@ -17,6 +17,7 @@
 #include "engine/base/Describe.h"
 #include "engine/platform/Crypto.h"
 #include "tools/content/Command.h"
+#include "tools/content/SceneText.h"
 #include "tools/content/Sheets.h"
 #include "tools/content/TextSheet.h"
 #include "tools/content/Workshop.h"
@@ -84,6 +85,7 @@ class ContentBuild {
         for (const auto& entry : fs::directory_iterator(wish.content))
             if (std::string name = entry.path().filename().string(); entry.is_directory())
                 folders[name] = ReadFolder(entry.path(), name, report.mistakes);
+        MakeScenes();
         std::vector<TextLetters> texts;
         for (auto& [name, files] : folders)
             for (const SourceFile& file : files)
@@ -107,6 +109,20 @@ class ContentBuild {
     }
 
  private:
+    // Scripts name things of all bundles.
+    void MakeScenes() {
+        StoryNames names;
+        for (auto& [name, files] : folders)
+            for (const SourceFile& file : files) names.Read(file);
+        for (auto& [name, files] : folders) {
+            std::vector<SourceFile> scenes;
+            for (const SourceFile& file : files)
+                if (file.ending == ".scenes") std::ranges::move(SplitScenes(file, names, report.mistakes), std::back_inserter(scenes));
+            std::erase_if(files, [](const SourceFile& file) { return file.ending == ".scenes"; });
+            std::ranges::move(scenes, std::back_inserter(files));
+        }
+    }
+
     fs::path FileOf(const Order& order) const { return wish.output / (order.name + ".bundle"); }
 
     std::vector<Order> WriteOrders() {

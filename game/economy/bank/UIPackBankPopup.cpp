@@ -101,8 +101,7 @@ void UIPackBankPopup::AddPack(UIBaseSpecialOfferPopup* window) {
 }
 
 void UIPackBankPopup::RemovePack(UIBaseSpecialOfferPopup* pack) {
-    std::erase_if(allPacks, [pack](auto& each) { return each.Get() == pack; });
-    pack->object->SetActive(false);
+    if (std::erase_if(allPacks, [pack](auto& each) { return each.Get() == pack; })) pack->object->SetActive(false);
     ordered = false;
 }
 

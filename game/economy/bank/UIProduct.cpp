@@ -15,6 +15,7 @@ DESCRIBE(UIProductBase) {
     type.Base<Component>();
     type.Field("coinsTextElement", &UIProductBase::coinsTextElement);
     type.Field("priceTextElement", &UIProductBase::priceTextElement);
+    type.Field("_productDiscount", &UIProductBase::_productDiscount);
     type.Operation("OnButtonClick", &UIProductBase::OnButtonClick);
 }
 DESCRIBE(UIProductDiscount) {
@@ -27,7 +28,6 @@ DESCRIBE(UIProduct) {
     type.Base<UIProductBase>();
     type.Field("iconImage", &UIProduct::iconImage);
     type.Field("icons", &UIProduct::icons);
-    type.Field("_productDiscount", &UIProduct::_productDiscount);
 }
 DESCRIBE(UIPackProduct) {
     type.Base<UIProduct>();
@@ -46,8 +46,22 @@ void UIProductBase::OnOriginSet() {
     if (!_origin) return;
     if (coinsTextElement) coinsTextElement->text = CoinsText(_origin->GetTotalCoinsValue());
     if (priceTextElement) priceTextElement->text = _origin->GetPriceText();
+    UpdateDiscount();
 }
-void UIProductBase::OnButtonClick() { IapController::Instance()->BuyProductID(_origin); }
+
+void UIProductBase::UpdateDiscount() {
+    SpecialOffersController* offers = GameController::Instance()->SpecialOffers();
+    _storeSpecialOffer = offers ? offers->GetBankSpecialOffer(_origin->Key) : nullptr;
+    const bool isCheaper = _storeSpecialOffer != nullptr;
+    if (_productDiscount) _productDiscount->object->SetActive(isCheaper);
+    if (_productDiscount && isCheaper) _productDiscount->SetDiscount(*_storeSpecialOffer);
+    if (priceTextElement) priceTextElement->object->SetActive(!isCheaper);
+}
+
+void UIProductBase::OnButtonClick() {
+    if (_storeSpecialOffer) IapController::Instance()->BuyProductID(_storeSpecialOffer->GetProductKey());
+    else IapController::Instance()->BuyProductID(_origin);
+}
 
 void UIProductDiscount::SetDiscount(const ISpecialOffer& offer) {
     _discountTextElement->text = FormatText("-{0}%", offer.Percent());
@@ -60,21 +74,6 @@ void UIProduct::OnOriginSet() {
     auto icon = std::ranges::find_if(icons, [this](const Ref<UIImage>& each) { return each && each->object->name == _origin->Key; });
     if (iconImage && !icons.empty()) iconImage->sprite = icon == icons.end() ? nullptr : (*icon)->sprite;
     UIProductBase::OnOriginSet();
-    UpdateDiscount();
-}
-
-void UIProduct::UpdateDiscount() {
-    SpecialOffersController* offers = GameController::Instance()->SpecialOffers();
-    _storeSpecialOffer = offers ? offers->GetBankSpecialOffer(_origin->Key) : nullptr;
-    const bool isCheaper = _storeSpecialOffer != nullptr;
-    if (_productDiscount) _productDiscount->object->SetActive(isCheaper);
-    if (_productDiscount && isCheaper) _productDiscount->SetDiscount(*_storeSpecialOffer);
-    if (priceTextElement) priceTextElement->object->SetActive(!isCheaper);
-}
-
-void UIProduct::OnButtonClick() {
-    if (_storeSpecialOffer) IapController::Instance()->BuyProductID(_storeSpecialOffer->GetProductKey());
-    else UIProductBase::OnButtonClick();
 }
 
 void UIPackProduct::WhenEnabled() {

@@ -11,17 +11,6 @@ class IAPProduct;
 class ISpecialOffer;
 class StoreSpecialOffer;
 
-// Something that is sold for money, with its price and the button that buys it.
-class UIProductBase : public UIObject<IAPProduct*> {
- public:
-    Ref<UIText> coinsTextElement, priceTextElement;
-
-    static std::string CoinsText(int coins);       // "12 500"
-
-    void OnOriginSet() override;
-    virtual void OnButtonClick();
-};
-
 // What an offer makes of a price.
 class UIProductDiscount : public Component {
  public:
@@ -29,19 +18,30 @@ class UIProductDiscount : public Component {
     void SetDiscount(const ISpecialOffer& offer);
 };
 
-// A card of the bank. While an offer stands in for its product, it shows and sells that.
+// Something that is sold for money, with its price and the button that buys it. While an offer stands in for it, it shows and
+// sells that.
+class UIProductBase : public UIObject<IAPProduct*> {
+ public:
+    Ref<UIText> coinsTextElement, priceTextElement;
+    Ref<UIProductDiscount> _productDiscount;
+
+    static std::string CoinsText(int coins);       // "12 500"
+
+    void OnOriginSet() override;
+    void UpdateDiscount();
+    virtual void OnButtonClick();
+
+ private:
+    StoreSpecialOffer* _storeSpecialOffer = nullptr;
+};
+
+// A card of the bank.
 class UIProduct : public UIProductBase {
  public:
     Ref<UIImage> iconImage;
     std::vector<Ref<UIImage>> icons;               // each called like the product that it shows
-    Ref<UIProductDiscount> _productDiscount;
 
     void OnOriginSet() override;
-    void UpdateDiscount();
-    void OnButtonClick() override;
-
- private:
-    StoreSpecialOffer* _storeSpecialOffer = nullptr;
 };
 
 // A pack, with everything that is in it. One that stands in a window by itself names its product.

@@ -8,25 +8,31 @@
 #include "game/core/GameSettings.h"
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/park/screen/UIGameWindow.h"
+#include "game/publisher/adverts/AdsController.h"
 #include "game/ui/parts/UIUpdater.h"
 
 DESCRIBE(UIMoreLivesPopUp) {
-    type.Base<UIPopupWindow>();
+    type.Base<UIBaseLivesPopup>();
     type.Field("_buyButton", &UIMoreLivesPopUp::_buyButton);
+    type.Field("_watchVideoButton", &UIMoreLivesPopUp::_watchVideoButton);
+    type.Field("buySourceTypeId", &UIMoreLivesPopUp::buySourceTypeId);
+    type.Field("buySourceId", &UIMoreLivesPopUp::buySourceId);
     type.Field("_timerDescriptionText", &UIMoreLivesPopUp::_timerDescriptionText);
     type.Field("_timerUpdater", &UIMoreLivesPopUp::_timerUpdater);
     type.Field("_timerText", &UIMoreLivesPopUp::_timerText);
     type.Field("_coinsText", &UIMoreLivesPopUp::_coinsText);
     type.Operation("BuyMoreButtonAction", &UIMoreLivesPopUp::BuyMoreButtonAction);
+    type.Operation("WatchVideoButtonAction", &UIMoreLivesPopUp::WatchVideoButtonAction);
     type.Operation("CloseByButton", &UIMoreLivesPopUp::CloseByButton);
 }
 
 void UIMoreLivesPopUp::OpenWindow() {
-    UIPopupWindow::OpenWindow();
+    UIBaseLivesPopup::OpenWindow();
     GameController& game = *GameController::Instance();
     _heartPrice = game.GameSettings().oneHeartPrice;
     _coinsText->text = std::to_string(_heartPrice);
     _buyButton->SetActive(true);
+    if (_watchVideoButton) _watchVideoButton->SetActive(true);
     game.HeartsChanged.Remove(this, &UIMoreLivesPopUp::OnHeartsChanged);   // it may be open already
     game.HeartsChanged.Add(this, &UIMoreLivesPopUp::OnHeartsChanged);
     ShowHearts();
@@ -35,7 +41,7 @@ void UIMoreLivesPopUp::OpenWindow() {
 void UIMoreLivesPopUp::CloseWindow() {
     if (GameController::HasInstance()) GameController::Instance()->HeartsChanged.Remove(this, &UIMoreLivesPopUp::OnHeartsChanged);
     _timerUpdater->StopUpdater();
-    UIPopupWindow::CloseWindow();
+    UIBaseLivesPopup::CloseWindow();
 }
 
 void UIMoreLivesPopUp::OnHeartsChanged(GameController::Change) { ShowHearts(); }
@@ -46,6 +52,7 @@ void UIMoreLivesPopUp::ShowHearts() {
     _timerDescriptionText->SetActive(!full);
     if (full) {
         _buyButton->SetActive(false);
+        if (_watchVideoButton) _watchVideoButton->SetActive(false);
         return _timerUpdater->StopUpdater();
     }
     _timerUpdater->StartUpdater([this] { _timerText->text = UIGameWindow::GetTimeFormat(GameController::Instance()->GetHeartRecoveryTimeLeft()); }, 1);
@@ -61,6 +68,10 @@ void UIMoreLivesPopUp::BuyMoreButtonAction() {
         if (auto* analytics = AnalyticsController::Instance()) analytics->TrackCoinsSpent(_heartPrice, {"GetMoreHearts", "location"});
         return ClosePopupAccepted();
     }
-    UIBankPopup::Open({}, {}, [self = Ref(this)](const PopupCallbackParameters&) { self->OpenPopup(); });
+    UIBankPopup::Open(buySourceTypeId, buySourceId, [self = Ref(this)](const PopupCallbackParameters&) { self->OpenPopup(); });
     CloseWindow();
+}
+
+void UIMoreLivesPopUp::WatchVideoButtonAction() {
+    AdsController::ShowRewardVideo([](int) { GameController::Instance()->AddHearts(1); });
 }

@@ -1,22 +1,28 @@
 #pragma once
 
+#include "game/core/GenericConstant.h"
+#include "game/economy/lives/UIBaseLivesPopup.h"
 #include "game/player/GameController.h"
-#include "game/ui/windows/UIPopupWindow.h"
 
-class UIText;
 class UIUpdater;
 
 // Hearts are missing: it says when the next one comes, and fills them up for coins.
-class UIMoreLivesPopUp : public UIPopupWindow {
+class UIMoreLivesPopUp : public UIBaseLivesPopup {
  public:
-    Ref<SceneObject> _buyButton, _timerDescriptionText;
+    Ref<SceneObject> _buyButton, _watchVideoButton, _timerDescriptionText;
     Ref<UIUpdater> _timerUpdater;
     Ref<UIText> _timerText, _coinsText;
+    IntConstant buySourceTypeId, buySourceId;      // how the bank calls what is bought from here
 
     void OpenWindow() override;
+    using UIBaseLivesPopup::CloseWindow;
     void CloseWindow() override;
     void BuyMoreButtonAction();
+    void WatchVideoButtonAction();
     void CloseByButton() { ClosePopupDenied(); }
+
+ protected:
+    void OnPackBought() override { CloseWindow(); }
 
  private:
     void OnHeartsChanged(GameController::Change change);

@@ -1,12 +1,11 @@
 #include "game/economy/offers/SpecialOfferSO.h"
 
 #include "engine/base/Describe.h"
-#include "engine/base/Log.h"
-#include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/content/texts/Language.h"
 #include "game/core/Constants.h"
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/economy/offers/CombinedSpecialOffer.h"
+#include "game/economy/offers/OfferAsset.h"
 #include "game/economy/offers/UIBaseSpecialOfferPopup.h"
 #include "game/economy/offers/UISaleNotificationContainer.h"
 #include "game/ui/windows/UIConstants.h"
@@ -32,11 +31,6 @@ DESCRIBE(CombinedSpecialOfferSO) {
     type.Field("packs", &CombinedSpecialOfferSO::packs);
 }
 
-static SceneObject* FindTemplate(const std::string& name) {
-    AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
-    return bundles && !name.empty() ? bundles->GetBundleAssetByName<SceneObject>(Constants::COMMON_UI_BUNDLE_NAME, name) : nullptr;
-}
-
 std::string SpecialOfferSO::Localized(const std::string& key) {
     return key.empty() ? "" : Language::Get(key, Constants::LOCALIZATION_SHEET_SPECIAL_OFFERS);
 }
@@ -44,7 +38,7 @@ std::string SpecialOfferSO::Localized(const std::string& key) {
 // The template lends its name to the window that is being made: the window manager knows them by it.
 UIBaseSpecialOfferPopup* SpecialOfferSO::GetSpecialOfferPopup(ISpecialOffer& offer) {
     UIMainController* windows = UIMainController::Instance();
-    SceneObject* object = FindTemplate(popupName);
+    SceneObject* object = FindOfferAsset<SceneObject>(popupName);
     auto* original = object ? object->Get<UIBaseSpecialOfferPopup>() : nullptr;
     if (!windows || !original) return nullptr;
     const std::string name = original->nameId + offer.Id();
@@ -56,6 +50,7 @@ UIBaseSpecialOfferPopup* SpecialOfferSO::GetSpecialOfferPopup(ISpecialOffer& off
     const std::string ownName = std::exchange(original->nameId, name);
     auto* made = dynamic_cast<UIBaseSpecialOfferPopup*>(windows->LoadWindowByPrefab(original, true, -1));
     original->nameId = ownName;
+    made->object->name = name;
     const bool isOfGroup = dynamic_cast<SpecialOfferMiniPack*>(&offer) != nullptr;   // stands in the window of its group
     if (bank && !isOfGroup) bank->AddPack(made);
     made->Init(offer, *this);
@@ -66,7 +61,7 @@ void SpecialOfferSO::ShowPopup(ISpecialOffer& offer) {
     if (auto* popup = GetSpecialOfferPopup(offer)) popup->OpenWindow(offer, *this);
 }
 
-SceneObject* SpecialOfferSO::GetNotificationElementPrefab() const { return FindTemplate(saleNotificationName); }
+SceneObject* SpecialOfferSO::GetNotificationElementPrefab() const { return FindOfferAsset<SceneObject>(saleNotificationName); }
 void SpecialOfferSO::ShowNotificationItem(SpecialOffer& offer) {
     if (auto* icons = UISaleNotificationContainer::Find()) icons->ShowNotification(&offer);
 }

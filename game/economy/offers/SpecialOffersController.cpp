@@ -6,7 +6,6 @@
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Files.h"
-#include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/Constants.h"
 #include "game/core/InvokeHelper.h"
 #include "game/economy/bank/IAPHistory.h"
@@ -14,6 +13,7 @@
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/economy/offers/CombinedSpecialOffer.h"
 #include "game/economy/offers/GameSpecialOffer.h"
+#include "game/economy/offers/OfferAsset.h"
 #include "game/economy/offers/OfferSegment.h"
 #include "game/economy/offers/SpecialOfferSO.h"
 #include "game/economy/offers/UIBaseSpecialOfferPopup.h"
@@ -32,7 +32,16 @@ static void ReadOffers() {
     if (game && game->SpecialOffers()) game->SpecialOffers()->OnGotSpecialOffers();
 }
 
+static Routine WatchTheClock() {
+    while (true) {
+        co_await Seconds(1);
+        GameController* game = GameController::HasInstance() ? GameController::Instance() : nullptr;
+        if (game && game->SpecialOffers()) game->SpecialOffers()->UpdateTimedOffers();
+    }
+}
+
 SpecialOffersController::SpecialOffersController() {
+    InvokeHelper::Invoke(WatchTheClock());
     if (Server* server = Server::Instance()) server->GetSpecialOffers([](bool, const std::string&) { ReadOffers(); });
     else InvokeHelper::Invoke(ReadOffers, 0);
 }
@@ -86,10 +95,7 @@ SpecialOffer* SpecialOffersController::GetByKey(std::string_view id) const {
     return found == _specialOffers.end() ? nullptr : found->get();
 }
 
-SpecialOfferSO* SpecialOffersController::GetSpecialOfferSO(const SpecialOffer& offer) const {
-    AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
-    return bundles && !offer.AssetName.empty() ? bundles->GetBundleAssetByName<SpecialOfferSO>(Constants::COMMON_UI_BUNDLE_NAME, offer.AssetName) : nullptr;
-}
+SpecialOfferSO* SpecialOffersController::GetSpecialOfferSO(const SpecialOffer& offer) const { return FindOfferAsset<SpecialOfferSO>(offer.AssetName); }
 
 // --- which one
 

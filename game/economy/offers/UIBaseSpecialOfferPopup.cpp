@@ -113,10 +113,13 @@ std::string UIBaseSpecialOfferPopup::CoinsText() const {
     return coins ? UIProductBase::CoinsText(coins->GetAmount()) : "";
 }
 
-void UIBaseSpecialOfferPopup::MakeRewards(UIElementPlacement* places) const {
-    int index = 0;
-    for (auto& reward : _specialOffer->RewardsList().Rewards)
-        if (UIRect* place = places->GetPosition(index++)) UISpecialOfferReward::Make(_specialOfferSO->rewardPrefabNameTemplate, *reward, place->object);
+std::vector<Ref<SceneObject>> UIBaseSpecialOfferPopup::MakeRewards(UIElementPlacement* places) const {
+    std::vector<Ref<SceneObject>> made;
+    for (auto& reward : _specialOffer->RewardsList().Rewards) {
+        UIRect* place = places->GetPosition(static_cast<int>(made.size()));
+        made.push_back(place ? UISpecialOfferReward::Make(_specialOfferSO->rewardPrefabNameTemplate, *reward, place->object) : nullptr);
+    }
+    return made;
 }
 
 void UIBaseSpecialOfferPopup::MakeRewards(SceneObject* row, bool usePlus) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/ui/UIText.h"
 #include "game/content/texts/ILocalize.h"
@@ -30,8 +31,8 @@ class UIBaseSpecialOfferPopup : public UIPopupWindow, public ILocalize {
  protected:
     virtual void MakeContents() {}                 // once
     bool IsOfPark() const;                         // on its own; all others stand in the bank
-    void MakeRewards(UIElementPlacement* places) const;                    // all of them, each on its place
-    void MakeRewards(SceneObject* row, bool usePlus) const;                // all but the coins, which have a number of their own
+    std::vector<Ref<SceneObject>> MakeRewards(UIElementPlacement* places) const;   // all of them, each on its place
+    void MakeRewards(SceneObject* row, bool usePlus) const;   // all but the coins, which have a number of their own
     std::string CoinsText() const;
     static void Write(UIText* label, const std::string& text);
 

@@ -1,10 +1,13 @@
 #include "game/economy/offers/UIGiftOfferPopup.h"
 
 #include "engine/base/Describe.h"
+#include "game/economy/gifts/RewardFlights.h"
 #include "game/economy/offers/ISpecialOffer.h"
 #include "game/economy/offers/SpecialOfferSO.h"
+#include "game/economy/products/RewardsList.h"
 #include "game/save/StorageController.h"
 #include "game/ui/parts/UIElementPlacement.h"
+#include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIGiftOfferPopup) {
     type.Base<UIBaseSpecialOfferPopup>();
@@ -14,7 +17,7 @@ DESCRIBE(UIGiftOfferPopup) {
 }
 
 void UIGiftOfferPopup::MakeContents() {
-    if (_rewardElementsPlacement) MakeRewards(_rewardElementsPlacement);
+    if (_rewardElementsPlacement) things = MakeRewards(_rewardElementsPlacement);
     if (_rewardsLayourGroup) MakeRewards(_rewardsLayourGroup, false);
 }
 
@@ -28,5 +31,24 @@ void UIGiftOfferPopup::OnBuyButtonClick() {
     if (!IsWindowCompletelyOpen() || history.IsOfferViewed(*_specialOffer)) return;
     history.AddOfferView(*_specialOffer);
     UIBaseSpecialOfferPopup::OnBuyButtonClick();
+    SendToCounters();
     CloseWindow();
+}
+
+static SceneObject* CounterOf(const BaseReward& reward) {
+    if (dynamic_cast<const CoinsReward*>(&reward)) return GameObjectExtensions::GetItemOnGameUI(SoftCurrencyType::Coins);
+    if (auto* booster = dynamic_cast<const BoosterReward*>(&reward)) return GameObjectExtensions::GetItemOnGameUI(booster->GetBoosterType());
+    return GameObjectExtensions::GetItemOnGameUI();
+}
+
+void UIGiftOfferPopup::SendToCounters() {
+    constexpr float kSeconds = 0.8f;
+    for (size_t i = 0; i < things.size(); ++i) {
+        SceneObject *thing = things[i], *counter = CounterOf(*_specialOffer->RewardsList().Rewards[i]);
+        if (!thing || !counter) continue;
+        thing->SetParent(UIMainController::Instance()->object, Keep::WorldPlace);   // over all windows
+        Tween::Scale(thing, 0.5f, kSeconds);
+        GameObjectExtensions::FlyToPoint(thing, thing, counter, kSeconds);
+        Destroy(thing, kSeconds);
+    }
 }

@@ -15,4 +15,8 @@ class UIGiftOfferPopup : public UIBaseSpecialOfferPopup {
 
  protected:
     void MakeContents() override;
+
+ private:
+    void SendToCounters();
+    std::vector<Ref<SceneObject>> things;          // as they stand in the offer's list
 };

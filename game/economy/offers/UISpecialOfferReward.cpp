@@ -2,9 +2,8 @@
 
 #include "engine/base/Describe.h"
 #include "engine/base/Format.h"
-#include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/content/bundles/AssetReference.h"
-#include "game/core/Constants.h"
+#include "game/economy/offers/OfferAsset.h"
 #include "game/economy/products/RewardsList.h"
 
 DESCRIBE(UISpecialOfferReward) {
@@ -22,9 +21,7 @@ void UISpecialOfferReward::SetAmount(int amount) { Show("x" + std::to_string(amo
 void UISpecialOfferLivesReward::SetAmount(int amount) { Show(UnlimitedLivesReward::GetLeftTime(amount)); }
 
 SceneObject* UISpecialOfferReward::Make(const std::string& nameTemplate, const std::string& name, SceneObject* parent) {
-    AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
-    const std::string asset = FormatText(nameTemplate, name);
-    auto* original = bundles ? bundles->GetBundleAssetByName<SceneObject>(Constants::COMMON_UI_BUNDLE_NAME, asset) : nullptr;
+    auto* original = FindOfferAsset<SceneObject>(FormatText(nameTemplate, name));
     return original && parent ? Clone(original, parent) : nullptr;
 }
 

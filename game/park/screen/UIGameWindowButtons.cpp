@@ -13,6 +13,7 @@
 #include "game/publisher/QvSDKManager.h"
 #include "game/save/StorageController.h"
 #include "game/story/cutscenes/ActionManager.h"
+#include "game/story/dialogue/UICharacterDialogueWindow.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -87,9 +88,9 @@ void UIGameWindow::ForceOpenJournal() {
 }
 
 void UIGameWindow::OpenCutScene() {
-    UIBaseWindow* dialogue = FindWindow(UIConstants::WINDOW_CHARACTER_DIALOGUE);
+    auto* dialogue = FindWindow<UICharacterDialogueWindow>(UIConstants::WINDOW_CHARACTER_DIALOGUE);
     if (!dialogue) return;
-    dialogue->OpenWindowInQueue();
+    dialogue->OpenCutScene();
     HideBottomElements();
     HideTopElements();
     UIBaseWindow* tutorial = FindWindow(UIConstants::WINDOW_GAME_FUE);

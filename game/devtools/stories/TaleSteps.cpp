@@ -1,0 +1,129 @@
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <functional>
+
+#include "engine/base/Describe.h"
+#include "game/core/GameSettings.h"
+#include "game/devtools/stories/StoryPhrase.h"
+#include "game/devtools/stories/StoryStage.h"
+#include "game/park/business/BuildManager.h"
+#include "game/park/location/LocationController.h"
+#include "game/player/GameController.h"
+#include "game/quests/QuestSystem.h"
+#include "game/quests/journal/JournalController.h"
+#include "game/quests/mail/MailManager.h"
+#include "game/story/cutscenes/ActionManager.h"
+#include "game/story/dialogue/UICharacterDialogueWindow.h"
+#include "game/story/people/BaseCharacter.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+// The park's tale, quest by quest, as a player lives through it: he reads or skips, takes what he is given and waits for
+// nothing. Stars fall from the sky here; the journal has stories of its own.
+
+using Quests::Quest;
+
+namespace {
+
+class Listener {
+ public:
+    Listener(StoryStage& stage, bool skips) : stage(stage), skips(skips) { Decide(); }
+
+    void Live(Quest& quest) {
+        if (quest.Status == Quest::State::Available) quest.Start();
+        LiveUntil(quest.Id, [&] { return quest.Status == Quest::State::Complete || Hurry(quest); });
+    }
+    void LiveUntil(const std::string& what, const std::function<bool()>& isDone) {
+        constexpr double kLongest = 240;   // seconds, for a big scene with all its presents
+        if (!stage.PlayUntil([&] { return IsAtRest() && isDone(); }, kLongest)) throw StoryFailure(fmt::format("{} does not end: {}", what, WhatRuns()));
+    }
+
+ private:
+    // A reader needs a moment for each line. Who skips does so at any moment, also before the first word.
+    void Decide() { patience = skips ? std::uniform_real_distribution<float>(0, 9)(stage.chance) : 0.7f; }
+
+    // In the open park, with nothing to read or to press.
+    bool IsAtRest() {
+        rest += stage.frameSeconds;
+        UIMainController& windows = *UIMainController::Instance();
+        auto* talk = windows.GetWindow<UICharacterDialogueWindow>(UIConstants::WINDOW_CHARACTER_DIALOGUE);
+        UIBaseWindow* last = windows.GetLastWindow();
+        if (last && last != talk) {        // a present, a choice, a question
+            if (last->IsWindowCompletelyOpen() && rest > 1) Press(last);
+            return false;
+        }
+        if (talk && talk->IsWindowCompletelyOpen() && rest > patience) {
+            if (skips) talk->OnSkipButtonClick();
+            else talk->OnAcceptedButtonClick();
+            rest = 0;
+            Decide();
+        }
+        return !ActionManager::Instance()->IsRunning && (!talk || talk->IsWindowCompletelyClosed());
+    }
+    // What takes its time on a building is paid for, and looked at when it is ready.
+    static bool Hurry(Quest& quest) {
+        Building* site = GameController::Instance()->Locations()->GetBuildingByName(quest.TimedBuilding);
+        if (site && site->CurrentState() == Building::State::WaitingForButton) site->OnBuildingClick();
+        if (!quest.TimerActive) return false;
+        GameController::Instance()->AddCoins(quest.GetSkipPrice(), true);
+        if (!quest.SkipTimer()) throw StoryFailure(quest.Id + " can't be hurried");
+        return false;
+    }
+    void Press(UIBaseWindow* window) {
+        window->TryCloseWindowByEscapeButton();
+        rest = 0;
+    }
+
+    static std::string WhatRuns() {
+        const UIBaseWindow* last = UIMainController::Instance()->GetLastWindow();
+        std::string text = last ? fmt::format("the window {} is open", last->nameId) : "no window is open";
+        for (auto& scene : ActionManager::Instance()->StageQueue)
+            for (auto& step : scene->ActionQueue) {
+                const Cutscene::ActionNode& node = *step;
+                text += fmt::format(", {}{}", FindType(typeid(node))->name, node.isRunning() ? " runs" : " waits");
+            }
+        return text;
+    }
+
+    StoryStage& stage;
+    const bool skips;
+    float rest = 0, patience = 0;
+};
+
+void LivePart(StoryStage& stage, const Words& words, const std::string& last) {
+    stage.Game();
+    Listener player(stage, words["how"] == "skipping");
+    Quests::QuestSystem& tale = *Quests::QuestSystem::Instance();
+    const std::string& end = GameController::Instance()->GameSettings().maxQuest;
+    player.LiveUntil("what runs now", [] { return true; });
+    if (const Quest* done = tale.GetQuestByName(last); done && done->Status == Quest::State::Complete) return;
+    while (true) {
+        auto next = std::find_if(tale.AllQuests.begin(), tale.AllQuests.end(), [&](auto& quest) { return quest->IsOpen() && quest->Id != end; });
+        if (next == tale.AllQuests.end()) break;
+        player.Live(**next);
+        if ((*next)->Id == last) return;
+    }
+    if (!last.empty()) throw StoryFailure("the tale ends before " + last);
+}
+
+// All that must not depend on how the player has watched.
+std::string StateOfPark(StoryStage& stage, const Words&) {
+    stage.Game();
+    GameController& game = *GameController::Instance();
+    std::string text;
+    for (auto& building : game.Locations()->GetBuildings()) text += fmt::format("{} {} {}\n", building->buildingName, static_cast<int>(building->CurrentState()), building->CurrentSkin());
+    for (auto& stand : Business::BuildManager::Instance()->items) text += fmt::format("{} {}\n", stand->name, stand->buildZoneID);
+    for (auto& area : game.Journal()->GetJournalAnimalAreas()) text += fmt::format("{} {}\n", area.Id, area.Unlocked);
+    for (const std::string& letter : MailManager::Instance()->mails) text += letter + "\n";
+    for (auto& quest : Quests::QuestSystem::Instance()->AllQuests) text += fmt::format("{} {}\n", quest->Id, static_cast<int>(quest->Status));
+    return text;
+}
+
+}   // namespace
+
+static const StoryStep taleSteps[] = {
+    {"live through the tale {how}", [](StoryStage& stage, const Words& words) { LivePart(stage, words, ""); }},
+    {"live through the tale until {quest} {how}", [](StoryStage& stage, const Words& words) { LivePart(stage, words, words["quest"]); }},
+};
+static const StoryQuestion parkState("state of the park", StateOfPark);

@@ -1,0 +1,56 @@
+#include "game/economy/lives/UIBaseLivesPopup.h"
+
+#include "engine/base/Describe.h"
+#include "game/economy/bank/IAPProduct.h"
+#include "game/economy/bank/IapController.h"
+#include "game/player/GameController.h"
+#include "game/publisher/adverts/AdsController.h"
+
+static constexpr int kFreeCoins = 280, kPacksPerDay = 3;
+
+DESCRIBE(UIBaseLivesPopup) {
+    type.Base<UIPopupWindow>();
+    type.Field("_freeCoinsButton", &UIBaseLivesPopup::_freeCoinsButton);
+    type.Field("_giftPackPanel", &UIBaseLivesPopup::_giftPackPanel);
+    type.Field("_giftPriceText", &UIBaseLivesPopup::_giftPriceText);
+    type.Operation("BuyGiftButtonAction", &UIBaseLivesPopup::BuyGiftButtonAction);
+    type.Operation("FreeCoinsButtonAction", &UIBaseLivesPopup::FreeCoinsButtonAction);
+}
+
+static GameController& Game() { return *GameController::Instance(); }
+
+void UIBaseLivesPopup::OpenWindow() {
+    UIPopupWindow::OpenWindow();
+    IapController* store = IapController::Instance();
+    _product = store ? store->GetProduct("unlimited_lives_pack") : nullptr;
+    if (_product && _giftPriceText) _giftPriceText->text = _product->GetPriceText();
+    if (_freeCoinsButton) _freeCoinsButton->SetActive(true);
+    QvSDKManager::OnPurchaseSuccess->Remove(this, &UIBaseLivesPopup::OnPurchseSuccess);   // it may be open already
+    QvSDKManager::OnPurchaseSuccess->Add(this, &UIBaseLivesPopup::OnPurchseSuccess);
+    CheckGiftPack();
+}
+
+void UIBaseLivesPopup::CloseWindow() {
+    QvSDKManager::OnPurchaseSuccess->Remove(this, &UIBaseLivesPopup::OnPurchseSuccess);
+    UIPopupWindow::CloseWindow();
+}
+
+void UIBaseLivesPopup::CheckGiftPack() {
+    if (_giftPackPanel) _giftPackPanel->SetActive(_product && Game().GetUnlimitedLivesPackBuyCount() < kPacksPerDay && !Game().IsInfiniteLives());
+}
+
+void UIBaseLivesPopup::BuyGiftButtonAction() { IapController::Instance()->BuyProductID(_product); }
+
+void UIBaseLivesPopup::OnPurchseSuccess(QvSDKManager::PurchaseResultEventArgs result) {
+    QvSDKManager::Utils::Log("购买商品成功:" + result.Message);
+    if (!_product || result.Message != _product->Key) return;
+    Game().BuyUnlimitedLivesPackSuccess();
+    OnPackBought();
+}
+
+void UIBaseLivesPopup::FreeCoinsButtonAction() {
+    AdsController::ShowRewardVideo([self = Ref(this)](int) {
+        Game().AddCurrency(kFreeCoins, SoftCurrencyType::Coins);
+        if (self && self->_freeCoinsButton) self->_freeCoinsButton->SetActive(false);
+    });
+}

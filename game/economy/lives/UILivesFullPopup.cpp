@@ -1,0 +1,5 @@
+#include "game/economy/lives/UILivesFullPopup.h"
+
+#include "engine/base/Describe.h"
+
+DESCRIBE(UILivesFullPopup) { type.Base<UIPopupWindow>(); }

@@ -1,0 +1,45 @@
+#include "game/economy/lives/UILivesPopup.h"
+
+#include "engine/base/Describe.h"
+#include "engine/base/Format.h"
+#include "game/content/texts/Language.h"
+#include "game/core/Constants.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/player/GameController.h"
+#include "game/ui/parts/UIUpdater.h"
+
+DESCRIBE(UILivesPopup) {
+    type.Base<UIBaseLivesPopup>();
+    type.Field("mainText", &UILivesPopup::mainText);
+    type.Field("infinityIcon", &UILivesPopup::infinityIcon);
+    type.Field("plusIcon", &UILivesPopup::plusIcon);
+    type.Field("timerUpdater", &UILivesPopup::timerUpdater);
+}
+
+void UILivesPopup::OpenWindow() {
+    UIBaseLivesPopup::OpenWindow();
+    GameController& game = *GameController::Instance();
+    game.OnIsInfiniteLivesChange.Remove(this, &UILivesPopup::OnInfinityLivesChanged);
+    game.OnIsInfiniteLivesChange.Add(this, &UILivesPopup::OnInfinityLivesChanged);
+    OnInfinityLivesChanged(game.IsInfiniteLives());
+}
+
+void UILivesPopup::CloseWindow() {
+    if (GameController::HasInstance()) GameController::Instance()->OnIsInfiniteLivesChange.Remove(this, &UILivesPopup::OnInfinityLivesChanged);
+    timerUpdater->StopUpdater();
+    UIBaseLivesPopup::CloseWindow();
+}
+
+static std::string Say(const char* key) { return Language::Get(key, Constants::LOCALIZATION_SHEET_FACEBOOK); }
+
+void UILivesPopup::OnInfinityLivesChanged(bool isInfinite) {
+    CheckGiftPack();
+    infinityIcon->SetActive(isInfinite);
+    plusIcon->SetActive(!isInfinite);
+    timerUpdater->StopUpdater();
+    if (!isInfinite) {
+        mainText->text = Say("Hearts.TextFull");
+        return;
+    }
+    timerUpdater->StartUpdater([this] { mainText->text = FormatText(Say("Hearts.TextInfinity"), UIGameWindow::GetTimeFormat(GameController::Instance()->GetInfinityLivesTimeLeft())); }, 1);
+}

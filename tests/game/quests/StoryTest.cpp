@@ -1,0 +1,107 @@
+#include "game/quests/QuestData.h"
+#include "game/quests/QuestSystem.h"
+#include "tests/game/Game.h"
+
+using Quests::Quest;
+using Quests::QuestSystem;
+
+namespace {
+
+std::string PriceOf(const std::string& attributes, const std::string& inside = "") {
+    Game game;
+    auto* story = QuestSystem::CreateInstance(true);
+    story->ReadXml("<quests><mainstory><chapter id='one'><day><quest id='A' questsOnStart='' questsOnFinish='' " + attributes + ">" + inside + "</quest></day></chapter></mainstory></quests>");
+    if (story->AllQuests.empty()) return "left out";
+    std::string text;
+    for (auto& [type, amount] : story->AllQuests.front()->PriceCurrency) text += fmt::format("{}:{} ", static_cast<int>(type), amount);
+    return text;
+}
+
+// Two days; the last quest of a day waits for all others.
+constexpr const char* kTale = R"(<quests><mainstory>
+    <chapter id="training"><day>
+        <quest id="Gate" questsOnStart="" questsOnFinish="Desk,Bed"/>
+        <quest id="Desk" questsOnStart="" questsOnFinish="Night"/>
+        <quest id="Bed" questsOnStart="Night" questsOnFinish="" duration="600"/>
+        <quest id="Night" questsOnStart="" questsOnFinish="NEXTDAY,Letter"/>
+    </day><day>
+        <quest id="Letter" questsOnStart="" questsOnFinish="NEXTDAY,Pipes"/>
+    </day></chapter>
+    <chapter id="chapter1"><day><quest id="Pipes" questsOnStart="" questsOnFinish=""/></day></chapter>
+</mainstory></quests>)";
+
+std::string States() {
+    std::string states;
+    for (auto& quest : QuestSystem::Instance()->AllQuests) states += "LABC"[static_cast<int>(quest->Status)];
+    return states;
+}
+
+}   // namespace
+
+TEST_CASE("what a quest costs") {
+    struct Row {
+        const char *attributes, *inside, *price;
+    };
+    for (const Row& row : {Row{"priceStars='3'", "", "0:3 "}, {"priceType='Coins' priceStars='30'", "", "1:30 "}, {"", "", ""}, {"priceType='Coins' priceStars='30'", "<levelcurrency/><currency type='Stars' value='5'/>", "1:30 0:35 "}, {"priceStars='2'", "<levelcurrency/><currency type='Stars' value='5'/>", "0:7 "}, {"priceStars='2'", "<currency type='Coins' value='5'/>", "0:2 "}, {"priceStars='many'", "", "left out"}, {"priceType='Gold'", "", "left out"}}) {
+        CAPTURE(row.attributes);
+        CHECK(PriceOf(row.attributes, row.inside) == row.price);
+    }
+}
+
+TEST_CASE("quests let each other go, days and chapters follow, and a save brings all of it back") {
+    Game game({{"settings/quests.xml", kTale}});
+    game.Start();
+    QuestSystem& story = *QuestSystem::Instance();
+    auto finish = [&](const char* id) {
+        Quest& quest = *story.GetQuestByName(id);
+        quest.Start();
+        if (quest.Status != Quest::State::Complete) quest.Complete();
+    };
+    CHECK(States() == "ALLLLL");
+    finish("Gate");
+    CHECK(States() == "CAALLL");
+    finish("Desk");
+    story.GetQuestByName("Bed")->Start();   // takes its time
+    CHECK(States() == "CCBALL");
+
+    QuestData data;
+    data.Update();
+    story.Initialize();
+    data.Apply();
+    CHECK(States() == "CCALLL");            // begun and paid, and free now
+    CHECK(story.GetQuestByName("Bed")->IsPaid);
+
+    finish("Bed");
+    finish("Night");
+    CHECK(States() == "CCCCAL");
+    CHECK(story.GetCurrentChapter()->CurrentDayId == 2);
+    finish("Letter");
+    CHECK(story.CurrentChaperId == "chapter1");
+
+    data.Update();
+    data.quests.push_back({"Forgotten", Quest::State::Complete});
+    story.Initialize();
+    data.Apply();
+    CHECK(States() == "CCCCCA");
+    CHECK(story.CurrentChaperId == "chapter1");
+    data.currentChapter = "lost";
+    data.Apply();
+    CHECK(story.CurrentChaperId == "chapter1");
+}
+
+TEST_CASE("work goes on while the game is away") {
+    Game game({{"settings/quests.xml", kTale}});
+    game.Start();
+    QuestSystem& story = *QuestSystem::Instance();
+    Quest* bed = story.GetQuestByName("Bed");
+    bed->Status = Quest::State::Building;
+    bed->RestartTimer(game.now + 600);
+    QuestData data;
+    data.quests = {{"Gate", Quest::State::Complete}, {"Bed", Quest::State::Available, true, game.now + 600}};
+    for (auto [away, left] : {std::pair{200, 400}, {500, 1}, {-9000, 600}}) {   // the clock may be set back, too
+        game.Pass(away);
+        story.Initialize();
+        data.Apply();
+        CHECK(story.GetQuestByName("Bed")->Duration == left);
+    }
+}

@@ -1,0 +1,42 @@
+# The packs for beginners, for every day, and the hours in which no heart is lost.
+it is 2027-03-01 10:00    # no present comes between
+start with a new save
+enter the park
+wait 2 seconds
+remember coins
+tap Side/FirstBuy
+wait 1 second
+tap FirstBuyPackPopup/Tab2
+wait 0.5 seconds
+tap Pack2/Buy
+wait 1 second
+tap PayQuestion/Yes
+wait 2 seconds
+expect FirstBuyPackPopup is hidden
+expect coins is what it was plus 900
+expect Side/FirstBuy is hidden
+tap Side/GiftPacks
+wait 1 second
+tap SpecialGiftPackPopup/Buy
+wait 1 second
+tap PayQuestion/Yes
+wait 1 second
+expect Panel/Bought is shown
+take a picture "bought today"
+expect coins is what it was plus 1500
+press back
+wait 1 second
+it is 2027-03-02 10:00
+tap Side/GiftPacks
+wait 1 second
+take a picture "next day"
+press back
+wait 1 second
+tap Top/Hearts
+wait 1 second
+tap LivesPopup/Panel/Bottom/Pack/Buy
+wait 1 second
+tap PayQuestion/Yes
+wait 1 second
+take a picture "endless"
+expect LivesPopup/Panel/Bottom/Pack is hidden

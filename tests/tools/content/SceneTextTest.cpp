@@ -1,0 +1,47 @@
+#include <doctest/doctest.h>
+#include <fmt/ranges.h>
+
+#include <algorithm>
+
+#include "tools/content/SceneText.h"
+
+static StoryNames SomeNames() {
+    StoryNames names;
+    names.characters = {"keeper", "chick"};
+    names.points = {"gate", "kiosk"};
+    names.animations = {"wave"};
+    names.buildings = {{"kiosk", {"ruined", "building"}}};
+    names.lines = {{"Gate.1", "Yes!"}, {"Gate.2", "Bram!"}};
+    return names;
+}
+
+TEST_CASE("a script becomes a scene of the game") {
+    Mistakes mistakes;
+    auto files = SplitScenes({"scenes/one", ".scenes", "one.scenes",
+                              "scene Gate\n  place keeper gate south   # at dawn\n  open\n  & walk keeper kiosk\n  keeper \"Yes!\"\n  hide words\n"
+                              "  bubble chick \"Bram!\"\n  build kiosk building\n  close\n  choose kiosk\nscene Night\n  wait 1.5\n"},
+                             SomeNames(), mistakes);
+    CHECK(mistakes == Mistakes());
+    REQUIRE(files.size() == 2);
+    CHECK(files[0].path == "scenes/Gate");
+    const Json scene = Json::Parse(files[0].bytes);
+    std::string kinds;
+    for (const Json& node : scene["stage"][0]["action"]) kinds += node["type"].Text() + (node["DoNotWaitForFinish"].AsBool() ? "& " : " ");
+    CHECK(kinds ==
+          "AddCharacterNode ShowCutSceneNode GoToNamedPointNode& ShowTextNode ChangeDialogueSpriteNode DialogueAnimationNode& PauseNode HideTextNode "
+          "ShowBubbleTextNode BuildingBuildNode HideCutSceneNode BuildingCustomizeNode ");
+    CHECK(files[1].bytes.find("1.5") != std::string::npos);
+}
+
+TEST_CASE("what would fail or wait for ever in the park is told with its line") {
+    struct Row {
+        const char *script, *mistake;
+    };
+    for (const Row& row : {Row{"wave\n", "1: this step has no scene above it"}, {"scene Gate\n dance\n", "2: there is no step 'dance'"}, {"scene Gate\n place Nobody gate\n", "2: 'Nobody' is no character"}, {"scene Gate\n walk keeper moon\n", "2: 'moon' is no waypoint"}, {"scene Gate\n play keeper tango\n", "2: 'tango' is no animation"}, {"scene Gate\n build tower new\n", "2: 'tower' is no building"}, {"scene Gate\n build kiosk new\n", "2: kiosk has no look 'new'"}, {"scene Gate\n keeper \"No!\"\n hide words\n", "2: 'Gate.1' reads 'Yes!' in the sheet Dialogues"}, {"scene Lost\n keeper \"Yes!\"\n hide words\n", "2: the sheet Dialogues has no 'Lost.1' for 'Yes!'"}, {"scene Gate\n keeper \"Yes!\"\n", "1: scene Gate: the last talk has no 'hide words'"}, {"scene Gate\n open\n", "1: scene Gate: it is opened and never closed"}, {"scene Gate\n camera gate\n", "1: scene Gate: it moves the camera, but has no 'close', which gives it back"}, {"scene Gate\n open\n choose kiosk\n close\n", "3: the player can choose after 'close' only"}, {"scene Gate\n keeper \"Yes!\n", "2: a text has no end"}}) {
+        Mistakes mistakes;
+        SplitScenes({"one", ".scenes", "one.scenes", row.script}, SomeNames(), mistakes);
+        const std::string told = fmt::format("{}{}", row.script, fmt::join(mistakes, ", "));
+        CAPTURE(told);
+        CHECK(std::count(mistakes.begin(), mistakes.end(), std::string("one.scenes:") + row.mistake) == 1);
+    }
+}

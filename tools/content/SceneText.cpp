@@ -1,0 +1,373 @@
+#include "tools/content/SceneText.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <functional>
+#include <optional>
+
+// --- what there is
+
+void StoryNames::Read(const SourceFile& file) {
+    if (file.ending != ".json") return;
+    if (file.path.starts_with("clips/person/")) animations.insert(file.Name());
+    const bool isWanted = file.Name() == "EN_Dialogues" || file.Name() == "CharacterDataBase" || file.Name() == "BuildingsSettings" ||
+                          file.Name() == "BusinessSettings" || file.Name() == "Mails" || file.Name() == "JournalData" ||
+                          file.bytes.find("\"WaypointPathfinder\"") != std::string::npos;
+    if (!isWanted) return;
+    const Json json = Json::Parse(file.bytes);
+    const std::string& type = json["type"].Text();
+    auto gather = [](const Json& list, const char* key, std::set<std::string>& into) {
+        for (const Json& each : list) into.insert(each[key].Text());
+    };
+    if (type == "CharacterAssetDataBase") gather(json["assetDatas"], "name", characters);
+    if (type == "WaypointPathfinder") gather(json["Map"], "nodeName", points);
+    if (type == "Mails") gather(json["mails"], "key", mails);
+    if (type == "AnimalAreasObject") gather(json["JournalAnimalAreas"], "Id", areas);
+    if (file.Name() == "BusinessSettings")
+        for (const Json& member : json) gather(member, "name", stands);
+    for (const Json& building : json["building"]) gather(building["steps"], "name", buildings[building["name"].Text()]);
+    if (file.Name() == "EN_Dialogues")
+        for (const Json& entry : json["values"]) lines[entry["key"].Text()] = entry["value"].Text();
+}
+
+// --- scripts
+
+namespace {
+
+struct Mistake {
+    std::string text;
+};
+
+size_t Letters(std::string_view text) {
+    return static_cast<size_t>(std::count_if(text.begin(), text.end(), [](char byte) { return (byte & 0xC0) != 0x80; }));
+}
+
+// One line of a script, in words. A text in quotes is a word of its own and keeps its quotes.
+std::vector<std::string> Split(std::string_view line) {
+    std::vector<std::string> words;
+    for (size_t at = 0; at < line.size();) {
+        if (line[at] == ' ') {
+            ++at;
+            continue;
+        }
+        if (line[at] == '#') break;
+        size_t end = line[at] == '"' ? line.find('"', at + 1) : line.find(' ', at);
+        if (line[at] == '"' && end == line.npos) throw Mistake{"a text has no end"};
+        end = line[at] == '"' ? end + 1 : std::min(end, line.size());
+        words.emplace_back(line.substr(at, end - at));
+        at = end;
+    }
+    return words;
+}
+
+class SceneScript {
+ public:
+    SceneScript(std::string name, int line, const StoryNames& names) : name(std::move(name)), line(line), names(names) {}
+
+    const std::string name;
+    const int line;
+
+    void Read(std::vector<std::string> written) {
+        words = std::move(written);
+        runsBeside = words[0] == "&";
+        if (runsBeside) words.erase(words.begin());
+        if (words.empty()) throw Mistake{"nothing follows the &"};
+        if (words.size() > 1 && words.back()[0] == '"' && !IsStep(words[0])) return Say();
+        auto step = Steps().find(words[0]);
+        if (step == Steps().end()) throw Mistake{fmt::format("there is no step '{}'", words[0])};
+        (this->*step->second)();
+    }
+
+    Json Finish(const std::function<void(std::string)>& report) const {
+        if (isTalking) report("the last talk has no 'hide words'");
+        if (isOpen) report("it is opened and never closed");
+        if (usesCamera && !wasClosed) report("it moves the camera, but has no 'close', which gives it back");
+        Json stage = Json::Object();
+        stage.Set("type", "ActionStageNode");
+        stage.Set("action", actions);
+        Json scene = Json::Object();
+        scene.Set("type", "QuestObject");
+        scene.Set("cutSceneName", name);
+        scene.Set("stage", Json::List()).Add(std::move(stage));
+        return scene;
+    }
+
+ private:
+    using Step = void (SceneScript::*)();
+    static const std::map<std::string, Step, std::less<>>& Steps() {
+        static const std::map<std::string, Step, std::less<>> steps{
+            {"open", &SceneScript::Open}, {"close", &SceneScript::Close}, {"place", &SceneScript::Place}, {"walk", &SceneScript::Walk}, {"run", &SceneScript::Walk}, {"leave", &SceneScript::Leave}, {"remove", &SceneScript::Remove}, {"turn", &SceneScript::Turn}, {"play", &SceneScript::Play}, {"skin", &SceneScript::Skin}, {"rest", &SceneScript::Idle}, {"wake", &SceneScript::Idle}, {"hide", &SceneScript::HideWords}, {"bubble", &SceneScript::Bubble}, {"camera", &SceneScript::Camera}, {"wait", &SceneScript::Wait}, {"dark", &SceneScript::Dark}, {"light", &SceneScript::Light}, {"figure", &SceneScript::Figure}, {"sound", &SceneScript::Sound}, {"build", &SceneScript::Build}, {"finish", &SceneScript::FinishBuilding}, {"choose", &SceneScript::Choose}, {"stand", &SceneScript::Stand}, {"area", &SceneScript::Area}, {"mail", &SceneScript::Mail}, {"ask", &SceneScript::Ask}, {"day", &SceneScript::Gift}, {"chapter", &SceneScript::Gift}};
+        return steps;
+    }
+    static bool IsStep(const std::string& word) { return Steps().contains(word); }
+
+    // --- words
+    const std::string& Word(size_t at, const char* what) const {
+        if (at >= words.size()) throw Mistake{fmt::format("'{}' needs {}", words[0], what)};
+        return words[at];
+    }
+    const std::string& Known(size_t at, const char* what, const std::set<std::string>& known) const {
+        const std::string& word = Word(at, what);
+        if (!known.empty() && !known.contains(word)) throw Mistake{fmt::format("'{}' is no {}", word, std::string_view(what).substr(std::string_view(what).find(' ') + 1))};
+        return word;
+    }
+    const std::string& Who(size_t at = 1) const { return Known(at, "a character", names.characters); }
+    const std::string& Point(size_t at) const { return Known(at, "a waypoint", names.points); }
+    double Number(size_t at, const char* what) const {
+        char* end = nullptr;
+        const double number = std::strtod(Word(at, what).c_str(), &end);
+        if (*end) throw Mistake{fmt::format("'{}' is no number", words[at])};
+        return number;
+    }
+    int Direction(size_t at) const {
+        static const std::vector<std::string> directions{"south", "south-west", "west", "north-west", "north", "north-east", "east", "south-east"};
+        auto found = std::find(directions.begin(), directions.end(), Word(at, "a direction"));
+        if (found == directions.end()) throw Mistake{fmt::format("'{}' is no direction", words[at])};
+        return static_cast<int>(found - directions.begin());
+    }
+    const std::string& Building() const {
+        const std::string& building = Word(1, "a building");
+        if (!names.buildings.empty() && !names.buildings.contains(building)) throw Mistake{fmt::format("'{}' is no building", building)};
+        return building;
+    }
+    // The key of the text in quotes. The sheet has it in all languages.
+    std::string Text(size_t at, size_t longest) {
+        const std::string& quoted = Word(at, "a text in quotes");
+        if (quoted.size() < 3 || quoted[0] != '"') throw Mistake{fmt::format("'{}' needs a text in quotes", words[0])};
+        const std::string text = quoted.substr(1, quoted.size() - 2), key = fmt::format("{}.{}", name, ++texts);
+        if (Letters(text) > longest) throw Mistake{fmt::format("'{}' has {} letters, {} are the most", text, Letters(text), longest)};
+        auto known = names.lines.find(key);
+        if (!names.lines.empty() && known == names.lines.end()) throw Mistake{fmt::format("the sheet Dialogues has no '{}' for '{}'", key, text)};
+        if (known != names.lines.end() && known->second != text) throw Mistake{fmt::format("'{}' reads '{}' in the sheet Dialogues", key, known->second)};
+        return key;
+    }
+
+    // --- steps
+    Json& Add(const char* type) {
+        Json& node = actions.Add(Json::Object());
+        node.Set("type", type);
+        if (runsBeside) node.Set("DoNotWaitForFinish", true);
+        return node;
+    }
+    void Open() {
+        Add("ShowCutSceneNode");
+        isOpen = true;
+    }
+    void Close() {
+        if (isTalking) throw Mistake{"it closes in the middle of a talk: 'hide words' first"};
+        Add("HideCutSceneNode");
+        isOpen = false;
+        wasClosed = true;
+    }
+    void Place() {
+        Json& node = Add("AddCharacterNode");
+        node.Set("characterName", Who());
+        node.Set("pointName", Point(2));
+        if (words.size() < 4) return;
+        node.Set("applyStartDirection", true);
+        node.Set("startDirection", Direction(3));
+        node.Set("immediate", true);
+    }
+    void Walk() {
+        constexpr double kWalk = 1.6, kRun = 3;
+        Json& node = Add("GoToNamedPointNode");
+        node.Set("CharacterName", Who());
+        node.Set("pointName", Point(2));
+        node.Set("Speed", words[0] == "run" ? kRun : kWalk);
+        node.Set("DirectionToLookAfter", words.size() > 3 ? Direction(3) : -1);
+    }
+    void Leave() {
+        Json& node = Add("GoToAndDeleteNode");
+        node.Set("CharacterName", Who());
+        node.Set("pointName", Point(2));
+        node.Set("Speed", 1.6);
+    }
+    void Remove() { Add("RemoveCharacterNode").Set("characterName", Who()); }
+    void Turn() {
+        Json& node = Add("SetDirectionNode");
+        node.Set("characterName", Who());
+        node.Set("direction", Direction(2));
+    }
+    void Play() {
+        Json& node = Add("AnimationNode");
+        node.Set("CharacterName", Who());
+        node.Set("Animation", Known(2, "an animation", names.animations));
+        node.Set("DirectionToLook", -1);
+    }
+    void Skin() {
+        Json& node = Add("CharacterChangeSkinNode");
+        node.Set("characterName", Who());
+        node.Set("skinName", Word(2, "a look"));
+    }
+    void Idle() {
+        Json& node = Add("IdleEnableNode");
+        node.Set("Character", Who());
+        node.Set("enable", words[0] == "wake");
+    }
+    void Camera() {
+        constexpr double kSpeed = 0.6;
+        usesCamera = true;
+        Json& node = Add("CameraNode");
+        if (Word(1, "a waypoint") == "follow") node.Set("CharacterToFollow", Who(2));
+        else node.Set("pointName", Point(1));
+        node.Set("Speed", kSpeed);
+    }
+    void Wait() { Add("PauseNode").Set("Duration", Number(1, "seconds")); }
+    void Dark() {
+        Json& node = Add("BlackoutScreenNode");
+        node.Set("TextKey", Text(1, 60));
+        node.Set("Duration", 2);
+    }
+    void Light() { Add("HideBlackoutScreenNode"); }
+    void Figure() {
+        const std::string& how = Word(2, "show or hide");
+        if (how != "show" && how != "hide") throw Mistake{fmt::format("a figure can show or hide, not '{}'", how)};
+        Json& node = Add("DialogueAnimationNode");
+        node.Set("dialogueObjectName", words[1]);
+        node.Set("action", how == "show" ? "Show" : "Hide");
+    }
+    void Sound() {
+        Json& node = Add("AudioClipNode");
+        node.Set("containerName", "scenes");
+        node.Set("clipName", Word(1, "a sound"));
+    }
+    void Build() {
+        const std::string &building = Building(), &look = Word(2, "a look");
+        auto looks = names.buildings.find(building);
+        if (looks != names.buildings.end() && !looks->second.contains(look)) throw Mistake{fmt::format("{} has no look '{}'", building, look)};
+        Json& node = Add("BuildingBuildNode");
+        node.Set("BuildingName", building);
+        node.Set("ProgressSkin", look);
+    }
+    void FinishBuilding() { Add("BuildingFinishNode").Set("BuildingName", Building()); }
+    void Choose() {
+        if (isOpen) throw Mistake{"the player can choose after 'close' only"};
+        Json& node = Add("BuildingCustomizeNode");
+        node.Set("BuildingName", Building());
+        node.Set("delay", 0.8);   // he sees it finished first
+    }
+    void Stand() {
+        Json& node = Add("BusinessBuildNode");
+        node.Set("BusinessName", Known(1, "a business", names.stands));
+        node.Set("ZoneId", static_cast<int>(Number(2, "a plot's number")));
+    }
+    void Area() {
+        constexpr int kPresent = 2;   // pays for the area's first quest
+        Json& node = Add("UnlockAnimalAreaJournalNode");
+        node.Set("areaId", Known(1, "an animal area", names.areas));
+        node.Set("rewardValue", kPresent);
+        node.Set("currencyType", "Materials");
+    }
+    void Mail() { Add("AddMailNode").Set("mailName", Known(1, "a letter", names.mails)); }
+    void Ask() {
+        constexpr int kLongest = 12;
+        Json& node = Add("SetUserStringNode");
+        node.Set("inputStringKey", Word(1, "a name"));
+        node.Set("localizationTextKey", Text(2, 60));
+        node.Set("characterLimit", kLongest);
+    }
+    void Gift() {
+        if (Word(1, "'gift'") != "gift") throw Mistake{fmt::format("'{}' gives a gift or nothing", words[0])};
+        if (isOpen) throw Mistake{"presents come after 'close' only"};
+        Add(words[0] == "day" ? "DailyRewardNode" : "ChapterRewardNode");
+    }
+
+    // --- talk
+    void Bubble() {
+        Json& node = Add("ShowBubbleTextNode");
+        node.Set("CharacterName", Who());
+        node.Set("TextKey", Text(2, 22));
+        node.Set("Duration", 3);
+    }
+    void HideWords() {
+        if (Word(1, "'words'") != "words") throw Mistake{"only words can be hidden"};
+        Add("HideTextNode");
+        isTalking = false;
+        speakers.clear();
+        for (auto& face : faces) face.clear();
+    }
+    // Two sides: whoever speaks first stands on the left. The one who listens steps back.
+    void Say() {
+        const std::string& who = Who(0);
+        const std::string face = words.size() > 2 ? fmt::format("{}-{}", who, words[1]) : who;
+        if (words.size() > 2 && words[1] != "delighted" && words[1] != "dismayed") throw Mistake{fmt::format("a face is delighted or dismayed, not '{}'", words[1])};
+        if (words.size() > 3) throw Mistake{fmt::format("'{}' is too much", words[2])};
+        const std::string key = Text(words.size() - 1, 60);
+        if (std::find(speakers.begin(), speakers.end(), who) == speakers.end()) speakers.push_back(who);
+        const size_t side = static_cast<size_t>(std::find(speakers.begin(), speakers.end(), who) - speakers.begin()) % 2;
+        static const char* const sides[]{"left", "right"};
+
+        runsBeside = false;
+        Json& line = Add("ShowTextNode");
+        line.Set("CharacterName", who);
+        line.Set("Text", key);
+        line.Set("NamePosition", side ? "Right" : "Left");
+        const bool isNew = faces[side] != face;
+        if (isNew) {
+            Json& picture = Add("ChangeDialogueSpriteNode");
+            picture.Set("dialogueObjectName", sides[side]);
+            picture.Set("spriteName", face);
+        }
+        runsBeside = true;
+        auto move = [&](size_t which, const char* action) {
+            Json& node = Add("DialogueAnimationNode");
+            node.Set("dialogueObjectName", sides[which]);
+            node.Set("action", action);
+        };
+        move(side, faces[side].empty() ? "Show" : "MakeActive");
+        if (!faces[1 - side].empty()) move(1 - side, "MakePassive");
+        runsBeside = false;
+        Add("PauseNode").Set("WaitForAnyKey", true);
+        faces[side] = face;
+        isTalking = true;
+    }
+
+    const StoryNames& names;
+    std::vector<std::string> words;
+    Json actions = Json::List();
+    int texts = 0;
+    bool runsBeside = false, isOpen = false, wasClosed = false, isTalking = false, usesCamera = false;
+    std::vector<std::string> speakers;
+    std::string faces[2];
+};
+
+}   // namespace
+
+std::vector<SourceFile> SplitScenes(const SourceFile& script, const StoryNames& names, Mistakes& mistakes) {
+    std::vector<SourceFile> files;
+    std::optional<SceneScript> scene;
+    std::set<std::string> known;
+    auto report = [&](int line, const std::string& what) { mistakes.push_back(fmt::format("{}:{}: {}", script.place, line, what)); };
+    auto finish = [&] {
+        if (!scene) return;
+        const Json json = scene->Finish([&](const std::string& what) { report(scene->line, fmt::format("scene {}: {}", scene->name, what)); });
+        files.push_back({script.Folder() + scene->name, ".json", script.place, json.Write()});
+        scene.reset();
+    };
+    int number = 0;
+    for (size_t start = 0; start < script.bytes.size();) {
+        const size_t end = std::min(script.bytes.find('\n', start), script.bytes.size());
+        const std::string_view line = std::string_view(script.bytes).substr(start, end - start);
+        start = end + 1;
+        ++number;
+        try {
+            std::vector<std::string> words = Split(line);
+            if (words.empty()) continue;
+            if (words[0] == "scene") {
+                finish();
+                if (words.size() != 2) throw Mistake{"a scene has one name"};
+                if (!known.insert(words[1]).second) throw Mistake{fmt::format("there is a scene '{}' already", words[1])};
+                scene.emplace(words[1], number, names);
+            } else if (scene) {
+                scene->Read(std::move(words));
+            } else {
+                throw Mistake{"this step has no scene above it"};
+            }
+        } catch (const Mistake& mistake) {
+            report(number, mistake.text);
+        }
+    }
+    finish();
+    return files;
+}

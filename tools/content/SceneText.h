@@ -1,0 +1,20 @@
+#pragma once
+
+#include <map>
+#include <set>
+
+#include "tools/content/Settings.h"
+#include "tools/content/Workshop.h"
+
+// What scripts may name, gathered from the rest of the content. A kind that nothing is known of is not checked.
+struct StoryNames {
+    std::set<std::string> characters, points, animations, mails, areas, stands;
+    std::map<std::string, std::set<std::string>> buildings;   // and their looks
+    std::map<std::string, std::string> lines;                 // the English texts
+
+    void Read(const SourceFile& file);
+};
+
+// A .scenes file holds scenes of the story as a script: who stands where, who says what. The game gets an asset for each
+// scene; content/scenes.md is the writer's guide. Whatever would fail or wait for ever in the park is a mistake here.
+std::vector<SourceFile> SplitScenes(const SourceFile& script, const StoryNames& names, Mistakes& mistakes);
