@@ -97,7 +97,7 @@ class SceneScript {
     using Step = void (SceneScript::*)();
     static const std::map<std::string, Step, std::less<>>& Steps() {
         static const std::map<std::string, Step, std::less<>> steps{
-            {"open", &SceneScript::Open}, {"close", &SceneScript::Close}, {"place", &SceneScript::Place}, {"walk", &SceneScript::Walk}, {"run", &SceneScript::Walk}, {"leave", &SceneScript::Leave}, {"remove", &SceneScript::Remove}, {"turn", &SceneScript::Turn}, {"play", &SceneScript::Play}, {"skin", &SceneScript::Skin}, {"rest", &SceneScript::Idle}, {"wake", &SceneScript::Idle}, {"hide", &SceneScript::HideWords}, {"bubble", &SceneScript::Bubble}, {"camera", &SceneScript::Camera}, {"wait", &SceneScript::Wait}, {"dark", &SceneScript::Dark}, {"light", &SceneScript::Light}, {"figure", &SceneScript::Figure}, {"sound", &SceneScript::Sound}, {"build", &SceneScript::Build}, {"finish", &SceneScript::FinishBuilding}, {"choose", &SceneScript::Choose}, {"stand", &SceneScript::Stand}, {"area", &SceneScript::Area}, {"mail", &SceneScript::Mail}, {"ask", &SceneScript::Ask}, {"day", &SceneScript::Gift}, {"chapter", &SceneScript::Gift}};
+            {"open", &SceneScript::Open}, {"close", &SceneScript::Close}, {"place", &SceneScript::Place}, {"arrive", &SceneScript::Arrive}, {"walk", &SceneScript::Walk}, {"run", &SceneScript::Walk}, {"leave", &SceneScript::Leave}, {"remove", &SceneScript::Remove}, {"turn", &SceneScript::Turn}, {"play", &SceneScript::Play}, {"skin", &SceneScript::Skin}, {"rest", &SceneScript::Idle}, {"wake", &SceneScript::Idle}, {"hide", &SceneScript::HideWords}, {"bubble", &SceneScript::Bubble}, {"camera", &SceneScript::Camera}, {"wait", &SceneScript::Wait}, {"dark", &SceneScript::Dark}, {"light", &SceneScript::Light}, {"figure", &SceneScript::Figure}, {"sound", &SceneScript::Sound}, {"build", &SceneScript::Build}, {"finish", &SceneScript::FinishBuilding}, {"choose", &SceneScript::Choose}, {"stand", &SceneScript::Stand}, {"area", &SceneScript::Area}, {"mail", &SceneScript::Mail}, {"ask", &SceneScript::Ask}, {"day", &SceneScript::Gift}, {"chapter", &SceneScript::Gift}};
         return steps;
     }
     static bool IsStep(const std::string& word) { return Steps().contains(word); }
@@ -168,6 +168,12 @@ class SceneScript {
         node.Set("applyStartDirection", true);
         node.Set("startDirection", Direction(3));
         node.Set("immediate", true);
+    }
+    void Arrive() {
+        Json& node = Add("AddCharacterWithBoxNode");
+        node.Set("boxName", "crate");
+        node.Set("characterName", Who());
+        node.Set("pointName", Point(2));
     }
     void Walk() {
         constexpr double kWalk = 1.6, kRun = 3;
