@@ -143,6 +143,12 @@ std::string StateOfPark(StoryStage& stage, const Words&) {
 }   // namespace
 
 static const StoryStep taleSteps[] = {
+    {"quest {quest} begins", [](StoryStage& stage, const Words& words) {
+         stage.Game();
+         Quest* quest = Quests::QuestSystem::Instance()->GetQuestByName(words["quest"]);
+         if (!quest) throw StoryFailure("there is no quest '" + words["quest"] + "'");
+         quest->Start();
+     }},
     {"live through the tale {how}", [](StoryStage& stage, const Words& words) { LivePart(stage, words, ""); }},
     {"watch scene {name}", WatchScene},
     {"live through the tale until {quest} {how}", [](StoryStage& stage, const Words& words) { LivePart(stage, words, words["quest"]); }},
