@@ -151,12 +151,20 @@ class SceneScript {
         if (runsBeside) node.Set("DoNotWaitForFinish", true);
         return node;
     }
+    // Nearer, so that faces can be read.
     void Open() {
+        Zoom(1.35);
         Add("ShowCutSceneNode");
         isOpen = true;
     }
+    void Zoom(double value) {
+        Json& node = Add("CameraZoomNode");
+        node.Set("zoomValue", value);
+        node.Set("DoNotWaitForFinish", true);
+    }
     void Close() {
         if (isTalking) throw Mistake{"it closes in the middle of a talk: 'hide words' first"};
+        Zoom(1);
         Add("HideCutSceneNode");
         isOpen = false;
         wasClosed = true;

@@ -132,12 +132,12 @@ std::string StateOfPark(StoryStage& stage, const Words&) {
     stage.Game();
     GameController& game = *GameController::Instance();
     std::string text;
-    for (auto& building : game.Locations()->GetBuildings()) text += fmt::format("{} {} {}\n", building->buildingName, static_cast<int>(building->CurrentState()), building->CurrentSkin());
-    for (auto& stand : Business::BuildManager::Instance()->items) text += fmt::format("{} {}\n", stand->name, stand->buildZoneID);
-    for (auto& area : game.Journal()->GetJournalAnimalAreas()) text += fmt::format("{} {}\n", area.Id, area.Unlocked);
-    for (const std::string& letter : MailManager::Instance()->mails) text += letter + "\n";
-    for (auto& quest : Quests::QuestSystem::Instance()->AllQuests) text += fmt::format("{} {}\n", quest->Id, static_cast<int>(quest->Status));
-    return text;
+    for (auto& building : game.Locations()->GetBuildings()) text += fmt::format("{} {} {}; ", building->buildingName, static_cast<int>(building->CurrentState()), building->CurrentSkin());
+    for (auto& stand : Business::BuildManager::Instance()->items) text += fmt::format("{} {}; ", stand->name, stand->buildZoneID);
+    for (auto& area : game.Journal()->GetJournalAnimalAreas()) text += fmt::format("{} {}; ", area.Id, area.Unlocked);
+    for (const std::string& letter : MailManager::Instance()->mails) text += letter + "; ";
+    for (auto& quest : Quests::QuestSystem::Instance()->AllQuests) text += fmt::format("{} {}; ", quest->Id, static_cast<int>(quest->Status));
+    return text.substr(0, text.size() - 2);
 }
 
 }   // namespace
