@@ -38,6 +38,10 @@ class Listener {
         constexpr double kLongest = 240;   // seconds, for a big scene with all its presents
         if (!stage.PlayUntil([&] { return IsAtRest() && isDone(); }, kLongest)) throw StoryFailure(fmt::format("{} does not end: {}", what, WhatRuns()));
     }
+    bool IsOverWithin(double seconds) {
+        patience = static_cast<float>(seconds);
+        return stage.PlayUntil([&] { return IsAtRest(); }, seconds);
+    }
 
  private:
     // A reader needs a moment for each line. Who skips does so at any moment, also before the first word.
@@ -107,6 +111,22 @@ void LivePart(StoryStage& stage, const Words& words, const std::string& last) {
     if (!last.empty()) throw StoryFailure("the tale ends before " + last);
 }
 
+// For writers: one scene in the park as it is now, with a picture every two seconds and one of each line.
+void WatchScene(StoryStage& stage, const Words& words) {
+    stage.Game();
+    ActionManager& scenes = *ActionManager::Instance();
+    if (!scenes.ReadFromAsset(words["name"], nullptr, true)) throw StoryFailure("there is no scene '" + words["name"] + "'");
+    scenes.DoStart();
+    constexpr double kBetween = 2, kLongest = 120;
+    Listener player(stage, false);
+    int pictures = 0;
+    for (double seconds = 0;; seconds += kBetween) {
+        if (player.IsOverWithin(kBetween)) break;
+        if (seconds > kLongest) throw StoryFailure(words["name"] + " does not end");
+        stage.TakePicture(fmt::format("{} {:02}", words["name"], ++pictures));
+    }
+}
+
 // All that must not depend on how the player has watched.
 std::string StateOfPark(StoryStage& stage, const Words&) {
     stage.Game();
@@ -130,6 +150,7 @@ static const StoryStep taleSteps[] = {
          quest->Start();
      }},
     {"live through the tale {how}", [](StoryStage& stage, const Words& words) { LivePart(stage, words, ""); }},
+    {"watch scene {name}", WatchScene},
     {"live through the tale until {quest} {how}", [](StoryStage& stage, const Words& words) { LivePart(stage, words, words["quest"]); }},
 };
 static const StoryQuestion parkState("state of the park", StateOfPark);

@@ -11,7 +11,8 @@ static StoryNames SomeNames() {
     names.points = {"gate", "kiosk"};
     names.animations = {"wave"};
     names.buildings = {{"kiosk", {"ruined", "building"}}};
-    names.lines = {{"Gate.1", "Yes!"}, {"Gate.2", "Bram!"}};
+    names.lines = {{"Gate.1", "Yes!"}};
+    names.bubbles = {{"Gate.2", "Bram!"}};
     return names;
 }
 
