@@ -64,3 +64,19 @@ for each size in 1920x1080, 1536x2048
     wait 1 second
     take a picture "{size}"
 end
+set the screen to 1080x1920
+wait 1 second
+
+# Work on a house takes its time. For coins it is done now.
+press back
+wait 1 second
+the quest Ch1Florist works on the building florist
+wait 1 second
+remember coins
+tap building florist
+wait until SpeedUpPopup is shown
+wait 1 second
+take a picture "in a hurry"
+buy with SpeedUpPopup/Finish
+wait until Ready is shown
+expect coins is below what it was
