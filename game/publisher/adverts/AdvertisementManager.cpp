@@ -2,6 +2,7 @@
 
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
+#include "game/analytics/AnalyticsController.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/DateTimeUtils.h"
 #include "game/core/GeneralSettings.h"
@@ -86,4 +87,11 @@ void AdvertisementManager::OnRewardedCompleted(const std::string& placement) {
 
 void AdvertisementManager::SaveAdvertisement() {
     advertisements[static_cast<size_t>(playType)] = {playType, DateTimeUtils::GetCurrentTime()};
+}
+
+void AdvertisementManager::OnRewardedFailed() {
+    AnalyticsController* analytics = AnalyticsController::Instance();
+    if (!analytics || playType == PlayType::OnScene) return;
+    const char* source = playType == PlayType::OnGetMoreLives ? "get_more_lives" : "match3_end_lives";
+    analytics->TrackAd({"Lives", false, "Lives", 1, source, StorageController::Instance()->IAPHistory().IsDepositor()});
 }

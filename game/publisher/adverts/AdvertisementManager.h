@@ -29,6 +29,7 @@ class AdvertisementManager : public MonoSingleton<AdvertisementManager> {
     void ForceShow(PlayType type);
     void ForceShow(PlayType type, const std::string& placement);
     void OnRewardedCompleted(const std::string& placement);
+    void OnRewardedFailed();
 
     void Init() override;
 

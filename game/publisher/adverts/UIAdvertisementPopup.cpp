@@ -54,13 +54,19 @@ void UIAdvertisementPopup::Choose(UIAnimatedProduct& box) {
     box.OnGiftClick();
 }
 
+static void TrackGift(const Products::Product& gift) {
+    AnalyticsController* analytics = AnalyticsController::Instance();
+    if (!analytics) return;
+    if (dynamic_cast<Products::CurrencySource*>(gift.Source())) analytics->TrackCoinsReceived(gift.Count(), {"gift", "ads"});
+    analytics->TrackAd({"Coins", true, gift.Source()->ProductName(), gift.Count(), "match3_end_lives", StorageController::Instance()->IAPHistory().IsDepositor()});
+}
+
 // It is the player's with the touch; that it opens and flies is for the eye.
 void UIAdvertisementPopup::ApplyGift(UIAnimatedProduct& box) {
     if (!box.Origin) return;
     box.Origin->Use();
     box.Origin->Track(Products::kGranted, placement);
-    auto* analytics = AnalyticsController::Instance();
-    if (analytics && dynamic_cast<Products::CurrencySource*>(box.Origin->Source())) analytics->TrackCoinsReceived(box.Origin->Count(), {"gift", "ads"});
+    TrackGift(*box.Origin);
     StorageController::Instance()->SaveAll(false);
     GameObjectExtensions::HideFromCounter(*box.Origin);
 }
