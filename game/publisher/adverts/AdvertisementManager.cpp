@@ -1,5 +1,7 @@
 #include "game/publisher/adverts/AdvertisementManager.h"
 
+#include <utility>
+
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "game/analytics/AnalyticsController.h"
@@ -31,25 +33,32 @@ static Products::WeightedProductsPack* FindGifts(const char* key) {
     return pack;
 }
 
-void AdvertisementManager::Init() {
+bool AdvertisementManager::IsReady() {
+    if (!std::exchange(isFilled, true)) Fill();
+    return !advertisements.empty();
+}
+
+void AdvertisementManager::Fill() {
     AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
     settings = bundles ? bundles->GetAdvertisementSettingsAsset("", "AdvertisementSettings") : nullptr;
     FindGifts("AdsGifts");   // the inbox gives these: both packs have the same things in the same order
     rewards = FindGifts("AdsUnsupportedGifts");
-    isReady = settings && settings->IsComplete() && rewards && !rewards->Products().empty();
-    if (!isReady) return Log::Warning("There are no gifts for films, or no settings for each place that offers some");
+    const bool isWhole = settings && settings->IsComplete() && rewards && !rewards->Products().empty();
+    if (!isWhole) return Log::Warning("There are no gifts for films, or no settings for each place that offers some");
     for (auto& place : settings->advertisementSettings) advertisements.push_back({PlayType::OnScene, place.time});
 }
 
+Products::WeightedProductsPack* AdvertisementManager::Rewards() { return IsReady() ? rewards.Get() : nullptr; }
+
 // --- may it be offered?
 
-bool AdvertisementManager::IsReadyByType(PlayType type) const {
-    if (!isReady) return false;
+bool AdvertisementManager::IsReadyByType(PlayType type) {
+    if (!IsReady()) return false;
     const int last = advertisements[static_cast<size_t>(type)].time;
     return DateTimeUtils::GetCurrentTime() >= last + settings->GetTime(type) && IsReadyByDays(type);
 }
-bool AdvertisementManager::IsReadyByDays(PlayType type) const {
-    return isReady && StorageController::Instance()->IAPHistory().GetDaysFromFirstLaunch() >= settings->GetDays(type);
+bool AdvertisementManager::IsReadyByDays(PlayType type) {
+    return IsReady() && StorageController::Instance()->IAPHistory().GetDaysFromFirstLaunch() >= settings->GetDays(type);
 }
 
 // --- the gift
@@ -74,7 +83,7 @@ void AdvertisementManager::ForceShow(PlayType type, const std::string& placement
 }
 
 void AdvertisementManager::OnRewardedCompleted(const std::string& placement) {
-    if (!isReady) return;
+    if (!IsReady()) return;
     if (playType == PlayType::OnScene) {
         if (auto* gifts = FindWindow<UIAdvertisementPopup>(UIConstants::POPUP_ADVERTISEMENT)) gifts->OpenPopup(placement, {}, false);
     } else {

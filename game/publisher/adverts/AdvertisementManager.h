@@ -18,11 +18,9 @@ class AdvertisementManager : public MonoSingleton<AdvertisementManager> {
     bool AdViewForLivesBeforeLevel = false;
     Event<PlayType> OnRewardComplete;
 
-    Products::WeightedProductsPack* Rewards() const { return rewards; }
-    int GetTime(PlayType type) const { return isReady ? settings->GetTime(type) : 0; }
-
-    bool IsReadyByType(PlayType type) const;
-    bool IsReadyByDays(PlayType type) const;
+    Products::WeightedProductsPack* Rewards();        // what the presents hold
+    bool IsReadyByType(PlayType type);
+    bool IsReadyByDays(PlayType type);
 
     void Show(PlayType type);
     void Show(PlayType type, const std::string& placement);
@@ -31,13 +29,13 @@ class AdvertisementManager : public MonoSingleton<AdvertisementManager> {
     void OnRewardedCompleted(const std::string& placement);
     void OnRewardedFailed();
 
-    void Init() override;
-
  private:
+    bool IsReady();                                                  // settings and gifts are there
+    void Fill();
     void SaveAdvertisement();
 
     Ref<AdvertisementSettings> settings;
     Ref<Products::WeightedProductsPack> rewards;
     std::vector<AdvertisementData::SAdvertisement> advertisements;   // the last of each place, in this run
-    bool isReady = false;                                            // settings and gifts are there
+    bool isFilled = false;
 };
