@@ -25,6 +25,8 @@ class AnalyticsController : public MonoSingleton<AnalyticsController> {
     void TrackQuestStarted(const TrackQuestData& data) {}
     void TrackQuestComplete(const TrackQuestData& data) {}
     void TrackLocation(const TrackLocationData& data) {}
+    void TutorialStep(const std::string& step) {}
+    void TrackTournamentTutorSeq(int stepId) {}
     void GoldBalance(int coins, int date) {}
     void GoldSpend(int coins, int date) {}
 };
