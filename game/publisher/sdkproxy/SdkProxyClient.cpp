@@ -114,6 +114,12 @@ std::vector<PayPoint> SdkProxyClient::GetPayPoints() const {
     return all;
 }
 
+PayPoint SdkProxyClient::FindPayPoint(const std::string& code) const {
+    for (const NativeObject& point : AskSdk<std::vector<NativeObject>>({}, "getPayPoints"))
+        if (point && point.Call("getCode").As<std::string>() == code) return ReadPayPoint(point);
+    return {};
+}
+
 // --- questions to the player
 
 void SdkProxyClient::Exit() {

@@ -39,6 +39,7 @@ class SdkProxyClient {
     void CheckPay(int payId, const std::string& payCode);   // whether it went through; answered like a payment
     PayPoint GetPayPoint(int payId) const;
     std::vector<PayPoint> GetPayPoints() const;
+    PayPoint FindPayPoint(const std::string& code) const;   // the first of this product; the shop asks for each of them
 
     void Exit();                                 // asks whether to end the game
     void ExCode();                               // asks for a code that brings a present

@@ -144,11 +144,7 @@ void SdkProxyController::Exit(Done OnExitConfirm, Done OnExitCancel) {
 Json SdkProxyController::GetPayPoint(int payId) const { return Json::Parse(SdkProxy::Instance().GetPayPoint(payId).ToJsonString()); }
 std::vector<PayPoint> SdkProxyController::GetPayPoints() const { return SdkProxy::Instance().GetPayPoints(); }
 PayPoint SdkProxyController::GetPayPointById(int payId) const { return GetPayPoint(GetPayPoint(payId)["code"].AsText()); }
-PayPoint SdkProxyController::GetPayPoint(const std::string& productId) const {
-    for (const PayPoint& point : GetPayPoints())
-        if (point.code == productId) return point;
-    return {};
-}
+PayPoint SdkProxyController::GetPayPoint(const std::string& productId) const { return SdkProxy::Instance().FindPayPoint(productId); }
 
 std::string SdkProxyController::FormatPrice(int payId) const {
     const int price = SdkProxy::Instance().GetPayPoint(payId).price;
