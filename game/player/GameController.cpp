@@ -14,6 +14,7 @@
 #include "game/core/DateTimeUtils.h"
 #include "game/core/GameSettings.h"
 #include "game/core/GeneralSettings.h"
+#include "game/devtools/creator/CreatorFieldAssistant.h"
 #include "game/economy/bank/IapController.h"
 #include "game/economy/lives/UIMissingForNDaysPopup.h"
 #include "game/economy/offers/SpecialOffersController.h"
@@ -352,6 +353,7 @@ void GameController::QuitMatch3Level() {
     Match3LevelStarted(false);
     Match3Entered(false);
     StorageController::Instance()->SaveAll(true);
+    if (CreatorFieldAssistant::currentLevel != -1) return World::Current().scenes.Load("Match3SceneCreator");   // it was tried out
     if (SceneLoader* scenes = SceneLoader::Instance()) scenes->LoadMainScene();
 }
 
