@@ -35,6 +35,7 @@ expect coins are 300
 expect TeaHouse is missing
 wait 1 second
 tap BusinessSlot#2/Buy
+tap BusinessSlot#2/Buy   # once too often
 wait until BuildWindow is shown
 wait 1 second
 tap BuildWindow/Next
