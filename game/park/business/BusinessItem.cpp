@@ -116,7 +116,7 @@ bool BusinessItem::IncreaseProgressByBuy(const Price& price) {
 
 void BusinessItem::IncreaseLevel(int by) {
     level = std::clamp(level + by, 0, std::max(maxLvl - 1, 0));
-    if (businessBuilding) businessBuilding->UpdateSkin();
+    if (businessBuilding) businessBuilding->Grow();
     Save();
 }
 
