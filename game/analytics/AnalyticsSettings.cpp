@@ -40,7 +40,12 @@ DESCRIBE(AnalyticsSettings::VostrelBackofficeSettings) {
     type.Field("encryptData", &Office::encryptData);
     type.Field("charOffset", &Office::charOffset);
 }
-DESCRIBE(AnalyticsSettings::GorlundBackofficeSettings) { type.Field("logEnable", &Settings::GorlundBackofficeSettings::logEnable); }
+DESCRIBE(AnalyticsSettings::GorlundBackofficeSettings) {
+    using Gorlund = Settings::GorlundBackofficeSettings;
+    type.Field("logEnable", &Gorlund::logEnable);
+    type.Field("PRODUCTION_APP_KEY", &Gorlund::PRODUCTION_APP_KEY);
+    type.Field("DEVELOP_APP_KEY", &Gorlund::DEVELOP_APP_KEY);
+}
 DESCRIBE(AnalyticsSettings::DTDPlatform) {
     type.Value("Android", Settings::DTDPlatform::Android);
     type.Value("iOS", Settings::DTDPlatform::iOS);

@@ -37,8 +37,9 @@ class AnalyticsSettings : public Asset {
         bool EncryptData() const;
         bool LogEnable() const;
     };
-    struct GorlundBackofficeSettings {
+    struct GorlundBackofficeSettings {   // the back office's own SDK on the phone
         bool logEnable = false;
+        std::string PRODUCTION_APP_KEY, DEVELOP_APP_KEY;
         bool LogEnable() const;
     };
 
