@@ -1,6 +1,7 @@
 #include "game/analytics/AnalyticsSettings.h"
 
 #include "engine/base/Describe.h"
+#include "game/analytics/milestones/VostrelTrackerSettings.h"
 #include "game/content/bundles/ResourceManager.h"
 #include "game/core/GeneralSettings.h"
 
@@ -105,6 +106,7 @@ DESCRIBE(AnalyticsSettings) {
     type.Field("vostrelSettings", &Settings::vostrelSettings);
     type.Field("devToDevSettings", &Settings::devToDevSettings);
     type.Field("gorlundSettings", &Settings::gorlundSettings);
+    type.Field("vostrelTrackerSettings", &Settings::vostrelTrackerSettings);
     type.Field("adjustSettings", &Settings::adjustSettings);
 }
 

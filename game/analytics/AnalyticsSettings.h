@@ -6,6 +6,10 @@
 
 #include "engine/assets/Asset.h"
 
+namespace VostrelTracker {
+class VostrelTrackerSettings;
+}
+
 struct AnalyticsEnums {
     enum class SNTypeEnum { UNDEFINED = -1, MOBILE_ANDROID = 1, MOBILE_IPHONE = 2, FACEBOOK = 3, VK = 4 };
     enum class ClientType { UNDEFINED = -1, WEB = 1, IPHONE = 2, ANDROID = 3 };
@@ -78,6 +82,7 @@ class AnalyticsSettings : public Asset {
     VostrelBackofficeSettings vostrelSettings;
     DevToDevSettings devToDevSettings;
     GorlundBackofficeSettings gorlundSettings;
+    Ref<VostrelTracker::VostrelTrackerSettings> vostrelTrackerSettings;   // the milestones
     AdjustSettings adjustSettings;
 
     bool Disable() const;
