@@ -52,6 +52,7 @@ void LivesTimedActionBusiness::Action() {
     startTime = DateTimeUtils::GetCurrentTime();
     GameController::Instance()->AddHearts(1);
     SetActiveCloud(false);
+    BusinessItem::Action();
 }
 
 bool DailyBusinessItem::Ready() {
