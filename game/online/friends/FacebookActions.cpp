@@ -9,6 +9,7 @@
 #include "game/online/friends/FacebookSdk.h"
 #include "game/online/server/ConstantsNetwork.h"
 #include "game/online/server/GameServer.h"
+#include "game/online/windows/UIFBSharingWindow.h"
 #include "game/player/GameController.h"
 #include "game/player/ProgressData.h"
 #include "game/ui/windows/UIConstants.h"
@@ -52,7 +53,10 @@ static void OpenPopupByName(const char* name) {
 void FacebookActions::OpenAskLives() { OpenPopupByName(UIConstants::POPUP_ASK_LIVES); }
 void FacebookActions::OpenSendLives() { OpenPopupByName(UIConstants::POPUP_SEND_LIVES); }
 void FacebookActions::OpenFbInviteFriends() {
-    if (auto* window = FindWindow(UIConstants::POPUP_INVITE_FRIENDS)) window->OpenWindowInQueue();
+    const bool hasInvitations = GameController::Instance()->GameSettings().inviteFriendsSettings.enableInviteFriends;
+    UIBaseWindow* window = FindWindow(hasInvitations ? UIConstants::POPUP_INVITE_FRIENDS : UIConstants::WINDOW_INVITE_FRIENDS_FB_SHARING);
+    if (auto* sharing = dynamic_cast<UIFBSharingWindow*>(window)) sharing->m_ShareItemId = "InviteFriends";
+    if (window) window->OpenWindowInQueue();
 }
 
 // --- friends

@@ -1,0 +1,20 @@
+#include "game/online/windows/UISharingFacebookButton.h"
+
+#include "engine/base/Describe.h"
+#include "game/online/friends/SharingManager.h"
+
+DESCRIBE(UISharingFacebookButton) {
+    type.Base<Component>();
+    type.Operation("OnShareButtonAction", &UISharingFacebookButton::OnShareButtonAction);
+}
+
+void UISharingFacebookButton::SetCustomLink(const std::string& itemId, const std::vector<std::string>& keys) {
+    SharingManager* sharing = SharingManager::Instance();
+    if (!sharing || !sharing->ogSettings) return;
+    link = sharing->ogSettings->GetCustomLink(itemId, keys);
+    analyticsShareScreenSource = sharing->ogSettings->GetAnalyticsSourceId(itemId, keys);
+}
+
+void UISharingFacebookButton::OnShareButtonAction() {
+    if (SharingManager* sharing = SharingManager::Instance()) sharing->ShareToFaceBook(link, callback);
+}
