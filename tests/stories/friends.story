@@ -9,10 +9,7 @@ server answers POST *gifts.list with {"data": [{"user": "6"}, {"user": "6"}, {"u
 server answers POST *gifts.send with {}
 server answers POST *gifts.accept with {}
 start with the save {"progressData": {"Match3Level": 40, "Hearts": 4}}
-wait 2 seconds
-tap StartButton
-wait until GameUI is shown
-wait 4 seconds
+enter the park
 
 open window AskLivesPopup
 wait 1 second

@@ -1,9 +1,6 @@
 # Presents wait in the inbox until the player takes them; one whose pack is gone is not there any more.
 start with the save {"progressData": {"Match3Level": 40, "Hearts": 5}, "requestData": {"requests": [{"id": "0", "name": "ingameGift", "pictureURL": "ingameGiftImage", "requestType": 1, "index": 0, "pack": "DailyBonus2"}, {"id": "0", "name": "ingameGift", "pictureURL": "ingameGiftImage", "requestType": 1, "index": 0, "pack": "Gone"}, {"id": "0", "name": "ingameGift", "pictureURL": "ingameGiftImage", "requestType": 1, "index": 0, "pack": "DailyBonus4"}]}}
-wait 2 seconds
-tap StartButton
-wait until GameUI is shown
-wait 4 seconds
+enter the park
 expect text of Inbox/New/Value is 3
 tap Letters/Inbox
 wait 1 second
@@ -15,10 +12,7 @@ expect text of Inbox/New/Value is 1
 expect progressData.Boosters[1] of the save is 1
 kill
 start
-wait 2 seconds
-tap StartButton
-wait until GameUI is shown
-wait 4 seconds
+enter the park
 tap Letters/Inbox
 wait 1 second
 tap LivesInboxPopup/Panel/All

@@ -1,9 +1,6 @@
 # A photo of the park, with its name on it.
 start with the save {"progressData": {"Match3Level": 12}}
-wait 2 seconds
-tap StartButton
-wait until GameUI is shown
-wait 4 seconds
+enter the park
 open window BrambuShareWindow
 wait 1 second
 take a picture "smile"

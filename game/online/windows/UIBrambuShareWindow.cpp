@@ -2,6 +2,7 @@
 
 #include "engine/base/Describe.h"
 #include "engine/graphics/Camera.h"
+#include "game/analytics/AnalyticsController.h"
 #include "game/online/friends/SharingManager.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/ui/windows/UIConstants.h"
@@ -42,6 +43,7 @@ void UIShareWindow::OnShareButtonAction() {
     SharingManager::Instance()->Share(title, subject, body, path, [self = Ref(this)] {
         if (self) self->OnShareCallback();
     });
+    if (AnalyticsController* analytics = AnalyticsController::Instance()) analytics->TrackShare({"app", "game_ui", "user"});
 }
 void UIShareWindow::OnPostToFacebookButtonAction() {
     SharingManager::Instance()->PostToFaceBook(title, body, path, texture, [self = Ref(this)](const FacebookSdk::Result&) {

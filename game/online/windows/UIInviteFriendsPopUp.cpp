@@ -1,6 +1,9 @@
 #include "game/online/windows/UIInviteFriendsPopUp.h"
 
 #include "engine/base/Describe.h"
+#include "game/analytics/AnalyticsController.h"
+#include "game/player/GameController.h"
+#include "game/save/StorageController.h"
 #include "game/ui/windows/UIConstants.h"
 
 DESCRIBE(UIInviteFriendsPopUp) {
@@ -41,6 +44,11 @@ void UIInviteFriendsPopUp::OnInvited(bool isCancelled) {
     Show(Showing::Friends);
     if (isCancelled) return;
     for (UIFriend* person : Selected()) person->Check(false);
+    AnalyticsController* analytics = AnalyticsController::Instance();
+    if (!analytics) return;
+    GameController& game = *GameController::Instance();
+    analytics->TrackInviteFriends({_selectedFriendsCount, "default", "user", game.GetProgress().Currency(), game.GetMatch3Level(), game.GetHearts(),
+                                   StorageController::Instance()->IAPHistory().IsDepositor()});
 }
 
 void UIInviteFriendsPopUp::CloseWindow() {

@@ -2,7 +2,11 @@
 
 #include "game/online/windows/UIFriendsPopup.h"
 
+class AnalyticsController;
 class UIInvitePopup;
+struct TrackFBLivesData;
+
+TrackFBLivesData LivesReport(int friendsCount);   // of hearts that were asked for or sent
 
 // Friends who play, too, and hearts between them.
 class UILivesFriendsPopup : public UIFriendsPopup {
@@ -14,6 +18,7 @@ class UILivesFriendsPopup : public UIFriendsPopup {
  protected:
     using Told = std::function<void(bool)>;
     virtual void Send(const std::vector<std::string>& ids, Told told) = 0;
+    virtual void Report(AnalyticsController& analytics, const TrackFBLivesData& data) = 0;
     virtual void OnNoFriends(UIInvitePopup&) {}
     void SendToSelected();
 
@@ -27,6 +32,7 @@ class UIAskLivesPopup : public UILivesFriendsPopup {
 
  protected:
     void Send(const std::vector<std::string>& ids, Told told) override;
+    void Report(AnalyticsController& analytics, const TrackFBLivesData& data) override;
     void OnNoFriends(UIInvitePopup& invitation) override;   // straight to the invitation
 };
 
@@ -36,4 +42,5 @@ class UISendLivesPopup : public UILivesFriendsPopup {
 
  protected:
     void Send(const std::vector<std::string>& ids, Told told) override;
+    void Report(AnalyticsController& analytics, const TrackFBLivesData& data) override;
 };

@@ -2,11 +2,13 @@
 
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
+#include "game/analytics/AnalyticsController.h"
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
 #include "game/economy/gifts/RewardFlights.h"
 #include "game/economy/products/UIBaseProduct.h"
 #include "game/online/friends/MessagesManager.h"
 #include "game/online/friends/RequestsManager.h"
+#include "game/online/windows/UILivesFriendsPopup.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/GameController.h"
 #include "game/save/StorageController.h"
@@ -120,6 +122,7 @@ void UILivesInboxPopup::SendLife(UIRequestItem& item) {
     MessagesManager::Instance()->SendLives({friendId}, true, [self = Ref(this), item = Ref(&item), friendId](bool worked) {
         if (!worked) return;
         ReportLife(5, false);
+        if (AnalyticsController* analytics = AnalyticsController::Instance()) analytics->TrackSendLives(LivesReport(1));
         MessagesManager::Instance()->CloseRequest({friendId});
         if (!self || !item) return;
         self->Remove(*item);

@@ -1,6 +1,7 @@
 #include "game/online/windows/UIRateUsPopup.h"
 
 #include "engine/base/Describe.h"
+#include "game/analytics/AnalyticsController.h"
 #include "game/core/AppUtils.h"
 #include "game/player/GameController.h"
 #include "game/player/ProgressData.h"
@@ -18,6 +19,7 @@ DESCRIBE(UIFollowUsPopup) {
 
 void UIRateUsPopup::RateUsAction() {
     AppUtils::OpenLinkInNewTab(storePage, false);
+    if (AnalyticsController* analytics = AnalyticsController::Instance()) analytics->TrackRateApp({screenSource, triggeredBy});
     GameController::Instance()->GetProgress().EverRatedUs = true;
 }
 

@@ -1,6 +1,7 @@
 #include "game/online/windows/UISharingFacebookButton.h"
 
 #include "engine/base/Describe.h"
+#include "game/analytics/AnalyticsController.h"
 #include "game/online/friends/SharingManager.h"
 
 DESCRIBE(UISharingFacebookButton) {
@@ -16,5 +17,8 @@ void UISharingFacebookButton::SetCustomLink(const std::string& itemId, const std
 }
 
 void UISharingFacebookButton::OnShareButtonAction() {
-    if (SharingManager* sharing = SharingManager::Instance()) sharing->ShareToFaceBook(link, callback);
+    SharingManager* sharing = SharingManager::Instance();
+    if (!sharing) return;
+    sharing->ShareToFaceBook(link, callback);
+    if (AnalyticsController* analytics = AnalyticsController::Instance()) analytics->TrackShare({"fb", analyticsShareScreenSource, "user"});
 }
