@@ -154,6 +154,7 @@ class SceneScript {
     // Nearer, so that faces can be read.
     void Open() {
         Zoom(1.35);
+        Limits(false);
         Add("ShowCutSceneNode");
         isOpen = true;
     }
@@ -162,9 +163,12 @@ class SceneScript {
         node.Set("zoomValue", value);
         node.Set("DoNotWaitForFinish", true);
     }
+    // Also who stands at the edge of the park is seen in the middle.
+    void Limits(bool hold) { Add("CameraRectNode").Set("useLock", hold); }
     void Close() {
         if (isTalking) throw Mistake{"it closes in the middle of a talk: 'hide words' first"};
         Zoom(1);
+        Limits(true);
         Add("HideCutSceneNode");
         isOpen = false;
         wasClosed = true;
@@ -221,11 +225,11 @@ class SceneScript {
         node.Set("enable", words[0] == "wake");
     }
     void Camera() {
-        constexpr double kSpeed = 0.6;
+        constexpr double kSpeed = 0.6, kBelow = -1.6;   // whoever talks there stands above the faces and the words
         usesCamera = true;
         Json& node = Add("CameraNode");
         if (Word(1, "a waypoint") == "follow") node.Set("CharacterToFollow", Who(2));
-        else node.Set("pointName", Point(1));
+        else node.Set("pointName", Point(1)), node.Set("y", kBelow);
         node.Set("Speed", kSpeed);
     }
     void Wait() { Add("PauseNode").Set("Duration", Number(1, "seconds")); }

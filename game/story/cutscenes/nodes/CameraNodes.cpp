@@ -42,7 +42,7 @@ void CameraNode::Start() {
     } else if (!ObjectToFollow.empty()) {
         if (SceneObject* thing = World::Current().FindObject(ObjectToFollow)) camera->SetTargetTransform(thing, speed);
     } else {
-        camera->MoveCameraByTargetPosition(PlaceOf(pointName, {x, y}), speed);
+        camera->MoveCameraByTargetPosition(PlaceOf(pointName, {}) + Vec3{x, y}, speed);
     }
 }
 void CameraNode::Update() {
