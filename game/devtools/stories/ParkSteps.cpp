@@ -38,7 +38,8 @@ static void EnterPark(StoryStage& stage, const Words&) {
 static void EnterQuietPark(StoryStage& stage, const Words& words) {
     stage.Game();
     LocalStorage& storage = GlobalStorageController::Instance().LocalStorage;
-    auto save = storage.IsWithheld() ? nullptr : storage.GetNewLocalSaves();
+    auto save = storage.GetLocalSaves();
+    if (!save && !storage.IsWithheld()) save = storage.GetNewLocalSaves();
     if (save && save->questData.quests.empty()) save->questData.quests.push_back({"Tut1Gate", Quests::Quest::State::Complete});
     EnterPark(stage, words);
 }
