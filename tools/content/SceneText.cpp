@@ -12,6 +12,7 @@ void StoryNames::Read(const SourceFile& file) {
     if (file.ending != ".json") return;
     if (file.path.starts_with("clips/")) animations.insert(file.Name());
     const bool isWanted = file.Name() == "EN_Dialogues" || file.Name() == "EN_Phrases" || file.Name() == "CharacterDataBase" || file.Name() == "BuildingsSettings" ||
+                          file.Name() == "SceneAudioContainer" ||
                           file.Name() == "BusinessSettings" || file.Name() == "Mails" || file.Name() == "JournalData" ||
                           file.bytes.find("\"WaypointPathfinder\"") != std::string::npos;
     if (!isWanted) return;
@@ -21,6 +22,7 @@ void StoryNames::Read(const SourceFile& file) {
         for (const Json& each : list) into.insert(each[key].Text());
     };
     if (type == "CharacterAssetDataBase") gather(json["assetDatas"], "name", characters);
+    if (type == "AudioDataBase") gather(json["assetDatas"], "name", sounds);
     if (type == "WaypointPathfinder") gather(json["Map"], "nodeName", points);
     if (type == "Mails") gather(json["mails"], "key", mails);
     if (type == "AnimalAreasObject") gather(json["JournalAnimalAreas"], "Id", areas);
@@ -248,8 +250,8 @@ class SceneScript {
     }
     void Sound() {
         Json& node = Add("AudioClipNode");
-        node.Set("containerName", "scenes");
-        node.Set("clipName", Word(1, "a sound"));
+        node.Set("containerName", "SceneAudioContainer");
+        node.Set("clipName", Known(1, "a sound", names.sounds));
     }
     void Build() {
         const std::string &building = Building(), &look = Word(2, "a look");
