@@ -19,8 +19,9 @@ take a picture "first day"
 tap Tut2Tickets/Start
 tap screen 850 1290
 tap screen 850 1290
-wait 3 seconds
+wait 1 second
 expect Journal is hidden
+skip the scene
 expect text of Currencies/Counter#1/Value is 4
 tap JournalButton
 wait 2 seconds
@@ -40,7 +41,8 @@ tap Tabs/Areas
 wait 1 second
 take a picture "areas"
 tap Pages/Areas/Quests/Zebras1/Start
-wait 3 seconds
+wait 1 second
+skip the scene
 tap JournalButton
 wait 2 seconds
 expect Pages/Areas/Quests/Zebras2 is shown

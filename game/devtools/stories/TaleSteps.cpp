@@ -151,6 +151,7 @@ static const StoryStep taleSteps[] = {
      }},
     {"live through the tale {how}", [](StoryStage& stage, const Words& words) { LivePart(stage, words, ""); }},
     {"watch scene {name}", WatchScene},
+    {"skip scene", [](StoryStage& stage, const Words&) { stage.Game(), Listener(stage, true).LiveUntil("the scene", [] { return true; }); }},
     {"live through the tale until {quest} {how}", [](StoryStage& stage, const Words& words) { LivePart(stage, words, words["quest"]); }},
 };
 static const StoryQuestion parkState("state of the park", StateOfPark);

@@ -3,6 +3,7 @@
 #include "game/player/GameController.h"
 #include "game/quests/QuestSystem.h"
 #include "game/quests/journal/UIQuestJournalWindow.h"
+#include "game/save/StorageController.h"
 #include "tests/game/Journey.h"
 
 using Quests::Quest;
@@ -15,6 +16,8 @@ struct Journal : Journey {
 
     explicit Journal(Stars stars, const char* chapter = "training") : Journey(Park::Real) {
         world.clock.utcMilliseconds = [] { return int64_t{1'700'000'000'000}; };
+        auto& kept = GlobalStorageController::Instance().LocalStorage;
+        kept.GetNewLocalSaves()->questData.quests.push_back({"Tut1Gate", Quest::State::Complete});   // else the tale begins
         EnterPark();
         QuestSystem& story = *QuestSystem::Instance();
         story.CurrentChaperId = chapter;
