@@ -176,6 +176,7 @@ class SceneScript {
         wasClosed = true;
     }
     void Place() {
+        Come();
         Json& node = Add("AddCharacterNode");
         node.Set("characterName", Who());
         node.Set("pointName", Point(2));
@@ -185,6 +186,7 @@ class SceneScript {
         node.Set("immediate", true);
     }
     void Arrive() {
+        Come();
         Json& node = Add("AddCharacterWithBoxNode");
         node.Set("boxName", "crate");
         node.Set("characterName", Who());
@@ -204,7 +206,14 @@ class SceneScript {
         node.Set("pointName", Point(2));
         node.Set("Speed", 1.6);
     }
-    void Remove() { Add("RemoveCharacterNode").Set("characterName", Who()); }
+    void Remove() {
+        Add("RemoveCharacterNode").Set("characterName", Who());
+        removed.insert(words[1]);
+    }
+    // Who skips a talk sees all of it happen in one frame, and who is removed goes last.
+    void Come() const {
+        if (removed.contains(words[1])) throw Mistake{fmt::format("'{}' was removed since the last 'hide words': whoever skips would miss him", words[1])};
+    }
     void Turn() {
         Json& node = Add("SetDirectionNode");
         node.Set("characterName", Who());
@@ -305,6 +314,7 @@ class SceneScript {
         if (Word(1, "'words'") != "words") throw Mistake{"only words can be hidden"};
         Add("HideTextNode");
         isTalking = false;
+        removed.clear();
         speakers.clear();
         for (auto& face : faces) face.clear();
     }
@@ -350,6 +360,7 @@ class SceneScript {
     int texts = 0;
     bool runsBeside = false, isOpen = false, wasClosed = false, isTalking = false, usesCamera = false;
     std::vector<std::string> speakers;
+    std::set<std::string> removed;
     std::string faces[2];
 };
 
