@@ -4,6 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "game/park/location/CameraController.h"
 #include "game/player/GameController.h"
+#include "game/story/cutscenes/nodes/SceneAccess.h"
 #include "game/story/cutscenes/nodes/WalkNodes.h"
 #include "game/story/people/BaseCharacter.h"
 
@@ -29,6 +30,14 @@ DESCRIBE(CameraZoomNode) {
     type.Field("immediately", &CameraZoomNode::immediately);
 }
 
+// In a scene, what the player looks at stands above the words and the faces that speak them.
+static Vec3 AboveTheTalk(Vec3 place, const CameraController& camera) {
+    constexpr float kLift = 0.3f;   // of half the screen
+    const auto* talk = TalkScreen();
+    if (talk && talk->IsWindowVisible()) place.y -= kLift * camera.MainCamera->size;
+    return place;
+}
+
 // Without a camera (in a check, or in a level) there is nothing to wait for.
 void CameraNode::Start() {
     ActionNode::Start();
@@ -42,7 +51,7 @@ void CameraNode::Start() {
     } else if (!ObjectToFollow.empty()) {
         if (SceneObject* thing = World::Current().FindObject(ObjectToFollow)) camera->SetTargetTransform(thing, speed);
     } else {
-        camera->MoveCameraByTargetPosition(PlaceOf(pointName, {x, y}), speed);
+        camera->MoveCameraByTargetPosition(AboveTheTalk(PlaceOf(pointName, {x, y}), *camera), speed);
     }
 }
 void CameraNode::Update() {
