@@ -45,7 +45,7 @@ class LogManager : public Component {
     Routine Upload(Replies callback);
 
     Ref<::LogSystem::LogSettings> settings;
-    std::shared_ptr<Waiting> waiting;          // shared with whoever writes to the log on another thread
+    std::shared_ptr<Waiting> waiting;             // what was said since the file was written last, by any thread
     std::unique_ptr<FileAppender> StreamWriter;   // none when it is closed
     int listener = 0;
 };

@@ -45,7 +45,7 @@ struct HeardGame : Game {
         const Json& event = Last(name).event;
         for (const auto& [member, value] : members) {
             CAPTURE(name);
-            CAPTURE(member);
+            CAPTURE(std::string(member));
             CHECK(event.Has(member));
             CHECK(event[member].Write() == value.Write());   // a number is not its text
         }

@@ -50,7 +50,9 @@ TEST_CASE("a level that begins") {
 TEST_CASE("what happened in a level stands in its last events") {
     LevelGame game;
     Match3AnalyiticsController& level = game.Statistics();
+    game->SetMatch3Fails("", 2);
     level.StartMatch3();
+    game->SetMatch3Fails("", 0);   // a won level goes into the player's progress before it is reported
     const std::string attempt = game.KeyId();
     level.StartLevel(25);
     level.MovesChanged(25, 20);
@@ -69,7 +71,7 @@ TEST_CASE("what happened in a level stands in its last events") {
 
     CHECK(game.Names() == "PROGRESS_START PROGRESS_FINISH PROGRESS_FINISH");
     CHECK(game.events[1].event["progress_type"].Text() == "4");
-    game.Expect("PROGRESS_FINISH", {{"progress_type", "5"}, {"state", 1}, {"keyid", attempt}, {"finish_rate", "0.00%"}, {"attribute_name1", "Moves"}, {"attribute_value1", 5}, {"attribute_name2", "Juice"}, {"attribute_value2", 0}, {"attribute_name6", "1"}, {"attribute_value6", "25"}, {"attribute_name7", "2"}, {"attribute_value7", 3}, {"attribute_name9", "LevelAttemptsCount"}, {"attribute_value9", 0}, {"event_attribute11_name", "tournaments_scores"}, {"event_attribute11_value", 70}, {"event_attribute12_name", "bombs1_2|bombs2_0|bombs3_0|bombs4_1|"}, {"event_attribute12_value", 0}, {"resource11_id", "BoosterHammer"}, {"resource_amount_11", 2}, {"resource12_id", "5"}, {"resource_amount_12", 1}, {"resource13_id", "1"}, {"resource_amount_13", 90 + 3 * 50}, {"bonus_fill_factor", 75}, {"fruit1_probabilty", 70}, {"fruit2_probabilty", 30}, {"fruit10_probabilty", 0}});
+    game.Expect("PROGRESS_FINISH", {{"progress_type", "5"}, {"state", 1}, {"keyid", attempt}, {"finish_rate", "0.00%"}, {"attribute_name1", "Moves"}, {"attribute_value1", 5}, {"attribute_name2", "Juice"}, {"attribute_value2", 0}, {"attribute_name6", "1"}, {"attribute_value6", "25"}, {"attribute_name7", "2"}, {"attribute_value7", 3}, {"attribute_name9", "LevelAttemptsCount"}, {"attribute_value9", 2}, {"event_attribute11_name", "tournaments_scores"}, {"event_attribute11_value", 70}, {"event_attribute12_name", "bombs1_2|bombs2_0|bombs3_0|bombs4_1|"}, {"event_attribute12_value", 0}, {"resource11_id", "BoosterHammer"}, {"resource_amount_11", 2}, {"resource12_id", "5"}, {"resource_amount_12", 1}, {"resource13_id", "1"}, {"resource_amount_13", 90 + 3 * 50}, {"bonus_fill_factor", 75}, {"fruit1_probabilty", 70}, {"fruit2_probabilty", 30}, {"fruit10_probabilty", 0}});
     CHECK(level.duration == 60);
     CHECK(level.trackData.movesAdded == 3 + 5);
     CHECK(level.trackData.levelDate == DateTime{2018, 3, 7});
