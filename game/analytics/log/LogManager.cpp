@@ -132,7 +132,8 @@ Routine LogManager::Upload(Replies callback) {
     for (const std::string& name : names) {
         auto file = Files::Read(Files::Join(folder, name));
         if (file.bytes.empty()) continue;
-        HttpRequest request{.method = "PUT", .url = FormatText(SERVER_URL_FORMAT, ConstantsNetwork::GetBaseURL(), GameServer::GetActualId(), name), .body = std::move(file.bytes)};
+        const std::string url = FormatText(SERVER_URL_FORMAT, ConstantsNetwork::GetBaseURL(), GameServer::GetActualId(), name);
+        HttpRequest request{.method = "PUT", .url = url, .body = std::move(file.bytes)};
         Log::Info("Start loading logs on server {}", name);
         const HttpReply reply = co_await World::Current().Part<Http>().Send(std::move(request));
         if (reply.status == 0) continue;

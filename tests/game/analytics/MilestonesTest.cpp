@@ -10,9 +10,14 @@ using VostrelTracker::VostrelTrackerController;
 namespace {
 
 struct MilestoneGame : Game {
-    explicit MilestoneGame(const std::string& events) : Game({{"resources/AnalyticsSettings.json",
-                                                               R"({"type": "AnalyticsSettings", "vostrelTrackerSettings": {"type": "VostrelTrackerSettings", "logEnabled": true, "events": [)" + events + "]}}"},
-                                                              {"resources/GeneralSettings.json", R"({"type": "GeneralSettings", "serverBaseUrls": ["", "https://server.invalid/"], "PP": "0123456789abcdef", "initVector": "fedcba9876543210"})"}}) {
+    static Content Settings(const std::string& events) {
+        return {{"resources/AnalyticsSettings.json", R"({"type": "AnalyticsSettings", "vostrelTrackerSettings":
+                    {"type": "VostrelTrackerSettings", "logEnabled": true, "events": [)" +
+                                                         events + "]}}"},
+                {"resources/GeneralSettings.json", R"({"type": "GeneralSettings", "serverBaseUrls": ["", "https://server.invalid/"],
+                    "PP": "0123456789abcdef", "initVector": "fedcba9876543210"})"}};
+    }
+    explicit MilestoneGame(const std::string& events) : Game(Settings(events)) {
         listener = Log::AddListener([this](const Log::Message& message) {
             if (message.text.starts_with("TRACK ")) told += message.text.substr(6) + ";";
         });
