@@ -108,6 +108,7 @@ DESCRIBE(AnalyticsSettings) {
     type.Field("gorlundSettings", &Settings::gorlundSettings);
     type.Field("vostrelTrackerSettings", &Settings::vostrelTrackerSettings);
     type.Field("adjustSettings", &Settings::adjustSettings);
+    type.Field("webUrl", &Settings::webUrl);
 }
 
 // Players' builds tell nothing about what they send, and scramble it; those that test against a server may do as they like.

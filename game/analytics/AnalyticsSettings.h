@@ -84,6 +84,7 @@ class AnalyticsSettings : public Asset {
     GorlundBackofficeSettings gorlundSettings;
     Ref<VostrelTracker::VostrelTrackerSettings> vostrelTrackerSettings;   // the milestones
     AdjustSettings adjustSettings;
+    std::string webUrl;   // of AnalyticsWeb
 
     bool Disable() const;
     const PlatformSettings* GetPlatformSettings(const std::string& platformId) const;   // none for an unknown one

@@ -9,7 +9,6 @@
 #include "game/content/bundles/ResourceManager.h"
 #include "game/core/DateTimeUtils.h"
 #include "game/online/server/GameServer.h"
-#include "game/online/server/GameServerAPI.h"
 #include "game/save/StorageController.h"
 
 DESCRIBE(VostrelTracker::VostrelTrackerController) { type.Base<Component>(); }
@@ -95,7 +94,7 @@ void VostrelTrackerController::Tell(const TrackerEvent& milestone) const {
         Json event = Json::Object();
         event.Set("reason", milestone.reason);
         event.Set("level", PlayerLevels::Main());
-        GameServerAPI::Post<std::string, BaseServerResponce>({"track", {}, event.Write()}, &GameServer::Instance().GetAccount(), GameServerAuthType::Session);
+        GameServer::Instance().TrackEvent(event);
         log("TRACKER", milestone.reason);
     }
     if (!milestone.fbToken.empty()) log("FB", milestone.fbToken);

@@ -16,8 +16,12 @@ struct SdkGame : Game {
     std::string told;
     AnalyticsController* analytics = nullptr;
 
-    explicit SdkGame(const std::string& appKey = "app") : Game({{"resources/AnalyticsSettings.json", R"({"type": "AnalyticsSettings", "gorlundSettings": {"PRODUCTION_APP_KEY": ")" + appKey + "\"}}"},
-                                                                {"resources/StoreProductsData.json", R"({"ProductsData": [{"productKey": "coins", "price": 0.5, "rewards": [{"id": "Coins", "amount": 600}]}]})"}}) {
+    static Content Settings(const std::string& appKey) {
+        return {{"resources/AnalyticsSettings.json", R"({"type": "AnalyticsSettings", "gorlundSettings": {"PRODUCTION_APP_KEY": ")" + appKey + "\"}}"},
+                {"resources/StoreProductsData.json", R"({"ProductsData": [
+                    {"productKey": "coins", "price": 0.5, "rewards": [{"id": "Coins", "amount": 600}]}]})"}};
+    }
+    explicit SdkGame(const std::string& appKey = "app") : Game(Settings(appKey)) {
         NativeObject& sdk = world.Part<NativeBridge>().Define(BackOfficeSDK::BackOffice::AndroidClassPath);
         for (const char* method : {"appOpen", "purchase", "setGameUserId", "sendEvent", "setLogEnable", "setTrackerId", "setReferrer", "setPushToken"})
             sdk.On(method, [this, method](const NativeArguments& arguments) {
@@ -79,12 +83,23 @@ TEST_CASE("an attempt at a level is told twice, by both of the SDK's ways") {
     game.Listen();
     TargetHiddenTask cherries(0, 10, nullptr), apples(1, 8, nullptr);
     cherries.SetCollected(10);
-    game.analytics->TrackLevelComplete({.levelId = 3, .completed = true, .movesTotal = 20, .movesSpent = 12, .movesAdded = 5, .currencyReceived = {{SoftCurrencyType::Coins, 30}}, .goals = {Ref<CollectingTask>(&cherries), Ref<CollectingTask>(&apples)}, .boosterBought = {{BoosterType::Hammer, 3}}, .boosterUsed = {{BoosterType::TwoBombs, 1}, {BoosterType::Hammer, 2}}, .noobBoosterUsed = true});
+    TrackLevelData level{.levelId = 3, .completed = true, .movesTotal = 20, .movesSpent = 12, .movesAdded = 5};
+    level.currencyReceived = {{SoftCurrencyType::Coins, 30}};
+    level.goals = {&cherries, &apples};
+    level.boosterBought = {{BoosterType::Hammer, 3}};
+    level.boosterUsed = {{BoosterType::TwoBombs, 1}, {BoosterType::Hammer, 2}};
+    level.noobBoosterUsed = true;
+    game.analytics->TrackLevelComplete(level);
     const size_t second = game.told.find("sendEvent EventsLevelAttempts");
     REQUIRE(second != std::string::npos);
     const std::string first = game.told.substr(0, second), own = game.told.substr(second);
-    for (const char* line : {"goal_1=10\ntiles_rec_1=10\ngoal_2=8\ntiles_rec_2=0\n", "unused_steps=13\n", "curr2_received=30\n", "booster_4=2\nbooster_1=1\n", "boosts_onlvl=2\nboosts_beforelvl=1\nbooster_add4=3\nbooster_5=1\nbooster_add5=0\n"}) CHECK(first.find(line) != std::string::npos);
-    for (const char* line : {"Goal1=10\nGoal2=8\nGoal3=0\nGoal4=0\nTilesRec1=10\nTilesRec2=0\n", "BoostsOnLvl=2\nBoostsBeforeLvl=1\nUnusedSteps=13\n", "LevelVer=0\n"}) CHECK(own.find(line) != std::string::npos);
+    for (const char* line : {"goal_1=10\ntiles_rec_1=10\ngoal_2=8\ntiles_rec_2=0\n", "unused_steps=13\n",
+                             "curr2_received=30\n", "booster_4=2\nbooster_1=1\n",
+                             "boosts_onlvl=2\nboosts_beforelvl=1\nbooster_add4=3\nbooster_5=1\nbooster_add5=0\n"})
+        CHECK(first.find(line) != std::string::npos);
+    for (const char* line : {"Goal1=10\nGoal2=8\nGoal3=0\nGoal4=0\nTilesRec1=10\nTilesRec2=0\n",
+                             "BoostsOnLvl=2\nBoostsBeforeLvl=1\nUnusedSteps=13\n", "LevelVer=0\n"})
+        CHECK(own.find(line) != std::string::npos);
     CHECK(own.find("LevelVerDate") == std::string::npos);
 }
 
@@ -108,5 +123,8 @@ TEST_CASE("a payment is told with what the player had before and after") {
     game.analytics->ResultTransaction(&coins, IAP::TXN_RESULT::Authorized, "coins", "7", true);
     CHECK(game.told == "");
     game.analytics->ResultTransaction(&coins, IAP::TXN_RESULT::Authorized, "coins", "7", false);
-    for (const char* part : {"sendEvent BuyIAP price=0.5\n ", "pre_curr2=300\n", "post_curr2=900\n", "new_depositor=1\n", "purchase 0.5 USD coins 7;", "sendEvent coins_received  coins_received=600\n"}) CHECK(game.told.find(part) != std::string::npos);
+    for (const char* part : {"sendEvent BuyIAP price=0.5\n ", "pre_curr2=300\n", "post_curr2=900\n",
+                             "new_depositor=1\n", "purchase 0.5 USD coins 7;",
+                             "sendEvent coins_received  coins_received=600\n"})
+        CHECK(game.told.find(part) != std::string::npos);
 }

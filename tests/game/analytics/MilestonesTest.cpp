@@ -1,5 +1,7 @@
+#include "engine/platform/Http.h"
 #include "game/analytics/Match3AnalyiticsController.h"
 #include "game/analytics/backoffice/VostrelTrackerController.h"
+#include "game/online/server/GameServerAPI.h"
 #include "game/park/business/BusinessKinds.h"
 #include "tests/game/Game.h"
 
@@ -8,8 +10,14 @@ using VostrelTracker::VostrelTrackerController;
 namespace {
 
 struct MilestoneGame : Game {
-    explicit MilestoneGame(const std::string& events) : Game({{"resources/AnalyticsSettings.json",
-                                                               R"({"type": "AnalyticsSettings", "vostrelTrackerSettings": {"type": "VostrelTrackerSettings", "logEnabled": true, "events": [)" + events + "]}}"}}) {
+    static Content Settings(const std::string& events) {
+        return {{"resources/AnalyticsSettings.json", R"({"type": "AnalyticsSettings", "vostrelTrackerSettings":
+                    {"type": "VostrelTrackerSettings", "logEnabled": true, "events": [)" +
+                                                         events + "]}}"},
+                {"resources/GeneralSettings.json", R"({"type": "GeneralSettings", "serverBaseUrls": ["", "https://server.invalid/"],
+                    "PP": "0123456789abcdef", "initVector": "fedcba9876543210"})"}};
+    }
+    explicit MilestoneGame(const std::string& events) : Game(Settings(events)) {
         listener = Log::AddListener([this](const Log::Message& message) {
             if (message.text.starts_with("TRACK ")) told += message.text.substr(6) + ";";
         });
@@ -44,6 +52,22 @@ TEST_CASE("a milestone is passed once, however often the game starts") {
     CHECK(game.Passed() == "three silent ");
     game.Tracker().TrackSessionEvents();
     CHECK(game.Told() == "TRACKER event: 8;FB event: came;");
+}
+
+TEST_CASE("a milestone goes to the game server, if there is one") {
+    MilestoneGame game(R"({"type": "TrackerBankPopupEvent", "eventName": "bank", "reason": 7, "shouldBeSaved": false})");
+    game.Start();
+    std::string sent;
+    game.world.Part<Http>().Answer("POST", "*/v2/track", [&](const HttpRequest& request) -> std::optional<HttpReply> {
+        sent += request.body;
+        return HttpReply{500, "<html>"};
+    });
+    game.Tracker().TrackBankPopupEvents();
+    CHECK(sent == "");
+    GameServerAPI::CreateInstance(true)->hasServer = true;
+    game.Tracker().TrackBankPopupEvents();
+    game.Pass();
+    CHECK(sent == R"({"reason":7,"level":1})");
 }
 
 TEST_CASE("what is counted is in the save, and comes from there") {

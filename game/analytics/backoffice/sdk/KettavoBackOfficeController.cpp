@@ -67,13 +67,21 @@ void Controller::PushPopup(bool accepted, int levelId, bool isDepositor) {
     Send("push_popup", CustomParams().PutBool("accept", accepted).PutInt("level_id", levelId).PutBool("is_depositor", isDepositor));
 }
 void Controller::StartBundlesLoading(const TrackBundlesData& data) {
-    Send("StartBundlesLoading", CustomParams().PutString("build_version", data.buildVersion).PutString("environment", data.environment).PutString("major_bundle_version", data.majorBundleVersion).PutInt("start_time", data.startTime).PutString("system_language", data.systemLanguage));
+    CustomParams params;
+    params.PutString("build_version", data.buildVersion).PutString("environment", data.environment);
+    params.PutString("major_bundle_version", data.majorBundleVersion).PutInt("start_time", data.startTime);
+    Send("StartBundlesLoading", params.PutString("system_language", data.systemLanguage));
 }
 void Controller::EndBundlesLoading(const TrackBundlesData& data) {
-    Send("EndBundlesLoading", CustomParams().PutString("build_version", data.buildVersion).PutInt("duration", data.duration).PutInt("end_time", data.endTime).PutString("environment", data.environment).PutString("major_bundle_version", data.majorBundleVersion).PutInt("start_time", data.startTime).PutString("system_language", data.systemLanguage));
+    CustomParams params;
+    params.PutString("build_version", data.buildVersion).PutInt("duration", data.duration).PutInt("end_time", data.endTime);
+    params.PutString("environment", data.environment).PutString("major_bundle_version", data.majorBundleVersion);
+    Send("EndBundlesLoading", params.PutInt("start_time", data.startTime).PutString("system_language", data.systemLanguage));
 }
 void Controller::TryAgainBundlesLoading(const TrackBundlesData& data) {
-    Send("TryAgainBundlesLoading", CustomParams().PutString("build_version", data.buildVersion).PutString("environment", data.environment).PutString("major_bundle_version", data.majorBundleVersion));
+    CustomParams params;
+    params.PutString("build_version", data.buildVersion).PutString("environment", data.environment);
+    Send("TryAgainBundlesLoading", params.PutString("major_bundle_version", data.majorBundleVersion));
 }
 
 // Where the player is, for nearly all events.
@@ -103,10 +111,14 @@ void Controller::Location(const TrackLocationData& data) {
     Send("location", PutLevels(params, data));
 }
 void Controller::Business(const TrackBusinessData& data) {
-    Send("business", CustomParams().PutString("business_id", data.businessId).PutString("action_id", data.actionId).PutInt("business_level", data.level).PutCurrencies("curr_spent", data.currencySpent));
+    CustomParams params;
+    params.PutString("business_id", data.businessId).PutString("action_id", data.actionId).PutInt("business_level", data.level);
+    Send("business", params.PutCurrencies("curr_spent", data.currencySpent));
 }
 void Controller::Shop(const TrackShopData& data) {
-    Send("shop", CustomParams().PutString("item_id", data.itemId).PutInt("spent", data.spentCount).PutString("curr_type", NameOf(data.currencyType)).PutString("category_id", data.categoryId));
+    CustomParams params;
+    params.PutString("item_id", data.itemId).PutInt("spent", data.spentCount).PutString("curr_type", NameOf(data.currencyType));
+    Send("shop", params.PutString("category_id", data.categoryId));
 }
 void Controller::Training(const TrackTrainingData& data) { Send("training", CustomParams().PutString("training_id", data.trainingId).PutString("action_id", data.actionId)); }
 void Controller::Quest(const TrackQuestData& data) {
@@ -117,7 +129,9 @@ void Controller::Quest(const TrackQuestData& data) {
 
 // --- coins, purchases, adverts
 
-void Controller::Purchase(float amount, const std::string& currency, const std::string& productId, const std::string& transactionId) { BackOffice::Purchase(amount, currency, productId, transactionId); }
+void Controller::Purchase(float amount, const std::string& currency, const std::string& productId, const std::string& transactionId) {
+    BackOffice::Purchase(amount, currency, productId, transactionId);
+}
 void Controller::BuyIAP(const TrackBuyIAPData& data) {
     CustomParams params;
     params.PutString("purchase_name", data.purchaseName).PutDouble("price", data.price);
