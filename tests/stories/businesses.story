@@ -10,7 +10,7 @@ wait 1 second
 tap Tabs/Businesses
 wait 1 second
 take a picture "journal"
-tap BusinessSlot#2/Buy
+tap BusinessSlot#3/Buy
 wait until BuildWindow is shown
 wait 1 second
 take a picture "build mode"
@@ -26,7 +26,7 @@ wait until Journal is shown
 wait 1 second
 tap Tabs/Businesses
 wait 1 second
-tap BusinessSlot#2/Buy
+tap BusinessSlot#3/Buy
 wait until BuildWindow is shown
 wait 1 second
 press back
@@ -34,8 +34,8 @@ wait until Journal is shown
 expect coins are 300
 expect TeaHouse is missing
 wait 1 second
-tap BusinessSlot#2/Buy
-tap BusinessSlot#2/Buy   # once too often
+tap BusinessSlot#3/Buy
+tap BusinessSlot#3/Buy   # once too often
 wait until BuildWindow is shown
 wait 1 second
 tap BuildWindow/Next
@@ -119,7 +119,7 @@ wait until Journal is shown
 wait 1 second
 tap Tabs/Businesses
 wait 1 second
-tap BusinessSlot#2/Build
+tap BusinessSlot#3/Build
 wait until BuildWindow is shown
 wait 1 second
 tap BuildWindow/Here

@@ -35,6 +35,19 @@ class LivesTimedActionBusiness : public TimedBusinessItem {
     std::string Describe(const std::string& words) const override;
 };
 
+// Shows a film and has a present for it. The first one runs as soon as the tent stands.
+class AdsTimedActionBusiness : public TimedBusinessItem {
+ public:
+    bool Ready() override;
+    void Action() override;
+    std::string GetCloudInfo() override;
+    std::string Describe(const std::string& words) const override;
+    void OnBuildAction() override {}
+
+ private:
+    void OnAccepted();
+};
+
 // Ready so many times on each day of the device's calendar.
 class DailyBusinessItem : public BusinessItem {
  public:
