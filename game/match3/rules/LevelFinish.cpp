@@ -50,6 +50,7 @@ static void EndLesson() {
 Routine LevelLogic::FinishLevelRoutine() {
     if (std::exchange(_finished, true)) co_return;
     EndLesson();
+    if (IsDebugMode) co_return;
     ControlAssistant::LockInput();
     HUDController::HiddenLockBoosterButton(true);
     EventManager::Notify<IMatch3TaskLogic>([this](auto& logic) { logic.SendRewardsBeforeConvert(*rewards); });
