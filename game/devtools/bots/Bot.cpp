@@ -51,6 +51,7 @@ void Bot::Work() {
         return Log::Warning("[Bot] : there is no level to play");
     }
     collectLogic->IsDebugMode = true;
+    LevelLogic::EndLesson();
     ControlAssistant::UnlockAllInput();
     isWorking = true;
     refused.clear();

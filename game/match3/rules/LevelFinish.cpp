@@ -38,7 +38,7 @@ void LevelLogic::ForceFinish() {
     if (!_finished) Run(FinishLevelRoutine());
 }
 
-static void EndLesson() {
+void LevelLogic::EndLesson() {
     Match3Engine::FUEController* lesson = Match3Engine::FUEController::fueInProgress.Get();
     if (!lesson) return;
     UIMainController* windows = UIMainController::Instance();
