@@ -102,7 +102,7 @@ void GameController::OnStart() {
     LoadStartCharactersIdles();
     notifications = std::make_unique<NotificationsController>();
 
-    auto& tracker = Make<VostrelTracker::VostrelTrackerController>();
+    auto& tracker = *VostrelTracker::VostrelTrackerController::Instance();
     tracker.TrackRegistrate();
     tracker.TrackDayEvents(DateTimeUtils::GetCurrentTime());
     tracker.TrackSessionEvents();
@@ -152,6 +152,7 @@ void GameController::Reset() {
     Make<Shop::ShopController>();
     Make<Training::TrainingController>();
     Make<DailyBonusController>();
+    Make<VostrelTracker::VostrelTrackerController>();
 
     storage.Data().Apply();
     quests.RunZeroQuests();
