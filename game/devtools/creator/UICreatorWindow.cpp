@@ -11,6 +11,7 @@
 #include "game/devtools/creator/CreatorFieldAssistant.h"
 #include "game/devtools/creator/UITaskPanel.h"
 #include "game/match3/levels/LevelLoadController.h"
+#include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UICreatorWindow) {
     type.Base<UIBaseWindow>();
@@ -114,7 +115,10 @@ void UICreatorWindow::ClearLevel() {
     if (EditedBoard().Ischanged) Ask(ModalType::clear, ClearText);
     else Clear();
 }
-void UICreatorWindow::ToCreator() { World::Current().scenes.Load(kCreatorScene); }
+void UICreatorWindow::ToCreator() {
+    if (UIMainController* windows = UIMainController::Instance()) windows->AutoCloseAllWindow();   // of the level's end
+    World::Current().scenes.Load(kCreatorScene);
+}
 
 // --- the question before work is lost
 
