@@ -19,6 +19,8 @@
 #include "game/tutorials/park/UIGameFUEWindow.h"
 #include "game/tutorials/parts/FUEShowMaskAction.h"
 #include "game/ui/badges/UINotificationController.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIFUEObjectOpenJournal) {
     type.Base<UIFUEObject>();
@@ -75,6 +77,11 @@ DESCRIBE(UIFUEObjectOpenTraining) {
     type.Operation("OnTrainingItemAction", &UIFUEObjectOpenTraining::OnTrainingItemAction);
 }
 
+void JournalLesson::EachFrame() {
+    if (currentStage != 0 || isJournalAsked || !IsShown() || !UIMainController::Instance()->HasWindow(UIConstants::WINDOW_JOURNAL)) return;
+    if (Journal()->IsWindowVisible()) GoToJournal();
+}
+
 void JournalLesson::ShowTab(FUEShowMaskAction* mask, const UIToggle* tab) {
     if (!mask) return;
     if (tab) mask->Cover(UIRect::Of(*tab->object), 1.1f);
@@ -129,7 +136,7 @@ void UIFUEObjectAnimalAreas::OnJournalCompletelyOpen() { PointAt(Journal()->ques
 
 void UIFUEObjectAnimalAreasMatch3::OnJournalButtonClick() {
     SwitchStage(1);
-    if (Park()) Park()->OpenJournal();
+    if (Park() && !Journal()->IsWindowVisible()) Park()->OpenJournal();
     lastStage = true;
 }
 void UIFUEObjectAnimalAreasMatch3::OnStartMatch3ButtonClick() {
@@ -138,6 +145,7 @@ void UIFUEObjectAnimalAreasMatch3::OnStartMatch3ButtonClick() {
 }
 void UIFUEObjectAnimalAreasMatch3::CloseFue() { End(); }
 void UIFUEObjectAnimalAreasMatch3::EachFrame() {
+    JournalLesson::EachFrame();
     if (!lastStage) return;
     const auto* journal = Journal();
     const bool isOpen = journal && journal->object->IsActiveInScene() && journal->questJournal && journal->questJournal->object->IsActiveInScene();
@@ -186,6 +194,7 @@ void UIFUEObjectBusiness::OnAgreeButtonClick() {
     End();
 }
 void UIFUEObjectBusiness::EachFrame() {
+    JournalLesson::EachFrame();
     if (lastStage && TouchWatch::IsScreenPressed()) End();
 }
 

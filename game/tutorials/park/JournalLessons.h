@@ -16,9 +16,13 @@ namespace Training {
 class TrainingItem;
 }
 
-// Lessons that lead through the journal to one thing in it.
+// Lessons that lead through the journal to one thing in it. When it is open already, they go on from there.
 class JournalLesson : public UIFUEObject {
+ public:
+    void EachFrame() override;
+
  protected:
+    virtual void GoToJournal() = 0;
     static void ShowTab(FUEShowMaskAction* mask, const UIToggle* tab);
     static void PutOver(UIRect* anchor, SceneObject* button);   // and it stays there
 };
@@ -39,6 +43,9 @@ class UIFUEObjectOpenJournal : public QuestLesson {
     Ref<UIRect> taskAnchor;
     void OnJournalButtonClick();
     void SwitchToFirstStage();
+
+ protected:
+    void GoToJournal() override { OnJournalButtonClick(); }
 };
 class UIFUEObjectAnimalAreas : public QuestLesson {
  public:
@@ -47,6 +54,9 @@ class UIFUEObjectAnimalAreas : public QuestLesson {
     void OnOpen(UIGameFUEWindow& window) override;
     void OnJournalButtonClick();
     void OnJournalCompletelyOpen();
+
+ protected:
+    void GoToJournal() override { OnJournalButtonClick(); }
 };
 
 // The levels that bring what the animals' homes are built of.
@@ -57,6 +67,9 @@ class UIFUEObjectAnimalAreasMatch3 : public JournalLesson {
     void OnStartMatch3ButtonClick();
     void CloseFue();
     void EachFrame() override;
+
+ protected:
+    void GoToJournal() override { OnJournalButtonClick(); }
 };
 
 // The first stall: the story gives it, and the player learns where it came from and how it earns.
@@ -75,6 +88,9 @@ class UIFUEObjectBusiness : public JournalLesson {
     void OnChoisePlaceClick();
     void OnAgreeButtonClick();
     void EachFrame() override;
+
+ protected:
+    void GoToJournal() override { OnJournalButtonClick(); }
 };
 
 class UIFUEObjectUpgradeBusiness : public JournalLesson {
@@ -86,6 +102,7 @@ class UIFUEObjectUpgradeBusiness : public JournalLesson {
     void OnPlayAction();
 
  protected:
+    void GoToJournal() override { OnOpenJournal(); }
     void WhenRefused() override;
 };
 
@@ -98,6 +115,7 @@ class UIFUEObjectOpenShop : public JournalLesson {
     void OnShopItemAction();
 
  protected:
+    void GoToJournal() override { OnJournalAction(); }
     void WhenRefused() override;
 
  private:
@@ -115,6 +133,7 @@ class UIFUEObjectOpenTraining : public JournalLesson {
     void OnTrainingItemAction();
 
  protected:
+    void GoToJournal() override { OnJournalAction(); }
     void WhenRefused() override;
 
  private:

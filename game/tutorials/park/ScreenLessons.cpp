@@ -101,6 +101,11 @@ void UIFUEObjectCustomization::OnAcceptCustomizationButtonClick() {
     if (auto* wardrobe = Wardrobe()) wardrobe->OnAcceptButtonClick();
 }
 
+void UIFUEObjectCustomization::EachFrame() {
+    const bool isOpen = Wardrobe() && Wardrobe()->IsWindowVisible();
+    if (std::exchange(wasOpen, isOpen) && !isOpen) End();
+}
+
 void UIFUEObjectRecustomization::OnOpen(UIGameFUEWindow& window) {
     UIFUEObject::OnOpen(window);
     if (CameraController* camera = CameraController::Instance()) {

@@ -30,6 +30,10 @@ class UIFUEObjectCustomization : public UIFUEObject {
  public:
     void OnCustomizeButtonClick(int index);
     void OnAcceptCustomizationButtonClick();
+    void EachFrame() override;
+
+ private:
+    bool wasOpen = false;         // the wardrobe; without it there is nothing to show
 };
 
 // That he can choose again: a house that waits for his finger.

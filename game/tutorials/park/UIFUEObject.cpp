@@ -74,7 +74,8 @@ void UIFUEObject::OpenJournal(std::function<void()> then) {
     UIQuestJournalWindow* journal = Journal();
     if (!journal || !Park()) return End();
     LockEscape(journal);
-    Park()->ForceOpenJournal();
+    isJournalAsked = true;
+    if (!journal->IsWindowVisible()) Park()->ForceOpenJournal();
     UIMainController::Instance()->AddWindowToQueue(_fueWindow);   // it stays the one that the back key closes
     auto isOver = [lesson = Ref(this)] { return !lesson || !lesson->IsShown(); };
     InvokeHelper::Invoke([isOver, then = std::move(then)] {

@@ -39,6 +39,7 @@ class UIFUEObject : public Component {
     static UIGameWindow* Park();
     static UIQuestJournalWindow* Journal();
     void OpenJournal(std::function<void()> then);   // when it is open
+    bool isJournalAsked = false;
 
  private:
     void Show(FUEObjectStage& stage);

@@ -59,6 +59,12 @@ void UIGameFUEWindow::CloseWindow() {
     OnFUEComplete();
 }
 
+void UIGameFUEWindow::TryCloseWindowByEscapeButton() {
+    for (auto& [name, lesson] : std::map(_fueObjects))
+        if (lesson) return lesson->Refuse();
+    CloseWindow();
+}
+
 void UIGameFUEWindow::ShowTextBox(const std::string& key, const UIRect& target) {
     textPanel->object->SetActive(true);
     textPanel->object->SetPosition(target.object->Position());

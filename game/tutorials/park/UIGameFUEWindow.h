@@ -24,6 +24,7 @@ class UIGameFUEWindow : public UIBaseWindow {
     void HideTextBox();
 
     void CloseWindow() override;
+    void TryCloseWindowByEscapeButton() override;
 
  private:
     void DestroyLessons();

@@ -68,12 +68,13 @@ void FUEShowMaskAction::HideMask() { object->SetActive(false); }
 void FUEShowMaskAction::Cover(const UIRect& element, float margin) {
     Vec3 corners[4];
     element.WorldCorners(corners);
+    const Vec3 middle = (corners[0] + corners[2]) * 0.5f;
     const SceneObject& space = *root->object->Parent();
     const Vec3 from = space.ToLocal(corners[0]), to = space.ToLocal(corners[2]);
-    root->SetPivot(element.Pivot());
-    root->object->SetPosition({element.object->Position().x, element.object->Position().y, root->object->Position().z});
+    root->SetPivot({0.5f, 0.5f});
     root->SetSize(Vec2{to.x - from.x, to.y - from.y} * margin);
-    data.pivot = element.Pivot();
+    root->object->SetPosition({middle.x, middle.y, root->object->Position().z});
+    data.pivot = root->Pivot();
     data.size = root->Size();
 }
 
@@ -88,16 +89,20 @@ const UIRect* UIFUESpot::Find() const {
 }
 
 void UIFUESpot::ShowMask() {
-    if (const UIRect* thing = Find()) Cover(*thing, margin);
+    const UIRect* thing = Find();
+    if (!thing && !window.empty()) return;
+    isShown = true;
+    if (thing) Cover(*thing, margin);
     FUEShowMaskAction::ShowMask();
 }
 
 void UIFUESpot::EachFrameLate() {
     const UIRect* thing = Find();
     if (!thing) return;
+    if (!isShown && showOnStart) ShowMask();
     Vec3 corners[4];
     thing->WorldCorners(corners);
-    if (std::equal(corners, corners + 4, lastCorners)) return;
+    if (!isShown || std::equal(corners, corners + 4, lastCorners)) return;
     std::copy(corners, corners + 4, lastCorners);
     Cover(*thing, margin);
     MoveHole();

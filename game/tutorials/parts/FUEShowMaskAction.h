@@ -38,7 +38,7 @@ class FUEShowMaskAction : public Component {
     RoutineHandle completing;
 };
 
-// The same for something on another screen, wherever it goes there.
+// The same for something on another screen, as soon as it is there, and wherever it goes.
 class UIFUESpot : public FUEShowMaskAction {
  public:
     std::string window, element;             // names: the window's, and the way to it from there ...
@@ -50,5 +50,6 @@ class UIFUESpot : public FUEShowMaskAction {
 
  private:
     const UIRect* Find() const;
+    bool isShown = false;
     Vec3 lastCorners[4];
 };

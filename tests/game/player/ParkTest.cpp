@@ -100,6 +100,7 @@ struct Park : Game {
                        {"id": "Today", "buildings": [{"name": "Hall", "progressSkin": "half", "isAvailableBuilding": true}]}],
             "animalQuests": [{"areaKey": "tigers", "questKey": "Gate"}, {"areaKey": "lions", "questKey": "Today"}],
             "characterQuests": [{"characterName": "Keeper", "position": [5, 6, 0], "questKey": "Gate"}, {"characterName": "Bird", "questKey": "Today"}]})";
+                 for (const char* lesson : {"open_training", "open_shop"}) content["settings_fue/FUEPrefabs/" + std::string(lesson) + ".json"] = R"({"type": "Template", "components": [{"type": "UIFUEObject"}]})";
                  return content;
              }()) {
         LoadPeople(*this);
@@ -132,9 +133,10 @@ struct Park : Game {
 TEST_CASE("quests of days that are past are done, and open what comes after them, in one pass") {
     Park park;
     Quest* behind = park.Add("behind", park.second, 1, State::Locked);
-    Quest* old = park.Add("old", park.first, 5, State::Available, {"behind", "ahead", "today", "NEXTDAY"});
+    Quest* old = park.Add("old", park.first, 5, State::Available, {"behind", "ahead", "today", "done", "NEXTDAY"});
     Quest* ahead = park.Add("ahead", park.second, 4, State::Locked);
     Quest* today = park.Add("today", park.second, 5, State::Locked);
+    Quest* done = park.Add("done", park.second, 5, State::Complete);
     Quest* started = park.Add("started", park.first, 1, State::Building);
     Quest* ofEvent = park.Add("event", nullptr, 0, State::Available);
     RepairSaveManager().RepairSave();
@@ -142,6 +144,7 @@ TEST_CASE("quests of days that are past are done, and open what comes after them
     CHECK(ahead->Status == State::Complete);
     CHECK(behind->Status == State::Available);   // the pass had gone by
     CHECK(today->Status == State::Available);
+    CHECK(done->Status == State::Complete);      // not to be paid again
     CHECK(started->Status == State::Building);
     CHECK(ofEvent->Status == State::Available);
 }
@@ -183,14 +186,21 @@ TEST_CASE("what finished quests built, opened and called is there again") {
     CHECK(StorageController::Instance()->Data().characterData.characters.size() == 1);
     CHECK(jump->upgrade.upgrade.currentProgress == 3);
 
-    // Both tutorials are due; one is shown.
+    // Both lessons are due; one is shown.
+    AssetBundlesLoader::Instance()->StreamingBundlesStorage->AddBundleParams({"settings_fue"});
+    AssetBundlesLoader::Instance()->LoadAssetBundle("settings_fue", true);
+    park.world.RunFor(0.2f);
     auto* window = NewObject("GameFUE")->Add<UIGameFUEWindow>();
     window->nameId = "GameFUE";
+    window->fueObjectsRoot = window->object;
+    window->textPanel = &UIRect::Of(*NewObject("Box"));
     UIMainController::CreateInstance(true)->AddWindow(window);
     CHECK(shop->isAvailable);
     repair.RepairFUE();
-    CHECK(window->stage == "open_training");
+    CHECK(window->object->Child("open_training"));
     training->isTrainingFUEWatched = true;
     RepairSaveManager().RepairFUE();
-    CHECK(window->stage == "open_shop");
+    park.Pass();
+    CHECK(window->object->Child("open_shop"));
+    CHECK_FALSE(window->object->Child("open_training"));
 }
