@@ -312,8 +312,8 @@ void GameController::CompleteLoading() {
 void GameController::FullCompleteLoading() {
     if (GameStarted() && CurrentScene() == kPark) {
         DailyBonusController* bonus = DailyBonusController::Instance();
-        if (bonus->Settings.oldDailyBonus) CheckForReturnBonus();
-        if (bonus->Settings.newDailyBonus && !IsCutsceneRunning()) bonus->RefreshBonusSystem();
+        if (bonus->Settings().oldDailyBonus) CheckForReturnBonus();
+        if (bonus->Settings().newDailyBonus && !IsCutsceneRunning()) bonus->RefreshBonusSystem();
         DebugLog("FullCompleteLoading");
     }
     OnSceneLoaded->Raise(CurrentScene());

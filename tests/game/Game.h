@@ -47,6 +47,7 @@ struct Game {
             {"settings/quests.xml", "<quests/>"},
             {"settings/Tooltips.json", R"({"type": "TooltipDatabase"})"},
             {"settings/JournalData.json", R"({"type": "AnimalAreasObject"})"},
+            {"settings/DailyBonusSettings.json", R"({"type": "DailyBonusSettings"})"},
             {"settings/EventPackSettings.json", R"({"type": "EventPackSettings"})"},
             {"settings/ShopSettings.json", R"({"type": "ShopPacksStorage"})"},
             {"settings/TrainingSettings.json", R"({"type": "TrainingSettings"})"},
@@ -108,6 +109,7 @@ struct Game {
     static std::shared_ptr<SaveUserData> Saved() { return LocalStorage().ReadLocalSaves(); }
     // The same when this frame has ended, and what is being written is written.
     std::shared_ptr<SaveUserData> SavedByNow() {
+        GlobalStorageController::Instance().LocalStorage.WaitUntilWritten();   // an earlier one would hold this one back
         Pass();
         GlobalStorageController::Instance().LocalStorage.WaitUntilWritten();
         return Saved();

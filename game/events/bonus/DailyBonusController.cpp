@@ -1,5 +1,83 @@
 #include "game/events/bonus/DailyBonusController.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/base/Describe.h"
+#include "game/content/bundles/AssetBundlesLoader.h"
+#include "game/core/DateTimeUtils.h"
+#include "game/events/bonus/UIDailyBonusPopup.h"
+#include "game/player/GameController.h"
+#include "game/story/cutscenes/ActionManager.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(DailyBonusController) { type.Base<Component>(); }
+DESCRIBE(DailyBonusSettings) {
+    type.Base<Asset>();
+    type.Field("newDailyBonus", &DailyBonusSettings::newDailyBonus);
+    type.Field("oldDailyBonus", &DailyBonusSettings::oldDailyBonus);
+    type.Field("circleSize", &DailyBonusSettings::circleSize);
+    type.Field("minimalLevel", &DailyBonusSettings::minimalLevel);
+    type.Field("cutsceneName", &DailyBonusSettings::cutsceneName);
+    type.Field("offsetFixed", &DailyBonusSettings::offsetFixed);
+    type.Field("offset24", &DailyBonusSettings::offset24);
+    type.Field("minOffsetDifference", &DailyBonusSettings::minOffsetDifference);
+    type.Field("activateLocalBonusSystem", &DailyBonusSettings::activateLocalBonusSystem);
+}
+
+void DailyBonusController::Init() {
+    AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
+    if (bundles && bundles->IsAssetBundleLoaded("settings")) m_settings = bundles->GetSettingsAsset<DailyBonusSettings>("settings", "", "DailyBonusSettings");
+    if (!m_settings) m_settings = World::Current().Part<Assets>().Adopt(std::make_unique<DailyBonusSettings>());
+}
+
+int DailyBonusController::Today() {
+    const DateTime now = DateTimeUtils::LocalNow();
+    return DateTimeUtils::DateTimeToUnixTime({now.year, now.month, now.day});
+}
+
+bool DailyBonusController::RefreshBonusSystem() {
+    if (GameController::Instance()->GetMatch3Level() < Settings().minimalLevel) return false;
+    m_newTime = Today();
+    Days = m_newTime / DateTimeUtils::SECONDS_IN_DAY - lastTime / DateTimeUtils::SECONDS_IN_DAY;
+    if (lastTime == 0) lastTime = DateTimeUtils::GetCurrentTime();
+    if (Days < 1) {
+        Received.reset();
+        OnChanged->Raise();
+        return true;
+    }
+    if (day > Settings().circleSize || (Days != 1 && day != 0)) {
+        day = 1;
+        index.clear();
+    }
+    if (day == 0) {
+        TryShowCutscene();
+    } else {
+        Received = false;
+        ShowPopup();
+    }
+    OnChanged->Raise();
+    return true;
+}
+
+// It shows where the presents are, and opens the window itself.
+bool DailyBonusController::TryShowCutscene() {
+    ActionManager& scenes = *ActionManager::CreateInstance(true);
+    if (!scenes.ReadFromAsset(Settings().cutsceneName, nullptr, false) || !scenes.DoStart()) return false;
+    day = 1;
+    Received = false;
+    return true;
+}
+
+void DailyBonusController::ShowPopup() {
+    auto* popup = FindWindow<UIDailyBonusPopup>(UIConstants::POPUP_DAILY_BONUS);
+    if (popup && popup->IsWindowCompletelyClosed()) popup->OpenWindowInQueue();
+}
+
+void DailyBonusController::ApplyReward(int giftIndex) {
+    if (Received != false) return;
+    index.push_back(giftIndex);
+    ++day;
+    lastTime = m_newTime;
+    Received = true;
+    OnChanged->Raise();
+}

@@ -1,16 +1,36 @@
 #pragma once
 
-#include "game/core/MonoSingleton.h"
+#include <optional>
+#include <vector>
 
-// The gift of the day. There are none yet.
+#include "game/core/MonoSingleton.h"
+#include "game/events/bonus/DailyBonusSettings.h"
+
+class UIDailyBonusPopup;
+
+// The guests' present on each day: a circle of days that begins anew after its last one, and after a day without a claim.
+// Days are those of the player's own calendar.
 class DailyBonusController : public MonoSingleton<DailyBonusController> {
  public:
-    struct DailyBonusSettings {
-        bool newDailyBonus = true;
-        bool oldDailyBonus = false;   // instead of it, a gift for coming back after some days
-    };
-    DailyBonusSettings Settings;
+    int day = 0;                     // whose present comes next; 0 before the player knows of them
+    int lastTime = 0;                // midnight of the last claim's date
+    std::vector<int> index;          // for each day that was claimed, which thing of its pack it was
+    std::optional<bool> Received;    // none: there is nothing today. False: it waits
+    int Days = 0;                    // since the last claim
 
-    bool RefreshBonusSystem() { return false; }
-    void ShowPopup() {}
+    static inline WorldValue<Event<>> OnChanged;   // a present waits, or was claimed
+
+    DailyBonusSettings& Settings() const { return *m_settings; }
+    static int Today();   // its first second
+    bool RefreshBonusSystem();       // finds out what there is today, and tells; false while the player is too new
+    void ShowPopup();
+    void ApplyReward(int giftIndex);
+
+    void Init() override;
+
+ private:
+    bool TryShowCutscene();
+
+    Ref<DailyBonusSettings> m_settings;
+    int m_newTime = 0;
 };

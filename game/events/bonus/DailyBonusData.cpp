@@ -1,9 +1,21 @@
 #include "game/events/bonus/DailyBonusData.h"
 
 #include "engine/base/Describe.h"
+#include "game/events/bonus/DailyBonusController.h"
 
 DESCRIBE(DailyBonusData) {
     type.Field("day", &DailyBonusData::day);
     type.Field("lastTime", &DailyBonusData::lastTime);
     type.Field("index", &DailyBonusData::index);
+}
+
+void DailyBonusData::Update() {
+    if (!DailyBonusController::HasInstance()) return;
+    const DailyBonusController& bonus = *DailyBonusController::Instance();
+    day = bonus.day, lastTime = bonus.lastTime, index = bonus.index;
+}
+void DailyBonusData::Apply() {
+    if (!DailyBonusController::HasInstance()) return;
+    DailyBonusController& bonus = *DailyBonusController::Instance();
+    bonus.day = day, bonus.lastTime = lastTime, bonus.index = index;
 }

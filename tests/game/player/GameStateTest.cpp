@@ -211,7 +211,7 @@ TEST_CASE("a player who was away gets the first gift of the list whose days have
         popup->object->SetActive(false);
         UIMainController::CreateInstance(true)->AddWindow(popup);
         game.Start();
-        DailyBonusController::Instance()->Settings.oldDailyBonus = true;
+        DailyBonusController::Instance()->Settings().oldDailyBonus = true;
         game->FullCompleteLoading();
         CHECK(popup->rewardDay == row.gift);
         CHECK(popup->object->IsActive() == (row.gift > 0));

@@ -1,0 +1,34 @@
+#include "game/events/bonus/DailyBonusBoardBuilding.h"
+
+#include "engine/base/Describe.h"
+#include "game/events/bonus/DailyBonusController.h"
+#include "game/park/buildings/Building.h"
+#include "game/park/location/LocationController.h"
+#include "game/player/GameController.h"
+
+DESCRIBE(DailyBonusBoardBuilding) {
+    type.Base<Component>();
+    type.Field("stickers", &DailyBonusBoardBuilding::stickers);
+}
+DESCRIBE(DailyBonusBoardBuilding::Sticker) {
+    type.Field("state0", &DailyBonusBoardBuilding::Sticker::state0);
+    type.Field("state1", &DailyBonusBoardBuilding::Sticker::state1);
+}
+
+void DailyBonusBoardBuilding::WhenStarted() {
+    GameController::OnGameReady(this, [this] {
+        DailyBonusController::OnChanged->Add(this, &DailyBonusBoardBuilding::Refresh);
+        GameController::Instance()->OnSoftReset.Add(this, &DailyBonusBoardBuilding::Refresh);
+        Refresh();
+    });
+}
+
+void DailyBonusBoardBuilding::Refresh() {
+    const size_t claimed = DailyBonusController::Instance()->index.size();
+    Building* board = GameController::Instance()->Locations()->GetBuildingByName("Board");
+    const bool stands = board && board->IsBuilt();
+    for (size_t i = 0; i < stickers.size(); ++i) {
+        if (stickers[i].state0) stickers[i].state0->SetActive(stands && i >= claimed);
+        if (stickers[i].state1) stickers[i].state1->SetActive(stands && i < claimed);
+    }
+}

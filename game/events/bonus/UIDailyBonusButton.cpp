@@ -1,0 +1,18 @@
+#include "game/events/bonus/UIDailyBonusButton.h"
+
+#include "engine/base/Describe.h"
+#include "game/events/bonus/DailyBonusController.h"
+
+DESCRIBE(UIDailyBonusButton) {
+    type.Base<Component>();
+    type.Field("look", &UIDailyBonusButton::look);
+    type.Field("badge", &UIDailyBonusButton::badge);
+}
+
+void UIDailyBonusButton::WhenCreated() { DailyBonusController::OnChanged->Add(this, &UIDailyBonusButton::Refresh); }
+
+void UIDailyBonusButton::Refresh() {
+    const DailyBonusController* bonus = DailyBonusController::HasInstance() ? DailyBonusController::Instance() : nullptr;
+    look->SetActive(bonus && bonus->day > 0);
+    badge->SetActive(bonus && bonus->Received == false);
+}

@@ -1,0 +1,41 @@
+# The guests leave a present on the notice board each day. It is the player's when he takes it, once.
+it is 2025-05-04 09:00
+start with the save {"progressData": {"Match3Level": 8}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}]}}
+enter the park and watch
+wait until DailyBonusPopup is shown      # the first time, the park shows where
+wait 3 seconds
+expect the text of DailyBonusPopup/Title is "Day 1"
+remember coins
+tap DailyBonusPopup/Take
+expect coins is what it was plus 40
+kill
+start
+enter the park
+expect coins is what it was plus 40
+wait 3 seconds
+expect DailyBonusPopup is missing        # there is nothing more today
+take a picture "presents park"
+tap Presents/Look
+wait 2 seconds
+expect the text of DailyBonusPopup/Take/Label is "Until tomorrow"
+tap DailyBonusPopup/Take
+wait 2 seconds
+expect coins is what it was plus 40
+
+# A second day, then one that is missed: the circle begins again.
+quit
+set the clock forward 1 day
+start
+enter the park
+wait until DailyBonusPopup is shown
+wait 3 seconds
+expect the text of DailyBonusPopup/Title is "Day 2"
+take a picture "second day"
+tap DailyBonusPopup/Take
+quit
+set the clock forward 2 days
+start
+enter the park
+wait until DailyBonusPopup is shown
+wait 3 seconds
+expect the text of DailyBonusPopup/Title is "Day 1"
