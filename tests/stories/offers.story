@@ -11,8 +11,6 @@ play until LevelComplete is shown
 wait 5 seconds
 tap LevelComplete/Continue
 wait 6 seconds
-tap Journal/Close        # the first star is explained first
-wait 2 seconds
 take a picture "basket"
 remember coins
 tap GiftOfferWelcomeBasket/Take
