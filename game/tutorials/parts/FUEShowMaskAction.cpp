@@ -26,6 +26,7 @@ DESCRIBE(UIFUESpot) {
     type.Base<FUEShowMaskAction>();
     type.Field("window", &UIFUESpot::window);
     type.Field("element", &UIFUESpot::element);
+    type.Field("target", &UIFUESpot::target);
     type.Field("margin", &UIFUESpot::margin);
 }
 
