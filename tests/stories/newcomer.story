@@ -81,3 +81,34 @@ take a picture "5 new booster"
 do as told
 wait 1 second
 take a picture "6 it comes along"
+
+# Refused, at the gate and after the first star, by a touch beside the hole or the back key: the park is as free as ever.
+for each refusal in tap screen 540 1500, press back
+    start with a new save
+    enter the park and watch
+    wait 6 seconds
+    tap Skip
+    skip the scene
+    wait until GameFUE is shown
+    wait 1 second
+    {refusal}
+    wait 1 second
+    expect GameFUE is hidden
+    expect QuitGamePopup is missing
+    enter the level
+    99 moves are left
+    play until LevelComplete is shown
+    kill                                 # the star is his, and nobody has told him yet what it is for
+    start
+    enter the park and watch
+    wait until GameFUE is shown
+    wait 1 second
+    {refusal}
+    wait 1 second
+    expect GameFUE is hidden
+    quit
+    start
+    enter the park and watch
+    wait 3 seconds
+    expect GameFUE is missing            # never again
+end
