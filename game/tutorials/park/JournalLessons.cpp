@@ -16,6 +16,7 @@
 #include "game/park/pinned/UIMapAttachedElement.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/GameController.h"
+#include "game/publisher/adverts/AdvertisementManager.h"
 #include "game/quests/journal/UIQuestJournalWindow.h"
 #include "game/save/StorageController.h"
 #include "game/tutorials/park/TouchWatch.h"
@@ -176,6 +177,8 @@ void UIFUEObjectBusiness::OnOpen(UIGameFUEWindow& window) {
 void UIFUEObjectBusiness::OnJournalButtonClick() {
     SwitchStage(1);
     Stalls()->available = true;
+    Business::BusinessItem& first = *Stalls()->items.front();
+    if (first.state == Business::BusinessItem::State::Available) first.state = Business::BusinessItem::State::AvailableFree;   // a present
     if (auto* badges = GameController::Instance()->UINotificationController()) badges->AddNotifier(UINotificationNames::Names::BusinessNode, static_cast<int>(Stalls()->items.size()), "");
     OpenJournal([this] { OnJournalCompletelyOpen(); });
 }
@@ -195,7 +198,11 @@ void UIFUEObjectBusiness::OnChoisePlaceClick() {
     LockEscape(Journal());
     Journal()->HideWindowImmediately();
 }
+// It earns by films. When there is one, the last stage shows where it begins.
 void UIFUEObjectBusiness::OnAgreeButtonClick() {
+    lastStage = AdvertisementManager::Instance()->IsReadyByType(PlayType::OnScene);
+    if (lastStage) SwitchStage(3), SwitchStage(4), SwitchStage(5);
+    else End();
     if (Park()) Park()->ShowBottomElements();
     auto& stall = Stalls()->items.front()->businessBuilding;
     if (adsAttach && stall) {
@@ -203,7 +210,6 @@ void UIFUEObjectBusiness::OnAgreeButtonClick() {
         adsAttach->SetTarget(stall->object, stall->incomeBtnOffset);
     }
     if (CameraController* camera = CameraController::Instance()) camera->MoveCameraByTargetPosition(adsCameraTarget, camera->defaultLerpValue);
-    End();
 }
 void UIFUEObjectBusiness::EachFrame() {
     JournalLesson::EachFrame();
