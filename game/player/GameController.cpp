@@ -225,8 +225,7 @@ void GameController::ReportStart() {
     if (AnalyticsController::HasInstance()) {
         auto* analytics = AnalyticsController::Instance();
         analytics->TrackGameLoaded(GetMatch3Level());
-        analytics->TrackBalance({GetProgress().Currency(), GetBoosters(), FacebookActions::GetFacebookFriendsCount(),
-                                 StorageController::Instance()->IAPHistory().IsDepositor()});
+        analytics->TrackBalance({.currency = GetProgress().Currency(), .booster = GetBoosters(), .totalFriendsCount = FacebookActions::GetFacebookFriendsCount(), .isDepositor = StorageController::Instance()->IAPHistory().IsDepositor()});
     }
     auto& backOffice = Make<VostrelBackofficeAnalyticsController>();
     backOffice.Registration();

@@ -16,7 +16,7 @@ static constexpr const char* kPayId = "payId";
 static constexpr const char* kProductId = "_productId";
 static constexpr const char* kOrderId = "payOrder";
 
-static Preferences& Prefs() { return World::Current().Part<Preferences>(); }
+static Preferences& Notes() { return World::Current().Part<Preferences>(); }
 static NativeObject Sdk() { return World::Current().Part<NativeBridge>().Class("com.pelko.sdkproxy.SdkProxy"); }
 static constexpr std::nullptr_t kActivity = nullptr;   // a phone would want its screen; the stand-in does not
 
@@ -30,12 +30,12 @@ static NativeObject FindPayPoint(const std::string& productId) {
 }
 
 static void StopWaiting() {
-    for (const char* key : {kPayId, kOrderId}) Prefs().Delete(key);
+    for (const char* key : {kPayId, kOrderId}) Notes().Delete(key);
 }
 
 // The first success belongs to the order that was opened. Should the SDK report another one, that was paid for as well.
 static PaidOrder TakePaidOrder(const std::string& productId) {
-    PaidOrder order{Prefs().GetText(kOrderId), productId};
+    PaidOrder order{Notes().GetText(kOrderId), productId};
     if (order.id.empty()) order.id = PaidOrders::NewId();
     PaidOrders::Add(order);
     StopWaiting();
@@ -51,9 +51,9 @@ static void FailPurchase(const std::string& reason) {
 void QvSDKManager::OnPurchase(const std::string& productId) {
     NativeObject point = FindPayPoint(productId);
     const int payId = point ? point.Call("getId").As<int>() : 0;
-    Prefs().SetText(kProductId, productId);
-    Prefs().SetText(kOrderId, PaidOrders::NewId());
-    Prefs().SetInt(kPayId, payId);
+    Notes().SetText(kProductId, productId);
+    Notes().SetText(kOrderId, PaidOrders::NewId());
+    Notes().SetInt(kPayId, payId);
 
     NativeObject listener("com.pelko.sdkproxy.OnPayListener");
     listener.On("onPaySuccess", [productId] {
@@ -71,8 +71,8 @@ void QvSDKManager::OnPurchase(const std::string& productId) {
 }
 
 void QvSDKManager::RestorePurchase() {
-    if (!Prefs().Has(kPayId)) return;
-    const std::string productId = Prefs().GetText(kProductId);
+    if (!Notes().Has(kPayId)) return;
+    const std::string productId = Notes().GetText(kProductId);
     NativeObject listener("com.pelko.sdkproxy.OnPayListener");
     listener.On("onPaySuccess", [productId] {
         TakePaidOrder(productId);   // whoever sells it looks there when he starts
@@ -81,7 +81,7 @@ void QvSDKManager::RestorePurchase() {
     listener.On("onPayFailure", [](int, std::string) { StopWaiting(); });
     listener.On("onPayCanceled", [] { StopWaiting(); });
     try {
-        Sdk().Call("check_pay", kActivity, std::to_string(Prefs().GetInt(kPayId)), productId, listener);
+        Sdk().Call("check_pay", kActivity, std::to_string(Notes().GetInt(kPayId)), productId, listener);
     } catch (const NativeError&) {   // it is asked again at the next start
     }
 }

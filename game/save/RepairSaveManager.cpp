@@ -59,7 +59,7 @@ void RepairSaveManager::RepairQuests() {
         if (!isBehind) continue;
         quest->Status = Quest::State::Complete;
         for (const std::string& next : quest->QuestsOnFinish)
-            if (Quest* opened = quests.GetQuestByName(next)) opened->Status = Quest::State::Available;
+            if (Quest* opened = quests.GetQuestByName(next); opened && opened->Status == Quest::State::Locked) opened->Status = Quest::State::Available;
     }
 }
 

@@ -79,7 +79,7 @@ void StorageController::SaveAllNow() {
 void StorageController::TakeState() {
     isWished = mustSave = false;
     data->Update();
-    GameServer::Instance().UploadSave(*data);
+    GameServer::Instance().UploadSave(data);
 }
 
 // --- the characters that the story has placed

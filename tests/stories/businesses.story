@@ -147,3 +147,46 @@ tap BusinessCloud
 wait 2 seconds
 expect coins are what they were plus 5
 expect number of BusinessCloud is 1
+
+# Three steps, one of them won in a level, and it grows; the next level begins from nothing, also after a restart.
+it is 2025-05-04 09:00
+start with the save {"progressData": {"Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 100}]}, "businessData": {"available": true, "business": [{"name": "HotDogBus", "state": 3, "buildZoneID": 2, "startTime": 1746349200}]}}
+enter the park
+tap JournalButton
+wait until Journal is shown
+wait 1 second
+tap Tabs/Businesses
+wait 1 second
+tap BusinessSlot#1/Steps/Play
+wait until TasksForLevel is shown
+wait 1 second
+tap TasksForLevel/Play
+wait until TaskPanel is shown
+99 moves are left
+play until LevelComplete is shown
+wait 3 seconds
+tap LevelComplete/Continue
+wait until JournalButton is shown
+wait 3 seconds
+press back                # a present for newcomers
+wait 2 seconds
+tap JournalButton
+wait until Journal is shown
+wait 1 second
+tap Tabs/Businesses
+wait 1 second
+expect text of BusinessSlot#1/Steps/Bar/Value is "1 / 3"
+take a picture "steps"
+tap BusinessSlot#1/Steps/Step
+tap BusinessSlot#1/Steps/Step
+tap BusinessSlot#1/Steps/Upgrade
+wait 1 second
+quit
+start
+enter the park
+tap JournalButton
+wait until Journal is shown
+wait 1 second
+tap Tabs/Businesses
+wait 1 second
+expect text of BusinessSlot#1/Steps/Bar/Value is "0 / 5"

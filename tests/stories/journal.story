@@ -19,8 +19,9 @@ take a picture "first day"
 tap Tut2Tickets/Start
 tap screen 850 1290
 tap screen 850 1290
-wait 3 seconds
+wait 1 second
 expect Journal is hidden
+skip the scene
 expect text of Currencies/Counter#1/Value is 4
 tap JournalButton
 wait 2 seconds
@@ -40,7 +41,8 @@ tap Tabs/Areas
 wait 1 second
 take a picture "areas"
 tap Pages/Areas/Quests/Zebras1/Start
-wait 3 seconds
+wait 1 second
+skip the scene
 tap JournalButton
 wait 2 seconds
 expect Pages/Areas/Quests/Zebras2 is shown
@@ -64,3 +66,19 @@ for each size in 1920x1080, 1536x2048
     wait 1 second
     take a picture "{size}"
 end
+set the screen to 1080x1920
+wait 1 second
+
+# Work on a house takes its time. For coins it is done now.
+press back
+wait 1 second
+the quest Ch1Florist works on the building florist
+wait 1 second
+remember coins
+tap building florist
+wait until SpeedUpPopup is shown
+wait 1 second
+take a picture "in a hurry"
+buy with SpeedUpPopup/Finish
+wait until Ready is shown
+expect coins is below what it was

@@ -36,3 +36,34 @@ expect coins is what it was minus 110
 tap Tabs/Tab2
 wait 1 second
 take a picture "offers"
+
+# Neither hearts nor boosters: the guests help.
+start the game with save {"progressData": {"Hearts": 1, "Match3Level": 3, "NextHeartRecoveryTime": 1803900000}}
+it is 2027-03-01 10:00
+enter the park
+enter the level
+10 moves are left
+make a move
+tap Pause/Toggle
+wait 0.5 seconds
+tap Menu/Quit
+wait until QuitMatch3PopUp is shown
+wait 1 second
+tap QuitMatch3PopUp/Leave
+wait until LevelButton is shown
+wait 4 seconds
+take a picture "second wind"
+press back
+wait 2 seconds
+expect hearts are 5
+expect BankPopup is hidden
+set the screen to 1920x1080
+wait 1 second
+tap Currencies/Counter#2
+wait 1 second
+take a picture "landscape"
+press back
+wait 1 second
+tap Side/GiftPacks
+wait 1 second
+take a picture "landscape packs"

@@ -8,6 +8,8 @@ wait 1 second
 tap Tabs/Shop
 wait 1 second
 take a picture "shop"
+tap ShopTab#2
+wait 1 second
 expect ShopCell#4/Locked is shown
 
 # He refuses: nothing was paid, the old look is back.
@@ -40,6 +42,8 @@ wait until Journal is shown
 wait 1 second
 tap Tabs/Shop
 wait 1 second
+tap ShopTab#2
+wait 1 second
 tap ShopCell#2/Sale/Price
 wait until CustomizeBuildingShop is shown
 wait 1 second
@@ -58,7 +62,31 @@ wait until Journal is shown
 wait 1 second
 tap Tabs/Shop
 wait 1 second
+tap ShopTab#2
+wait 1 second
 expect ShopCell#2/Bought is shown
 tap ShopCell#1/Sale/Price
 wait until BankPopup is shown
 expect coins are 300
+
+# An animal comes for nothing, and stays.
+wait 1 second
+press back
+wait until BankPopup is hidden
+wait 1 second
+tap ShopTab#1
+wait 1 second
+tap ShopCell#1/Sale/Price
+wait 12 seconds
+expect shopData.shopItems.0.status of the save is 2
+kill
+start
+enter the park
+expect coins are 300
+tap JournalButton
+wait until Journal is shown
+wait 1 second
+tap Tabs/Shop
+wait 1 second
+expect ShopCell#1/Bought is shown
+expect characterData.сharacters.0.CharacterName of the save is pony

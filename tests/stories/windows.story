@@ -3,7 +3,7 @@ start with a new save
 wait 2 seconds
 tap StartButton
 wait until GameUI is shown
-wait 2 seconds
+skip the scene
 
 tap Top/SettingsButton
 wait 1 second

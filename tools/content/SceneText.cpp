@@ -10,8 +10,8 @@
 
 void StoryNames::Read(const SourceFile& file) {
     if (file.ending != ".json") return;
-    if (file.path.starts_with("clips/person/")) animations.insert(file.Name());
-    const bool isWanted = file.Name() == "EN_Dialogues" || file.Name() == "CharacterDataBase" || file.Name() == "BuildingsSettings" ||
+    if (file.path.starts_with("clips/")) animations.insert(file.Name());
+    const bool isWanted = file.Name() == "EN_Dialogues" || file.Name() == "EN_Phrases" || file.Name() == "CharacterDataBase" || file.Name() == "BuildingsSettings" ||
                           file.Name() == "BusinessSettings" || file.Name() == "Mails" || file.Name() == "JournalData" ||
                           file.bytes.find("\"WaypointPathfinder\"") != std::string::npos;
     if (!isWanted) return;
@@ -24,11 +24,11 @@ void StoryNames::Read(const SourceFile& file) {
     if (type == "WaypointPathfinder") gather(json["Map"], "nodeName", points);
     if (type == "Mails") gather(json["mails"], "key", mails);
     if (type == "AnimalAreasObject") gather(json["JournalAnimalAreas"], "Id", areas);
-    if (file.Name() == "BusinessSettings")
-        for (const Json& member : json) gather(member, "name", stands);
+    if (type == "BusinessSettings") gather(json["businessList"], "businessName", stands);
     for (const Json& building : json["building"]) gather(building["steps"], "name", buildings[building["name"].Text()]);
-    if (file.Name() == "EN_Dialogues")
-        for (const Json& entry : json["values"]) lines[entry["key"].Text()] = entry["value"].Text();
+    for (auto [sheet, texts] : {std::pair("EN_Dialogues", &lines), std::pair("EN_Phrases", &bubbles)})
+        if (file.Name() == sheet)
+            for (const Json& entry : json["values"]) (*texts)[entry["key"].Text()] = entry["value"].Text();
 }
 
 // --- scripts
@@ -97,7 +97,7 @@ class SceneScript {
     using Step = void (SceneScript::*)();
     static const std::map<std::string, Step, std::less<>>& Steps() {
         static const std::map<std::string, Step, std::less<>> steps{
-            {"open", &SceneScript::Open}, {"close", &SceneScript::Close}, {"place", &SceneScript::Place}, {"walk", &SceneScript::Walk}, {"run", &SceneScript::Walk}, {"leave", &SceneScript::Leave}, {"remove", &SceneScript::Remove}, {"turn", &SceneScript::Turn}, {"play", &SceneScript::Play}, {"skin", &SceneScript::Skin}, {"rest", &SceneScript::Idle}, {"wake", &SceneScript::Idle}, {"hide", &SceneScript::HideWords}, {"bubble", &SceneScript::Bubble}, {"camera", &SceneScript::Camera}, {"wait", &SceneScript::Wait}, {"dark", &SceneScript::Dark}, {"light", &SceneScript::Light}, {"figure", &SceneScript::Figure}, {"sound", &SceneScript::Sound}, {"build", &SceneScript::Build}, {"finish", &SceneScript::FinishBuilding}, {"choose", &SceneScript::Choose}, {"stand", &SceneScript::Stand}, {"area", &SceneScript::Area}, {"mail", &SceneScript::Mail}, {"ask", &SceneScript::Ask}, {"day", &SceneScript::Gift}, {"chapter", &SceneScript::Gift}};
+            {"open", &SceneScript::Open}, {"close", &SceneScript::Close}, {"place", &SceneScript::Place}, {"arrive", &SceneScript::Arrive}, {"walk", &SceneScript::Walk}, {"run", &SceneScript::Walk}, {"leave", &SceneScript::Leave}, {"remove", &SceneScript::Remove}, {"turn", &SceneScript::Turn}, {"play", &SceneScript::Play}, {"skin", &SceneScript::Skin}, {"rest", &SceneScript::Idle}, {"wake", &SceneScript::Idle}, {"hide", &SceneScript::HideWords}, {"bubble", &SceneScript::Bubble}, {"camera", &SceneScript::Camera}, {"wait", &SceneScript::Wait}, {"dark", &SceneScript::Dark}, {"light", &SceneScript::Light}, {"figure", &SceneScript::Figure}, {"sound", &SceneScript::Sound}, {"build", &SceneScript::Build}, {"finish", &SceneScript::FinishBuilding}, {"choose", &SceneScript::Choose}, {"stand", &SceneScript::Stand}, {"area", &SceneScript::Area}, {"mail", &SceneScript::Mail}, {"ask", &SceneScript::Ask}, {"day", &SceneScript::Gift}, {"chapter", &SceneScript::Gift}};
         return steps;
     }
     static bool IsStep(const std::string& word) { return Steps().contains(word); }
@@ -132,14 +132,15 @@ class SceneScript {
         return building;
     }
     // The key of the text in quotes. The sheet has it in all languages.
-    std::string Text(size_t at, size_t longest) {
+    std::string Text(size_t at, size_t longest) { return Text(at, longest, "Dialogues", names.lines); }
+    std::string Text(size_t at, size_t longest, const char* sheet, const std::map<std::string, std::string>& lines) {
         const std::string& quoted = Word(at, "a text in quotes");
         if (quoted.size() < 3 || quoted[0] != '"') throw Mistake{fmt::format("'{}' needs a text in quotes", words[0])};
         const std::string text = quoted.substr(1, quoted.size() - 2), key = fmt::format("{}.{}", name, ++texts);
         if (Letters(text) > longest) throw Mistake{fmt::format("'{}' has {} letters, {} are the most", text, Letters(text), longest)};
-        auto known = names.lines.find(key);
-        if (!names.lines.empty() && known == names.lines.end()) throw Mistake{fmt::format("the sheet Dialogues has no '{}' for '{}'", key, text)};
-        if (known != names.lines.end() && known->second != text) throw Mistake{fmt::format("'{}' reads '{}' in the sheet Dialogues", key, known->second)};
+        auto known = lines.find(key);
+        if (!lines.empty() && known == lines.end()) throw Mistake{fmt::format("the sheet {} has no '{}' for '{}'", sheet, key, text)};
+        if (known != lines.end() && known->second != text) throw Mistake{fmt::format("'{}' reads '{}' in the sheet {}", key, known->second, sheet)};
         return key;
     }
 
@@ -150,12 +151,20 @@ class SceneScript {
         if (runsBeside) node.Set("DoNotWaitForFinish", true);
         return node;
     }
+    // Nearer, so that faces can be read.
     void Open() {
+        Zoom(1.35);
         Add("ShowCutSceneNode");
         isOpen = true;
     }
+    void Zoom(double value) {
+        Json& node = Add("CameraZoomNode");
+        node.Set("zoomValue", value);
+        node.Set("DoNotWaitForFinish", true);
+    }
     void Close() {
         if (isTalking) throw Mistake{"it closes in the middle of a talk: 'hide words' first"};
+        Zoom(1);
         Add("HideCutSceneNode");
         isOpen = false;
         wasClosed = true;
@@ -168,6 +177,12 @@ class SceneScript {
         node.Set("applyStartDirection", true);
         node.Set("startDirection", Direction(3));
         node.Set("immediate", true);
+    }
+    void Arrive() {
+        Json& node = Add("AddCharacterWithBoxNode");
+        node.Set("boxName", "crate");
+        node.Set("characterName", Who());
+        node.Set("pointName", Point(2));
     }
     void Walk() {
         constexpr double kWalk = 1.6, kRun = 3;
@@ -277,7 +292,7 @@ class SceneScript {
     void Bubble() {
         Json& node = Add("ShowBubbleTextNode");
         node.Set("CharacterName", Who());
-        node.Set("TextKey", Text(2, 22));
+        node.Set("TextKey", Text(2, 22, "Phrases", names.bubbles));
         node.Set("Duration", 3);
     }
     void HideWords() {

@@ -10,7 +10,7 @@
 struct StoryNames {
     std::set<std::string> characters, points, animations, mails, areas, stands;
     std::map<std::string, std::set<std::string>> buildings;   // and their looks
-    std::map<std::string, std::string> lines;                 // the English texts
+    std::map<std::string, std::string> lines, bubbles;        // the English texts of the two sheets
 
     void Read(const SourceFile& file);
 };

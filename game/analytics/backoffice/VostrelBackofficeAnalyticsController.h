@@ -3,6 +3,7 @@
 #include <string>
 
 #include "game/analytics/TrackingRecords.h"
+#include "game/analytics/backoffice/Match3Internal.h"
 #include "game/core/MonoSingleton.h"
 
 class IAPProduct;
@@ -33,4 +34,16 @@ class VostrelBackofficeAnalyticsController : public MonoSingleton<VostrelBackoff
     void ProgressStart(int progressType, const TrackLevelData& data) {}
     void DepositTrigger(const IAPProduct& product, const std::string& triggerType, int triggerTypeId, const std::string& location) {}
     void SetLevel(Match3Type type, const std::string& key, int level) {}
+    void ProgressFinish(int progressType, const TrackLevelData& data) {}
+    void ProgressFinishAbort(const TrackLevelData& data) {}
+    void ProgressQuestStart(const TrackQuestData& data) {}
+    void ProgressQuestFinish(const TrackQuestData& data) {}
+    void Purchase(const TrackBuyIAPData& data) {}
+
+    void SetLastLevel(Match3Type type, const std::string& key, int level) { match3Internal.SetLastLevel({type, key, level}); }
+    LevelCondition GetLastLevel() { return match3Internal.LastLevel(); }
+    void ClearLevelInstance(Match3Type type, const std::string& key, int level) { match3Internal.ClearId(type, key, level); }
+
+ private:
+    Match3Internal match3Internal;
 };

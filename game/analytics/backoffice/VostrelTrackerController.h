@@ -12,6 +12,7 @@ class VostrelTrackerController : public MonoSingleton<VostrelTrackerController> 
     void TrackSessionEvents() {}
     void TrackTutorialCompletedEvents() {}
     void TrackBankPopupEvents() {}
+    void TrackLevelCompleteEvents() {}
 };
 
 }   // namespace VostrelTracker

@@ -16,7 +16,6 @@ class BoostersSettings;
 class CurrencySettings;
 class EventPackSettings;
 class FUESettings;
-class IStagesContainer;
 class LevelBoostersSettingsPack;
 class LevelData;
 class Material;
@@ -33,6 +32,9 @@ class BuildingsSettings;
 }
 namespace Business {
 class BusinessSettings;
+}
+namespace Cutscene {
+class IStagesContainer;
 }
 namespace Shop {
 class ShopPacksStorage;
@@ -108,7 +110,7 @@ class AssetBundlesLoader : public MonoSingleton<AssetBundlesLoader> {
     TextAsset* GetAdditionalProductsData(const std::string& path, const std::string& assetName);
     Asset* GetPasserDataBase(const std::string& assetName);
 
-    template <class T = IStagesContainer>
+    template <class T = Cutscene::IStagesContainer>
     T* GetActionAsset(const std::string& path, const std::string& assetName) { return Setting<T>(path, assetName); }
     template <class T = EventPackSettings>
     T* GetEventPackSettingsAsset(const std::string& path, const std::string& assetName) { return Setting<T>(path, assetName); }

@@ -4,6 +4,7 @@
 #include "engine/platform/NativeBridge.h"
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/devtools/stories/StoryStage.h"
+#include "game/online/server/GameServerAPI.h"
 
 // Who answers the game from outside: its server, and the phone's own classes.
 
@@ -82,6 +83,7 @@ static const StoryStep networkSteps[] = {
      [](StoryStage& stage, const Words& words) { stage.Answer(words["method"], words["address"], HttpReply{words.Whole("status"), words["body"]}); }, kWholeStory},
     {"server never answers {method} {address}",
      [](StoryStage& stage, const Words& words) { stage.Answer(words["method"], words["address"], std::nullopt); }, kWholeStory},
+    {"game has a server", [](StoryStage& stage, const Words&) { stage.Game(), GameServerAPI::Instance()->hasServer = true; }},   // until it ends
     {"(no connection|go offline)", [](StoryStage& stage, const Words&) { stage.GoOffline(); }, kWholeStory},
 
     {"phone answers {call} with {value}", AnswerForPhone, kWholeStory},

@@ -6,6 +6,7 @@
 #include "game/economy/gifts/UIRewardPopup.h"
 #include "game/economy/products/ProductsPackStorage.h"
 #include "game/player/GameController.h"
+#include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
 #include "game/start/SceneLoader.h"
 #include "game/ui/windows/UIConstants.h"
@@ -31,6 +32,16 @@ static void EnterPark(StoryStage& stage, const Words&) {
     }
     auto isThere = [] { return GameController::GameStarted() && !SceneLoader::Instance()->SceneLoadingScreenOpened(); };
     if (!stage.PlayUntil(isThere, 30)) throw StoryFailure("the park does not open");
+}
+
+// The tale begins by itself. Most stories are about something else, and begin after its first scene.
+static void EnterQuietPark(StoryStage& stage, const Words& words) {
+    stage.Game();
+    LocalStorage& storage = GlobalStorageController::Instance().LocalStorage;
+    auto save = storage.GetLocalSaves();
+    if (!save && !storage.IsWithheld()) save = storage.GetNewLocalSaves();
+    if (save && save->questData.quests.empty()) save->questData.quests.push_back({"Tut1Gate", Quests::Quest::State::Complete});
+    EnterPark(stage, words);
 }
 
 // Coins, so that each save is another one.
@@ -60,7 +71,8 @@ static void GivePresent(StoryStage& stage, const Words& words) {
 }
 
 static const StoryStep parkSteps[] = {
-    {"(enter|go into) park", EnterPark},
+    {"(enter|go into) park", EnterQuietPark},
+    {"(enter|go into) park and watch", EnterPark},
     {"buy with {button}", Buy},
     {"guests bring {pack}", GivePresent},
     {"game earns coin and saves in every frame", SaveInEveryFrame},

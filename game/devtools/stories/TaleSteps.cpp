@@ -38,6 +38,10 @@ class Listener {
         constexpr double kLongest = 240;   // seconds, for a big scene with all its presents
         if (!stage.PlayUntil([&] { return IsAtRest() && isDone(); }, kLongest)) throw StoryFailure(fmt::format("{} does not end: {}", what, WhatRuns()));
     }
+    bool IsOverWithin(double seconds) {
+        patience = static_cast<float>(seconds);
+        return stage.PlayUntil([&] { return IsAtRest(); }, seconds);
+    }
 
  private:
     // A reader needs a moment for each line. Who skips does so at any moment, also before the first word.
@@ -107,23 +111,47 @@ void LivePart(StoryStage& stage, const Words& words, const std::string& last) {
     if (!last.empty()) throw StoryFailure("the tale ends before " + last);
 }
 
+// For writers: one scene in the park as it is now, with a picture every two seconds and one of each line.
+void WatchScene(StoryStage& stage, const Words& words) {
+    stage.Game();
+    ActionManager& scenes = *ActionManager::Instance();
+    if (!scenes.ReadFromAsset(words["name"], nullptr, true)) throw StoryFailure("there is no scene '" + words["name"] + "'");
+    scenes.DoStart();
+    constexpr double kBetween = 2, kLongest = 120;
+    Listener player(stage, false);
+    int pictures = 0;
+    for (double seconds = 0;; seconds += kBetween) {
+        if (player.IsOverWithin(kBetween)) break;
+        if (seconds > kLongest) throw StoryFailure(words["name"] + " does not end");
+        stage.TakePicture(fmt::format("{} {:02}", words["name"], ++pictures));
+    }
+}
+
 // All that must not depend on how the player has watched.
 std::string StateOfPark(StoryStage& stage, const Words&) {
     stage.Game();
     GameController& game = *GameController::Instance();
     std::string text;
-    for (auto& building : game.Locations()->GetBuildings()) text += fmt::format("{} {} {}\n", building->buildingName, static_cast<int>(building->CurrentState()), building->CurrentSkin());
-    for (auto& stand : Business::BuildManager::Instance()->items) text += fmt::format("{} {}\n", stand->name, stand->buildZoneID);
-    for (auto& area : game.Journal()->GetJournalAnimalAreas()) text += fmt::format("{} {}\n", area.Id, area.Unlocked);
-    for (const std::string& letter : MailManager::Instance()->mails) text += letter + "\n";
-    for (auto& quest : Quests::QuestSystem::Instance()->AllQuests) text += fmt::format("{} {}\n", quest->Id, static_cast<int>(quest->Status));
-    return text;
+    for (auto& building : game.Locations()->GetBuildings()) text += fmt::format("{} {} {}; ", building->buildingName, static_cast<int>(building->CurrentState()), building->CurrentSkin());
+    for (auto& stand : Business::BuildManager::Instance()->items) text += fmt::format("{} {}; ", stand->name, stand->buildZoneID);
+    for (auto& area : game.Journal()->GetJournalAnimalAreas()) text += fmt::format("{} {}; ", area.Id, area.Unlocked);
+    for (const std::string& letter : MailManager::Instance()->mails) text += letter + "; ";
+    for (auto& quest : Quests::QuestSystem::Instance()->AllQuests) text += fmt::format("{} {}; ", quest->Id, static_cast<int>(quest->Status));
+    return text.substr(0, text.size() - 2);
 }
 
 }   // namespace
 
 static const StoryStep taleSteps[] = {
+    {"quest {quest} begins", [](StoryStage& stage, const Words& words) {
+         stage.Game();
+         Quest* quest = Quests::QuestSystem::Instance()->GetQuestByName(words["quest"]);
+         if (!quest) throw StoryFailure("there is no quest '" + words["quest"] + "'");
+         quest->Start();
+     }},
     {"live through the tale {how}", [](StoryStage& stage, const Words& words) { LivePart(stage, words, ""); }},
+    {"watch scene {name}", WatchScene},
+    {"skip scene", [](StoryStage& stage, const Words&) { stage.Game(), Listener(stage, true).LiveUntil("the scene", [] { return true; }); }},
     {"live through the tale until {quest} {how}", [](StoryStage& stage, const Words& words) { LivePart(stage, words, words["quest"]); }},
 };
 static const StoryQuestion parkState("state of the park", StateOfPark);

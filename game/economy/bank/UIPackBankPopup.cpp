@@ -4,6 +4,8 @@
 
 #include "engine/base/Describe.h"
 #include "engine/ui/UIScrollView.h"
+#include "game/content/sound/AudioManager.h"
+#include "game/economy/gifts/RewardFlights.h"
 #include "game/economy/offers/UISpecialPack.h"
 #include "game/match3/hud/HUDController.h"
 #include "game/park/screen/UIGameWindow.h"
@@ -27,6 +29,8 @@ DESCRIBE(UIPackBankPopup) {
     type.Field("openAnimationDelay", &UIPackBankPopup::openAnimationDelay);
     type.Field("scroll", &UIPackBankPopup::scroll);
     type.Field("coins", &UIPackBankPopup::coins);
+    type.Field("flyingCoin", &UIPackBankPopup::flyingCoin);
+    type.Field("coinsIcon", &UIPackBankPopup::coinsIcon);
     type.Field("coinsTextAnimationDurationMin", &UIPackBankPopup::coinsTextAnimationDurationMin);
     type.Field("coinsTextAnimationDurationMax", &UIPackBankPopup::coinsTextAnimationDurationMax);
     type.Operation("OpenPage", static_cast<void (UIPackBankPopup::*)(int)>(&UIPackBankPopup::OpenPage));
@@ -176,4 +180,23 @@ void UIPackBankPopup::OnCoinsChanged(SoftCurrencyType type, ValueChangedArgs<int
     const float seconds = thousands == 0 ? coinsTextAnimationDurationMin : coinsTextAnimationDurationMax;
     counting.Kill();
     counting = Tween::Value(this, m_coins, change.New, seconds, [this](int value) { SetCoinsValue(value); }).Ease(Easing::OutExpo);
+    if (change.New <= change.Old) return;
+    counting.After(0.5f);   // when the first of them are there
+    ThrowCoins();
+}
+
+void UIPackBankPopup::ThrowCoins() {
+    constexpr int kCoins = 9;
+    constexpr float kSeconds = 0.8f, kBetween = 0.04f;
+    if (!flyingCoin || !coinsIcon) return;
+    Random& random = World::Current().random;
+    for (int i = 0; i < kCoins; ++i) {
+        SceneObject* coin = Clone(flyingCoin.Get(), flyingCoin->Parent());
+        UIRect::Of(*coin).SetAnchoredPosition({random.Between(-200.f, 200.f), random.Between(-150.f, 150.f)});
+        coin->SetActive(true);
+        const float delay = static_cast<float>(i) * kBetween;
+        GameObjectExtensions::FlyToPoint(coin, coin, coinsIcon, kSeconds).After(delay);
+        Destroy(coin, kSeconds + delay);
+    }
+    if (AudioManager* sounds = AudioManager::Instance()) sounds->PlayUISound("coin_add");
 }

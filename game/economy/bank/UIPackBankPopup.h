@@ -32,6 +32,7 @@ class UIPackBankPopup : public UIBankPopup {
     float openAnimationDelay = 0.05f;                      // from one card to the next
     Ref<UIScrollView> scroll;
     Ref<UIText> coins;
+    Ref<SceneObject> flyingCoin, coinsIcon;                // some of them fly there when the player gets more
     float coinsTextAnimationDurationMin = 0.5f, coinsTextAnimationDurationMax = 2;   // by how much it grows
 
     SpecialOfferLocation Location() const override { return SpecialOfferLocation::BankPack; }
@@ -58,6 +59,7 @@ class UIPackBankPopup : public UIBankPopup {
     void PlayOpenAnimation(Page& page, const std::vector<UISpecialPack*>& packs);
     bool IsPage(int index) const { return index >= 0 && index < static_cast<int>(pages.size()); }
     void OnCoinsChanged(SoftCurrencyType type, ValueChangedArgs<int> change);
+    void ThrowCoins();
     void HideHUD();
     void StopListening();
 

@@ -10,8 +10,11 @@
 #include "game/economy/products/ProductSources.h"
 #include "game/economy/products/ProductsPackStorage.h"
 #include "game/economy/products/UIBaseProduct.h"
+#include "game/online/windows/UILostConnectionPopup.h"
 #include "game/player/GameController.h"
 #include "game/save/StorageController.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIMissingForNDaysPopup) {
     type.Base<UIPopupWindow>();
@@ -43,5 +46,8 @@ void UIMissingForNDaysPopup::CloseWindow() {
         StorageController::Instance()->SaveAll(false);
         if (view) GameObjectExtensions::SendToCounter(view);
     }
+    const bool wasOpen = IsWindowVisible();
     UIPopupWindow::CloseWindow();
+    if (!wasOpen || World::Current().random.Below(3) > 0) return;
+    if (auto* word = FindWindow<UILostConnectionPopup>(UIConstants::POPUP_LOST_CONNECTION)) word->OpenPopupMissingForNDaysTooltip({});
 }

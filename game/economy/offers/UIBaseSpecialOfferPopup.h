@@ -30,7 +30,7 @@ class UIBaseSpecialOfferPopup : public UIPopupWindow, public ILocalize {
 
  protected:
     virtual void MakeContents() {}                 // once
-    bool IsOfPark() const;                         // on its own; all others stand in the bank
+    virtual bool IsOfPark() const;                 // on its own; all others stand in the bank
     std::vector<Ref<SceneObject>> MakeRewards(UIElementPlacement* places) const;   // all of them, each on its place
     void MakeRewards(SceneObject* row, bool usePlus) const;   // all but the coins, which have a number of their own
     std::string CoinsText() const;

@@ -14,6 +14,7 @@ class UIGiftOfferPopup : public UIBaseSpecialOfferPopup {
     void TryCloseWindowByEscapeButton() override { OnBuyButtonClick(); }
 
  protected:
+    bool IsOfPark() const override { return true; }   // nobody is led into a shop by a present
     void MakeContents() override;
 
  private:

@@ -45,7 +45,10 @@ static GameController& Game() { return *GameController::Instance(); }
 static void Play(const std::string& folder, const std::string& scene) {
     if (auto* journal = FindWindow(UIConstants::WINDOW_JOURNAL)) journal->CloseWindow();
     ActionManager& scenes = *ActionManager::CreateInstance(true);
-    if (scenes.ReadFromAsset(folder, scene, nullptr, true)) scenes.DoStart();
+    if (!scenes.ReadFromAsset(folder, scene, nullptr, true) || !scenes.DoStart()) return;
+    ActionManager::AddOnFinishCallback([] {
+        if (auto* storage = StorageController::Instance()) storage->SaveAll(false);
+    });
 }
 static bool IsScenePlaying() { return ActionManager::HasInstance() && ActionManager::Instance()->IsRunning; }
 
@@ -105,7 +108,6 @@ void BuildingShopItem::ShowPopup() {
     window->OnChoise.Add(this, &BuildingShopItem::OnChoise);
     ActionManager::AddOnFinishCallback([self = Ref(this)] {
         if (self) self->StopListening();
-        if (auto* storage = StorageController::Instance()) storage->SaveAll(false);
     });
 }
 void BuildingShopItem::StopListening() {

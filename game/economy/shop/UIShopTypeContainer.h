@@ -13,7 +13,6 @@ struct ShopType {
     Shop::ShopPackType shopType = Shop::ShopPackType::Animals;
 
     std::string LocalizedShopTypeName() const { return Text("Name"); }
-    std::string UnavailableShopTypeName() const { return Text("UnavailableName"); }
     std::string LocalizedShopTypeDescription() const { return Text("Description"); }
 
  private:

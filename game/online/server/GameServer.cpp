@@ -2,27 +2,62 @@
 
 #include <algorithm>
 #include <cctype>
+#include <charconv>
+#include <limits>
 
-#include "engine/base/Json.h"
-#include "engine/base/TypeInfo.h"
+#include "engine/base/Describe.h"
+#include "engine/base/Log.h"
 #include "engine/platform/Device.h"
 #include "engine/scene/World.h"
 #include "game/content/bundles/ResourceManager.h"
 #include "game/content/texts/Language.h"
 #include "game/core/AppUtils.h"
+#include "game/core/DateTimeUtils.h"
 #include "game/core/GeneralSettings.h"
 #include "game/online/friends/FacebookActions.h"
+#include "game/online/friends/MessagesManager.h"
+#include "game/online/friends/RequestsManager.h"
+#include "game/online/server/CheckResponce.h"
 #include "game/online/server/ConstantsNetwork.h"
+#include "game/online/server/GameServerUpdater.h"
+#include "game/online/server/SaveRequest.h"
 #include "game/save/StorageController.h"
+
+DESCRIBE(LoginData) {
+    type.Field("id", &LoginData::id);
+    type.Field("token", &LoginData::token);
+    type.Field("session", &LoginData::session);
+    type.Field("reason", &LoginData::reason);
+    type.Field("ab", &LoginData::ab);
+    type.Field("isNewUser", &LoginData::isNewUser);
+    type.Field("gdpr", &LoginData::gdpr);
+}
+DESCRIBE(LoginResponse) {
+    type.Base<BaseServerResponce>();
+    type.Field("data", &LoginResponse::data);
+}
 
 static LocalStorage& Storage() { return GlobalStorageController::Instance().LocalStorage; }
 static void Call(const std::function<void()>& callback) {
     if (callback) callback();
 }
 
-GameServer::GameServer() : _currentAccount(std::make_shared<GameServerAccount>(Storage().GetGameId(), Storage().GetGameToken(), "")) {}
+GameServer::GameServer()
+    : NextCheckTime(std::numeric_limits<double>::max()),
+      _currentAccount(std::make_shared<GameServerAccount>(Storage().GetGameId(), Storage().GetGameToken(), "")) {
+    GameServerAPI* api = GameServerAPI::Instance();
+    if (auto* updater = api ? api->object->Get<GameServerUpdater>() : nullptr) updater->StartUpdater(*this);
+    AutoCheckerInterval = ConstantsNetwork::AUTO_CHECKER_DEFAULT_INTERVAL;
+    CheckServer();
+}
 
 GameServer& GameServer::Instance() { return World::Current().Part<GameServer>(); }
+
+static std::string LanguageName() {
+    std::string name = FindType(typeid(LanguageCode))->EnumName(static_cast<int>(Language::CurrentLanguage()));
+    std::transform(name.begin(), name.end(), name.begin(), [](unsigned char letter) { return std::tolower(letter); });
+    return name;
+}
 
 // --- login
 
@@ -54,8 +89,6 @@ std::string GameServer::GetLoginData() {
     addKnown("gamecenter", _accountData.GameCenterId);
     addKnown("token", _currentAccount->Token);
 
-    std::string locale = FindType(typeid(LanguageCode))->EnumName(static_cast<int>(Language::CurrentLanguage()));
-    std::transform(locale.begin(), locale.end(), locale.begin(), [](unsigned char letter) { return std::tolower(letter); });
     const std::string advertisingId = AppUtils::GetAdvertisingId().value_or("");
     GeneralSettings* settings = ResourceManager::GetGeneralSettings();
     data.Set("device", AppUtils::GetDeviceId());
@@ -63,7 +96,7 @@ std::string GameServer::GetLoginData() {
     data.Set("version", AppUtils::GetMobileOSVersion());
     data.Set("name", AppUtils::GetDeviceModel());
     data.Set("daid", advertisingId);
-    data.Set("locale", locale);
+    data.Set("locale", LanguageName());
     data.Set("params", "AID=" + advertisingId);
     data.Set("referrer", AppUtils::GetInstallReferrer().value_or(""));
     data.Set("gv", World::Current().Part<Device>().appVersion);
@@ -98,7 +131,7 @@ void GameServer::TakeIdentity(const LoginResponse::LoginData& data, const std::f
     if (!ownToken.empty() && ownToken != data.token) {   // somebody else's, or the player's from another phone
         _currentAccount->LinkingState = AccountLinkingState::NotLinked;
         _conflictAccount = known;
-        return _conflictResolver.ResolveAccountConflictOnStart(*_currentAccount, *_conflictAccount, data.reason, goOn);
+        return _conflictResolver.ResolveAccountConflictOnStart(_currentAccount, _conflictAccount, data.reason, goOn);
     }
     if (ownToken.empty()) {
         _currentAccount = known;
@@ -108,7 +141,7 @@ void GameServer::TakeIdentity(const LoginResponse::LoginData& data, const std::f
         if (_currentAccount->SaveDate) return Call(callback);
     }
     Remember(*_currentAccount);
-    _conflictResolver.ResolveSaveConflictOnStart(*_currentAccount, goOn);
+    _conflictResolver.ResolveSaveConflictOnStart(_currentAccount, goOn);
 }
 
 void GameServer::Remember(const GameServerAccount& account) {
@@ -118,13 +151,13 @@ void GameServer::Remember(const GameServerAccount& account) {
 
 // --- other identities
 
-void GameServer::ChangeAccount(std::shared_ptr<GameServerAccount> newAccount) {
+void GameServer::ChangeAccount(Account newAccount) {
     _currentAccount = std::move(newAccount);
     Remember(*_currentAccount);
     _conflictAccount.reset();
 }
 
-void GameServer::LinkService(const std::shared_ptr<GameServerAccount>&, const std::string& reason) {
+void GameServer::LinkService(const Account&, const std::string& reason) {
     _conflictAccount.reset();
     const auto value = reason == "facebook"     ? _accountData.FBToken
                        : reason == "gplay"      ? _accountData.GooglePlayId
@@ -139,11 +172,109 @@ void GameServer::LinkService(const std::shared_ptr<GameServerAccount>&, const st
     data.Set("token", *value);
     auto answered = [this](const BaseServerResponce& answer) {
         if (answer.Status() != GameServerResponseStatus::Ok) return;
-        if (auto save = Storage().GetLocalSaves()) UploadSave(*save);
+        if (auto save = Storage().GetLocalSaves()) UploadSave(save);
     };
     GameServerAPI::Post<std::string, BaseServerResponce>({ConstantsNetwork::LINK_SERVICE, answered, data.Write()}, _currentAccount.get(),
                                                          GameServerAuthType::Bearer);
 }
 
-// The server takes saves of those it knows, and it knows nobody before a login.
-void GameServer::UploadSave(const SaveUserData&) { Login({}, {}); }
+// --- the save goes up
+
+static int64_t WholeNumber(const std::optional<std::string>& text) {
+    int64_t number = 0;
+    if (!text) return 0;
+    auto [end, error] = std::from_chars(text->data(), text->data() + text->size(), number);
+    return error == std::errc() && end == text->data() + text->size() ? number : 0;
+}
+
+// The server takes saves of those it knows, and only of those who have seen its own one.
+void GameServer::UploadSave(const Account& account, const Save& save) {
+    if (account->LinkingState != AccountLinkingState::Linked) return Login({}, {});
+    if (UserAccountData now; now.IsChanged(_accountData)) {
+        _accountData = now;
+        _currentAccount->LinkingState = AccountLinkingState::NotLinked;
+        return Login({}, {});
+    }
+    if (_conflictResolver.HoldsUploads()) return;
+    if (account->SaveDate) UploadSavePublic(account, save);
+    else _conflictResolver.ResolveSaveConflictOnStart(account, {});
+}
+
+void GameServer::UploadSavePublic(const Account& account, const Save& save) {
+    auto body = std::make_shared<SaveRequest>();
+    body->state = save;
+    body->lang = LanguageName();
+    body->previous = WholeNumber(account->SaveDate);
+    if (account->InProgressSaveRequestBody) {
+        account->DelayedSaveRequestBody = std::move(body);
+        return;
+    }
+    account->InProgressSaveRequestBody = std::move(body);
+    PostSave(account);
+}
+
+void GameServer::PostSave(const Account& account) {
+    auto answered = [this, account](const SaveResponce& answer) { OnUploadSave(answer, account); };
+    GameServerAPI::Post<SaveRequest, SaveResponce>({ConstantsNetwork::UPLOAD_SAVES, answered, *account->InProgressSaveRequestBody}, account.get(),
+                                                   GameServerAuthType::Session);
+}
+
+void GameServer::OnUploadSave(const SaveResponce& answer, const Account& account) {
+    account->InProgressSaveRequestBody.reset();
+    if (answer.Status() == GameServerResponseStatus::GameError && answer.code == GameServerResponseStatuses::MISMATCH_ERROR_CODE) {
+        account->DelayedSaveRequestBody.reset();
+        return _conflictResolver.ResolveSaveConflictOnMismatch(account, {});
+    }
+    if (answer.Status() != GameServerResponseStatus::Ok) return;   // the next save goes there again
+    if (!answer.data) return Log::Error("OnUploadSave Error {}", "Ok");
+
+    account->SaveDate = answer.data->date;
+    Storage().SetLastSaveDate(answer.data->date);
+    if (!account->DelayedSaveRequestBody) return;
+    account->InProgressSaveRequestBody = std::move(account->DelayedSaveRequestBody);
+    account->InProgressSaveRequestBody->previous = WholeNumber(account->SaveDate);
+    PostSave(account);
+}
+
+// --- and comes down
+
+void GameServer::LoadSave(const Account& account, std::function<void(const SaveResponce&)> callback) {
+    auto answered = [this, callback = std::move(callback)](const SaveResponce& answer) {
+        if (answer.data) OnLoadSave(answer);
+        else Log::Warning("OnLoadSave {}", answer.RawStatus());
+        callback(answer);
+    };
+    GameServerAPI::Post<std::string, SaveResponce>({ConstantsNetwork::GET_SAVES, answered}, account.get(), GameServerAuthType::Session);
+}
+
+void GameServer::OnLoadSave(const SaveResponce& answer) {
+    if (GeneralSettings* settings = ResourceManager::GetGeneralSettings()) {
+        settings->serverDebugMode = answer.data->debug;
+        settings->serverTestMode = answer.data->qa;
+    }
+    const std::string& time = answer.data->ts;
+    _gsTimer.UpdateServerTS(time.empty() ? DateTimeUtils::GetCurrentTimeInMs() : WholeNumber(time));
+}
+
+// --- what waits there
+
+void GameServer::CheckServer() {
+    const double now = World::Current().clock.realTime;
+    if (!_currentAccount->IsAuthorized(GameServerAuthType::Session)) {
+        if (AutoCheckerInterval > 0) NextCheckTime = now + AutoCheckerInterval;
+        return;
+    }
+    NextCheckTime = std::numeric_limits<double>::max();   // not while this answer is awaited
+    Ask<std::string, CheckResponce>({ConstantsNetwork::CHECK, [this](const CheckResponce& answer) { OnCheckServer(answer); }, R"({"isMobile":"true"})"});
+}
+
+void GameServer::OnCheckServer(const CheckResponce& answer) {
+    if (AutoCheckerInterval > 0) NextCheckTime = World::Current().clock.realTime + AutoCheckerInterval;
+    _isOnline = answer.Status() == GameServerResponseStatus::Ok;
+    if (!_isOnline) return;
+    RequestsManager* inbox = RequestsManager::Instance();
+    MessagesManager::UpdateMessagesCount->Raise(answer.data.requests + answer.data.gifts + (inbox ? static_cast<int>(inbox->requests.size()) : 0));
+    _gsTimer.UpdateServerTS(answer.data.ts);
+}
+
+void GameServer::TrackEvent(const Json& event) { Ask<std::string, BaseServerResponce>({ConstantsNetwork::TRACK_EVENT, {}, event.Write()}); }

@@ -8,28 +8,37 @@
 #include "engine/base/Event.h"
 #include "game/online/accounts/UserAccountData.h"
 #include "game/online/server/GameServerAccount.h"
+#include "game/online/server/GameServerTimer.h"
 #include "game/online/server/SavesConflictResolver.h"
 
+struct SaveResponce;
 struct SaveUserData;
+class Json;
 
+// The identity that the server knows.
+struct LoginData {
+    std::string id, token, session;
+    std::string reason;   // the service by which it does: "facebook", "gplay" or "gamecenter"
+    std::vector<std::string> ab;
+    bool isNewUser = false;
+    bool gdpr = false;
+};
 struct LoginResponse : BaseServerResponce {
-    struct LoginData {
-        std::string id, token, session;   // the identity that the server knows
-        std::string reason;               // the service by which it does: "facebook", "gplay" or "gamecenter"
-        std::vector<std::string> ab;
-        bool isNewUser = false;
-        bool gdpr = false;
-    };
+    using LoginData = ::LoginData;
     std::optional<LoginData> data;
 };
 
-// The game's client of the game server, one for the whole run. The server never answers in this edition: each login leaves
-// the player with the save of his device, and each save asks for a login again.
+// The game's client of the game server, one for the whole run. Without a server each login leaves the player with the save
+// of his device, and each save asks for a login again. With one, the saves go there too, one at a time.
 class GameServer {
  public:
+    using Account = std::shared_ptr<GameServerAccount>;
+    using Save = std::shared_ptr<SaveUserData>;
+
     GameServer();
     static GameServer& Instance();   // made at the first question
 
+    // --- who plays
     // Raised after each answer to a login.
     Event<const LoginResponse&> OnLogin;
     std::vector<std::string> ABTestGroupIds;   // that the server wants players to be in
@@ -37,9 +46,8 @@ class GameServer {
     // `callback` runs when there is a save to play with, `onResponceCallback` after the server's answer. While a login is
     // under way, or after one that worked, only the first is called.
     void Login(std::function<void()> callback, std::function<void()> onResponceCallback);
-    void LinkService(const std::shared_ptr<GameServerAccount>& conflictAccount, const std::string& reason);
-    void ChangeAccount(std::shared_ptr<GameServerAccount> newAccount);
-    void UploadSave(const SaveUserData& save);
+    void LinkService(const Account& conflictAccount, const std::string& reason);
+    void ChangeAccount(Account newAccount);
 
     static std::string GetActualId() { return Instance()._currentAccount->Id; }   // the player's number; empty without one
     GameServerAccount& GetAccount() const { return *_currentAccount; }
@@ -47,14 +55,38 @@ class GameServer {
 
     void OnFirstLogin(const LoginResponse& answer, const std::function<void()>& callback);
 
+    // --- the player's save
+    void UploadSave(const Save& save) { UploadSave(_currentAccount, save); }
+    void UploadSave(const Account& account, const Save& save);
+    void UploadSavePublic(const Account& account, const Save& save);   // whatever the server has
+    void LoadSave(const Account& account, std::function<void(const SaveResponce&)> callback);
+
+    // --- what waits there
+    int AutoCheckerInterval = 0;   // seconds between two questions; 0: none follows
+    double NextCheckTime;
+    void CheckServer();
+    GameServerTimerResult GetServerTime() { return _gsTimer.GetCurrentServerTS(); }
+    void TrackEvent(const Json& event);
+
+    // Any other request, signed by the player's session.
+    template <class Body, class Reply>
+    void Ask(const GameServerPostRequest<Body, Reply>& request) {
+        GameServerAPI::Post(request, _currentAccount.get(), GameServerAuthType::Session);
+    }
+
  private:
     std::string GetLoginData();
     void ReadOrMakeSave();
     void TakeIdentity(const LoginResponse::LoginData& data, const std::function<void()>& callback);
     void Remember(const GameServerAccount& account);
+    void PostSave(const Account& account);
+    void OnUploadSave(const SaveResponce& answer, const Account& account);
+    void OnLoadSave(const SaveResponce& answer);
+    void OnCheckServer(const struct CheckResponce& answer);
 
     UserAccountData _accountData;
-    std::shared_ptr<GameServerAccount> _currentAccount, _conflictAccount;
+    Account _currentAccount, _conflictAccount;
     SavesConflictResolver _conflictResolver;
+    GameServerTimer _gsTimer;
     bool _isOnline = false;
 };

@@ -6,6 +6,8 @@
 
 #include "game/core/MonoSingleton.h"
 
+struct HttpReply;
+
 enum class GameServerAuthType { Device = 0, Facebook = 1, Bearer = 2, Session = 3 };
 
 // Whoever can sign a request.
@@ -19,7 +21,7 @@ class IGameServerCredentials {
 // Base of the records that are sent as JSON.
 struct JSONUtilityData {
     virtual ~JSONUtilityData() = default;
-    std::string ToString() const;
+    virtual std::string ToString() const;
 };
 
 enum class GameServerResponseStatus { ServerError = 0, GameError = 1, Ok = 2 };
@@ -37,10 +39,11 @@ struct BaseServerResponce {
     std::string status;
     int code = 0;
     std::string gameErrorMessage;
+    bool isFromServer = false;
 
     virtual ~BaseServerResponce() = default;
-    // This edition plays without a game server, so no answer counts as one, whatever its word says.
-    virtual GameServerResponseStatus Status() const { return GameServerResponseStatus::ServerError; }
+    // What the game says to itself without a server counts as no answer, whatever its word says.
+    virtual GameServerResponseStatus Status() const;
     const std::string& RawStatus() const { return status; }
     void SetStatus(std::string word) { status = std::move(word); }
 };
@@ -53,22 +56,31 @@ struct GameServerPostRequest {
     std::optional<Body> postData = {};   // a text, or a JSONUtilityData
 };
 
-// The way of all requests to the game server. There is none in this edition: the answer is an error, and the caller has
-// it before Post returns.
+// The way of all requests to the game server. This edition has none: the answer is an error, and the caller has it before
+// Post returns. Where there is one, the answer comes in a later frame.
 class GameServerAPI : public MonoSingleton<GameServerAPI> {
  public:
+    static constexpr float MOST_SECONDS = 20;   // a server that takes longer counts as away
+
+    bool hasServer = false;                     // at the address that the general settings name
+    static bool HasServer();
+
     void Init() override { World::Current().scenes.KeepAcrossLoads(object); }
 
+    // The body's text is made now, of what the record holds at this moment.
     template <class Body, class Reply>
-    static void Post(const GameServerPostRequest<Body, Reply>& request, const IGameServerCredentials* /*credentials*/, GameServerAuthType) {
-        Tell(request.path, request.postData ? TextOf(*request.postData) : "{}");
-        Reply reply;
-        reply.SetStatus(GameServerResponseStatuses::STATUS_ERROR);
-        if (request.callback) request.callback(reply);
+    static void Post(const GameServerPostRequest<Body, Reply>& request, const IGameServerCredentials* credentials, GameServerAuthType type) {
+        Send(request.path, request.postData ? TextOf(*request.postData) : "{}", credentials, type, [callback = request.callback](const HttpReply* answer) {
+            Reply reply;
+            Read(answer, reply);
+            if (callback) callback(reply);
+        });
     }
 
  private:
     static const std::string& TextOf(const std::string& body) { return body; }
     static std::string TextOf(const JSONUtilityData& body) { return body.ToString(); }
-    static void Tell(const std::string& path, const std::string& body);
+    static void Send(const std::string& path, std::string body, const IGameServerCredentials* credentials, GameServerAuthType type,
+                     std::function<void(const HttpReply*)> answered);   // none: nobody was asked
+    static void Read(const HttpReply* answer, BaseServerResponce& reply);
 };

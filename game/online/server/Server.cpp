@@ -19,9 +19,7 @@ DESCRIBE(CheckResponce::CheckData) {
     type.Field("ts", &CheckResponce::CheckData::ts);
 }
 DESCRIBE(CheckResponce) {
-    type.Field("status", &CheckResponce::status);
-    type.Field("code", &CheckResponce::code);
-    type.Field("gameErrorMessage", &CheckResponce::gameErrorMessage);
+    type.Base<BaseServerResponce>();
     type.Field("data", &CheckResponce::data);
 }
 DESCRIBE(Server) { type.Base<Component>(); }

@@ -8,6 +8,7 @@
 #include "game/content/sound/AudioManager.h"
 #include "game/content/texts/Language.h"
 #include "game/content/texts/TextUtils.h"
+#include "game/core/GameSettings.h"
 #include "game/economy/gifts/RewardFlights.h"
 #include "game/player/GameController.h"
 #include "game/quests/QuestSystem.h"
@@ -128,7 +129,10 @@ void UIQuestElement::UpdateTimer() {
     if (timerSlider) timerSlider->SetNormalized(1 - static_cast<float>(left) / static_cast<float>(std::max(1, quest->DurationTotal)));
 }
 
-bool UIQuestElement::CanBegin() const { return quest && quest->Status == State::Available && !UIQuestJournal::FindShortCurrency(*quest); }
+bool UIQuestElement::CanBegin() const {
+    const bool isOpen = quest && quest->Status == State::Available && quest->Id != GameController::Instance()->GameSettings().maxQuest;
+    return isOpen && !UIQuestJournal::FindShortCurrency(*quest);
+}
 
 void UIQuestElement::SetMain(bool isMain) {
     if (startLook) startLook->SetState(quest && quest->IsPaid ? 2 : isMain);

@@ -6,7 +6,10 @@
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/quests/mail/UIMailPopup.h"
 
-using namespace Mails;
+using ::Mails::MailInfo;
+using ::Mails::MailWithPhoto;
+using ::Mails::MailWithRewards;
+using ::Mails::MailWithText;
 
 DESCRIBE(MailInfo) {
     type.Base<Cutscene::Node>();

@@ -4,6 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/GeneralSettings.h"
+#include "game/park/buildings/ObjectTransition.h"
 #include "game/player/GameController.h"
 #include "game/story/people/BaseCharacter.h"
 
@@ -19,8 +20,13 @@ void ManualCharacterLocationAsset::Spawn() {
     if (!AssetBundlesLoader::HasInstance() || !GameController::HasInstance()) return;
     const Vec3 place = object->Position();
     m_Character = GameController::Instance()->InstantiateCharacter(characterName, {place.x, place.y}, object->Angles());
+    m_Transition = m_Character ? m_Character->object->Get<ObjectTransition>() : nullptr;
+    if (m_Transition) m_Transition->AnimateStart({});
     DebugLog("Spawn {}", characterName);
 }
 void ManualCharacterLocationAsset::Remove() {
-    if (m_Character) Destroy(m_Character->object);
+    if (!m_Character) return;
+    Ref<SceneObject> leaving = std::exchange(m_Character, nullptr)->object;
+    if (m_Transition) m_Transition->AnimateDestroy([leaving] { Destroy(leaving.Get()); });
+    else Destroy(leaving.Get());
 }

@@ -4,6 +4,7 @@
 
 #include "engine/scene/Component.h"
 
+class ObjectTransition;
 namespace CharacterSystem {
 class BaseCharacter;
 }
@@ -17,6 +18,7 @@ class ManualCharacterLocationAsset : public Component {
 
  private:
     Ref<CharacterSystem::BaseCharacter> m_Character;
+    Ref<ObjectTransition> m_Transition;   // how he comes and goes; may be absent
 };
 
 // The same, whenever the place is shown.

@@ -1,3 +1,5 @@
+#include <cmath>
+
 #include "engine/platform/NativeBridge.h"
 #include "game/economy/bank/IAPProductsStorage.h"
 #include "game/economy/bank/IPaymentHandler.h"
@@ -99,5 +101,31 @@ TEST_CASE("what was paid for arrives once, whatever happens in between") {
         CHECK(last->GetBoosterCount(BoosterType::Hammer) == row.hammers);
         CHECK(PaidOrders::All().empty());
         std::filesystem::remove_all(World::Current().Part<Folders>().persistent);
+    }
+}
+
+TEST_CASE("everything in the store has its pay point, at the price that the store knows") {
+    auto read = [](const std::string& file) {
+        std::string mistake;
+        Json json = Json::Parse(Files::Read("content/" + file).bytes, &mistake);
+        CHECK_MESSAGE(mistake == "", file);
+        return json;
+    };
+    const Json points = read("resources/PayPoints.json"), offers = read("bundles_iap.json");
+    auto check = [&](const std::string& key, double dollars) {
+        CAPTURE(key);
+        CHECK(points["cents"][key].AsInt(-1) == std::lround(dollars * 100));
+    };
+    for (const char* file : {"resources/StoreProductsData.json", "resources/NewStoreProductsData.json", "settings/AdditionalStoreProductsData.json"}) {
+        const Json products = read(file);
+        for (const Json& product : products["ProductsData"])
+            if (const std::string key = product["productKey"].AsText(); key != "coin_pig") check(key, product["price"].AsReal());
+    }
+    auto checkOffer = [&](const Json& offer) {
+        if (offer["type"].AsText() == "$") check(offer["productKey"]["key"].AsText(), offer["productKey"]["$android"].AsReal());
+    };
+    for (const Json& offer : offers["data"]["list"]) {
+        checkOffer(offer);
+        for (const Json& pack : offer["group"]) checkOffer(pack);
     }
 }

@@ -24,7 +24,7 @@ TEST_CASE("a login fails inside its call, and leaves a save to play with") {
     CHECK_FALSE(server.IsOnline());
 
     told.clear();
-    server.UploadSave(SaveUserData());   // asks for a login again
+    server.UploadSave(std::make_shared<SaveUserData>());   // asks for a login again
     CHECK(told == "error");
 }
 

@@ -132,9 +132,10 @@ struct Park : Game {
 TEST_CASE("quests of days that are past are done, and open what comes after them, in one pass") {
     Park park;
     Quest* behind = park.Add("behind", park.second, 1, State::Locked);
-    Quest* old = park.Add("old", park.first, 5, State::Available, {"behind", "ahead", "today", "NEXTDAY"});
+    Quest* old = park.Add("old", park.first, 5, State::Available, {"behind", "ahead", "today", "done", "NEXTDAY"});
     Quest* ahead = park.Add("ahead", park.second, 4, State::Locked);
     Quest* today = park.Add("today", park.second, 5, State::Locked);
+    Quest* done = park.Add("done", park.second, 5, State::Complete);
     Quest* started = park.Add("started", park.first, 1, State::Building);
     Quest* ofEvent = park.Add("event", nullptr, 0, State::Available);
     RepairSaveManager().RepairSave();
@@ -142,6 +143,7 @@ TEST_CASE("quests of days that are past are done, and open what comes after them
     CHECK(ahead->Status == State::Complete);
     CHECK(behind->Status == State::Available);   // the pass had gone by
     CHECK(today->Status == State::Available);
+    CHECK(done->Status == State::Complete);      // not to be paid again
     CHECK(started->Status == State::Building);
     CHECK(ofEvent->Status == State::Available);
 }

@@ -11,7 +11,8 @@ static StoryNames SomeNames() {
     names.points = {"gate", "kiosk"};
     names.animations = {"wave"};
     names.buildings = {{"kiosk", {"ruined", "building"}}};
-    names.lines = {{"Gate.1", "Yes!"}, {"Gate.2", "Bram!"}};
+    names.lines = {{"Gate.1", "Yes!"}};
+    names.bubbles = {{"Gate.2", "Bram!"}};
     return names;
 }
 
@@ -28,8 +29,8 @@ TEST_CASE("a script becomes a scene of the game") {
     std::string kinds;
     for (const Json& node : scene["stage"][0]["action"]) kinds += node["type"].Text() + (node["DoNotWaitForFinish"].AsBool() ? "& " : " ");
     CHECK(kinds ==
-          "AddCharacterNode ShowCutSceneNode GoToNamedPointNode& ShowTextNode ChangeDialogueSpriteNode DialogueAnimationNode& PauseNode HideTextNode "
-          "ShowBubbleTextNode BuildingBuildNode HideCutSceneNode BuildingCustomizeNode ");
+          "AddCharacterNode CameraZoomNode& ShowCutSceneNode GoToNamedPointNode& ShowTextNode ChangeDialogueSpriteNode DialogueAnimationNode& PauseNode HideTextNode "
+          "ShowBubbleTextNode BuildingBuildNode CameraZoomNode& HideCutSceneNode BuildingCustomizeNode ");
     CHECK(files[1].bytes.find("1.5") != std::string::npos);
 }
 

@@ -1,0 +1,16 @@
+#include "game/online/server/GameServerUpdater.h"
+
+#include "engine/base/Describe.h"
+#include "engine/scene/World.h"
+#include "game/online/server/GameServer.h"
+
+DESCRIBE(GameServerUpdater) { type.Base<Component>(); }
+
+void GameServerUpdater::StartUpdater(GameServer& target) {
+    _target = &target;
+    SetEnabled(true);
+}
+
+void GameServerUpdater::EachFrame() {
+    if (_target && World::Current().clock.realTime > _target->NextCheckTime) _target->CheckServer();
+}

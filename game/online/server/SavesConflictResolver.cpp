@@ -1,0 +1,198 @@
+#include "game/online/server/SavesConflictResolver.h"
+
+#include <charconv>
+#include <limits>
+
+#include "engine/base/Log.h"
+#include "engine/scene/World.h"
+#include "game/content/bundles/ResourceManager.h"
+#include "game/core/AppUtils.h"
+#include "game/core/DateTimeUtils.h"
+#include "game/core/GeneralSettings.h"
+#include "game/online/server/GameServer.h"
+#include "game/online/server/SaveRequest.h"
+#include "game/online/windows/UISavesResolver.h"
+#include "game/online/windows/UIUpdatePopup.h"
+#include "game/player/GameController.h"
+#include "game/save/StorageController.h"
+#include "game/start/SceneLoader.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+struct SavesConflictResolver::ConflictCase {
+    Account account, conflictAccount;   // the second one only when the server knows the player under another name
+    std::string reason;                 // the service by which it does
+    Answer callback;
+    BaseResolverBehaviour behaviour;
+    bool IsInitialConflictCase = false;
+    std::shared_ptr<SaveUserData> localState;
+    SaveResponce serverSave;
+
+    const Account& GetSyncAccount() const { return conflictAccount ? conflictAccount : account; }
+    const ProgressData& Local() const { return localState->progressData; }
+    const ProgressData& Server() const { return serverSave.data->state->progressData; }
+    void Tell(ResolveResult result) const {
+        if (callback) callback(result);
+    }
+};
+
+static LocalStorage& DeviceStorage() { return GlobalStorageController::Instance().LocalStorage; }
+static bool IsOnStartScreen() {
+    SceneLoader* scenes = SceneLoader::Instance();
+    return !scenes || scenes->CurrentSceneName.empty() || scenes->CurrentSceneName == "SplashScreen";
+}
+static double Now() { return World::Current().clock.realTime; }
+
+// --- a case is opened
+
+void SavesConflictResolver::ResolveSaveConflictOnStart(Account account, Answer answer) {
+    ResolveSaveConflict(std::make_shared<ConflictCase>(ConflictCase{std::move(account), {}, {}, std::move(answer), OnStartResolverBehaviour, true}));
+}
+void SavesConflictResolver::ResolveSaveConflictOnMismatch(Account account, Answer answer) {
+    ResolveSaveConflict(std::make_shared<ConflictCase>(ConflictCase{std::move(account), {}, {}, std::move(answer), OnMismatchResolverBehaviour}));
+}
+void SavesConflictResolver::ResolveAccountConflictOnStart(Account userAccount, Account conflictAccount, std::string reason, Answer answer) {
+    ResolveSaveConflict(std::make_shared<ConflictCase>(
+        ConflictCase{std::move(userAccount), std::move(conflictAccount), std::move(reason), std::move(answer), OnStartResolverBehaviour}));
+}
+
+void SavesConflictResolver::ResolveSaveConflict(Case open) {
+    if (CurrentResolveStatus != ResolveStatus::Resolved) return;
+    if (HoldsUploads()) return open->Tell(ResolveResult::KeepLocalSaves);
+    CurrentResolveStatus = open->behaviour.status;
+    GameServer::Instance().LoadSave(open->GetSyncAccount(), [this, open](const SaveResponce& answer) {
+        open->localState = DeviceStorage().GetLocalSaves();
+        open->serverSave = answer;
+        Decide(open);
+    });
+}
+
+bool SavesConflictResolver::HoldsUploads() const { return needsUpdate || CurrentResolveStatus != ResolveStatus::Resolved || Now() < nextCaseTime; }
+
+// --- and decided
+
+static bool IsWholeNumber(const std::string& text) {
+    int64_t number = 0;
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return error == std::errc() && end == text.data() + text.size();
+}
+// This device wrote the server's save, and has agreed on one with the server before.
+static bool IsSyncDataMatch(const ProgressData& local, const ProgressData& server) {
+    return !local.syncValue.empty() && server.did == AppUtils::GetDeviceId();
+}
+static bool IsSavesMainDataMatch(const ProgressData& local, const ProgressData& server) {
+    return local.Match3Level == server.Match3Level && local.SavedCoins() == server.SavedCoins();
+}
+
+void SavesConflictResolver::Decide(const Case& open) {
+    const auto& found = open->serverSave.data;
+    if (open->serverSave.Status() == GameServerResponseStatus::GameError || !found || !found->state || found->uls)
+        return OnConflictResolved(open, ResolveResult::KeepLocalSaves);
+    const int serverLevel = open->Server().Match3Level;
+    if (!open->localState) {
+        Log::Info("Get server state, level = {}", serverLevel);
+        return OnConflictResolved(open, ResolveResult::GetServerSaves);
+    }
+    const int localLevel = open->Local().Match3Level;
+    if (open->IsInitialConflictCase && IsWholeNumber(found->date) && IsSyncDataMatch(open->Local(), open->Server())) {
+        Log::Info("serverSave.data.date = {},IsSyncDataMatch = {},sm3 = {}, lm3 = {}", found->date, "True", serverLevel, localLevel);
+        return OnConflictResolved(open, ResolveResult::KeepLocalSaves);
+    }
+    if (open->behaviour.autoMerge == AutoMergeBehaviour::KeepLocalSaves && IsSavesMainDataMatch(open->Local(), open->Server())) {
+        Log::Info("IsSavesMainDataMatch = {}, slevel = {}, llevel = {} ", "True", serverLevel, localLevel);
+        return OnConflictResolved(open, ResolveResult::KeepLocalSaves);
+    }
+    ShowResolvePopup(open);
+}
+
+// The window comes with the bundles. Until then the player goes on with what his device has, and is asked in his park.
+void SavesConflictResolver::AskInThePark(const Case& open) {
+    open->Tell(ResolveResult::KeepLocalSaves);
+    open->callback = {};
+    GameController::OnGameReady([this, open] {
+        open->localState = DeviceStorage().GetLocalSaves();
+        if (FindWindow(UIConstants::POPUP_SAVES_RESOLVER)) ShowResolvePopup(open);
+    });
+}
+
+void SavesConflictResolver::ShowResolvePopup(const Case& open) {
+    auto* window = FindWindow<UISavesResolver>(UIConstants::POPUP_SAVES_RESOLVER);
+    if (!window) return AskInThePark(open);
+    auto left = [this](const PopupCallbackParameters&) {   // without a choice: he is asked at the next start again
+        CurrentResolveStatus = ResolveStatus::Resolved;
+        nextCaseTime = std::numeric_limits<double>::max();
+    };
+    window->OpenPopup(left, false);
+    window->Show(open->Local(), open->Server());
+    window->SelectCallBack = [this, open](bool staysWithCurrentGame) {
+        OnConflictResolved(open, staysWithCurrentGame ? ResolveResult::KeepLocalSaves : ResolveResult::GetServerSaves);
+    };
+}
+
+// --- and carried out
+
+static std::string MakeSyncValue() {
+    return std::to_string(World::Current().random.Between(std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
+}
+
+void SavesConflictResolver::OnConflictResolved(const Case& open, ResolveResult result) {
+    CurrentResolveStatus = ResolveStatus::Resolved;
+    GeneralSettings* settings = ResourceManager::GetGeneralSettings();
+    const bool takesServerSaves = result == ResolveResult::GetServerSaves;
+    if (takesServerSaves && settings && settings->GetBuildNumber() < open->Server().MinSupportedVersion) return WaitForUpdate(*open);
+    if (open->serverSave.Status() == GameServerResponseStatus::Ok) {
+        const std::string date = open->serverSave.data ? open->serverSave.data->date : "";
+        open->GetSyncAccount()->SaveDate = date.empty() ? std::to_string(DateTimeUtils::GetCurrentTime()) : date;
+    }
+    if (takesServerSaves) GetServerSaves(*open);
+    else KeepLocalSaves(*open);
+}
+
+void SavesConflictResolver::KeepLocalSaves(const ConflictCase& open) {
+    GameServer& server = GameServer::Instance();
+    if (open.serverSave.Status() == GameServerResponseStatus::ServerError) {
+        nextCaseTime = Now() + SECONDS_BETWEEN_CASES;   // it said nothing, and may have a save all the same
+    } else if (open.conflictAccount) {
+        server.LinkService(open.conflictAccount, open.reason);
+    } else if (open.localState) {
+        open.localState->progressData.syncValue = MakeSyncValue();
+        server.UploadSavePublic(open.account, open.localState);
+    }
+    if (!open.localState) DeviceStorage().GetNewLocalSaves();
+    open.Tell(ResolveResult::KeepLocalSaves);
+}
+
+void SavesConflictResolver::GetServerSaves(const ConflictCase& open) {
+    const std::shared_ptr<SaveUserData>& save = open.serverSave.data->state;
+    if (open.conflictAccount) GameServer::Instance().ChangeAccount(open.conflictAccount);
+    else save->progressData.syncValue = MakeSyncValue();
+    open.account->DelayedSaveRequestBody.reset();   // of the game that ends here
+    DeviceStorage().SaveUserProgress(save);         // a full disk is told to the player
+    if (IsOnStartScreen()) return open.Tell(ResolveResult::GetServerSaves);
+
+    GameController& game = *GameController::Instance();
+    game.OnMainSceneLoaded.Clear();
+    game.OnMainSceneLoaded.Add([callback = open.callback] {
+        if (callback) callback(ResolveResult::GetServerSaves);
+    });
+    StorageController::Instance()->WaitForReapply = true;   // the way out of a level would save the old game once more
+    SceneLoader::Instance()->LoadMainScene();
+    game.SoftReset();
+}
+
+// --- a save from a newer game
+
+void SavesConflictResolver::WaitForUpdate(const ConflictCase& open) {
+    needsUpdate = true;
+    if (!IsOnStartScreen()) return ShowHardUpdatePopup();
+    GameController::OnGameReady([this] { ShowHardUpdatePopup(); });   // its window comes with the bundles
+    if (!open.localState) DeviceStorage().GetNewLocalSaves();
+    open.Tell(ResolveResult::KeepLocalSaves);
+}
+
+void SavesConflictResolver::ShowHardUpdatePopup() {
+    auto* popup = FindWindow<UIUpdatePopup>(UIConstants::POPUP_UPDATE_GAME);
+    if (!popup) return;
+    popup->updateType = UIUpdatePopup::UpdateType::HardUpdate;
+    popup->OpenPopup();
+}

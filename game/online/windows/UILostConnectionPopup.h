@@ -1,0 +1,9 @@
+#pragma once
+
+#include "game/ui/windows/UISimplePopupWindow.h"
+
+// A word to the player when somebody could not be reached, or when he was long away.
+class UILostConnectionPopup : public UISimplePopupWindow {
+ public:
+    void OpenPopupMissingForNDaysTooltip(Callback callback);
+};

@@ -1,0 +1,60 @@
+#include "game/online/windows/UISavesResolver.h"
+
+#include <fmt/format.h>
+
+#include "engine/base/Describe.h"
+#include "game/core/DateTimeUtils.h"
+#include "game/save/StorageController.h"
+
+DESCRIBE(UISavesResolver) {
+    type.Base<UIPopupWindow>();
+    type.Field("currentLevelText", &UISavesResolver::currentLevelText);
+    type.Field("currentCoinsText", &UISavesResolver::currentCoinsText);
+    type.Field("serverLevelText", &UISavesResolver::serverLevelText);
+    type.Field("serverCoinsText", &UISavesResolver::serverCoinsText);
+    type.Field("currentTimeText", &UISavesResolver::currentTimeText);
+    type.Field("serverTimeText", &UISavesResolver::serverTimeText);
+    type.Field("data", &UISavesResolver::data);
+    type.Field("askForSavesResolvePopup", &UISavesResolver::askForSavesResolvePopup);
+    type.Operation("SelectCurrentGame", &UISavesResolver::SelectCurrentGame);
+    type.Operation("SelectServerSaves", &UISavesResolver::SelectServerSaves);
+}
+
+void UISavesResolver::CreateWindow() {
+    UIPopupWindow::CreateWindow();
+    askForSavesResolvePopup->OnWindowClosed.Add(this, &UISavesResolver::ShowComparison);
+}
+
+void UISavesResolver::OpenWindow() {
+    UIPopupWindow::OpenWindow();
+    if (askForSavesResolvePopup->IsWindowVisible()) askForSavesResolvePopup->CloseWindow();
+    ShowComparison();
+}
+
+static void ShowSave(const ProgressData& save, UIText& level, UIText& coins, UIText& time) {
+    level.text = std::to_string(save.Match3Level);
+    coins.text = std::to_string(save.SavedCoins());
+    if (save.SaveTime == 0) return time.text.clear();   // never saved yet
+    const DateTime t = DateTimeUtils::UnixTimeToDateTime(save.SaveTime);
+    time.text = fmt::format("{:02}/{:02}/{:04} {:02}:{:02}:{:02}", t.month, t.day, t.year, t.hour, t.minute, t.second);
+}
+
+void UISavesResolver::Show(const ProgressData& local, const ProgressData& server) {
+    ShowSave(local, *currentLevelText, *currentCoinsText, *currentTimeText);
+    ShowSave(server, *serverLevelText, *serverCoinsText, *serverTimeText);
+}
+
+void UISavesResolver::Ask(bool staysWithCurrentGame) {
+    UIAskForSavesResolvePopup& question = *askForSavesResolvePopup;
+    if (staysWithCurrentGame) question.ActivateSavePanelLocal(true, currentCoinsText->text, currentLevelText->text);
+    else question.ActivateSavePanelServer(true, serverCoinsText->text, serverLevelText->text);
+    question.selectButton->onClick.Add(this, [this, staysWithCurrentGame] {
+        if (auto answer = std::exchange(SelectCallBack, {})) answer(staysWithCurrentGame);
+        askForSavesResolvePopup->CloseWindow();
+        CloseWindow();
+    });
+    question.OpenWindow();
+    data->SetActive(false);
+}
+
+void UISavesResolver::CloseWindow() { UIPopupWindow::CloseWindow(); }

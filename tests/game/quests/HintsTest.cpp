@@ -1,0 +1,74 @@
+#include "game/core/GameSettings.h"
+#include "game/match3/levels/LevelLoadController.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/player/ProgressData.h"
+#include "game/quests/hints/TooltipsController.h"
+#include "game/quests/hints/UIArrowTooltipPopup.h"
+#include "tests/game/quests/Journal.h"
+
+TEST_CASE("the arrow points at what leads on") {
+    Journal game(0);
+    auto* park = game.Window<UIGameWindow>("GameUI");
+    auto* arrow = game.Window<UIArrowTooltipPopup>("ArrowTooltip");
+    auto pointsAt = [&](SceneObject* target) {
+        game.world.RunFor(0.7f);
+        return arrow->IsWindowVisible() && (arrow->object->Position() - target->Position()).Length() < 1;
+    };
+    game.journal->CloseWindow();
+    CHECK(pointsAt(park->anchorDefaultButton));
+    game.Game().AddCurrency(1, SoftCurrencyType::Stars);
+    CHECK(pointsAt(park->anchorJournalButton));
+    game.Open();
+    CHECK(pointsAt(game.Row("Tut2Tickets").KeyIcon));
+    game.journal->CloseWindow();
+    park->OnSettingsButtonClick();
+    game.world.RunFor(0.7f);
+    CHECK_FALSE(arrow->IsWindowVisible());
+    game.Window<UIBaseWindow>("Settings")->CloseWindow();
+    CHECK(pointsAt(park->anchorJournalButton));
+
+    game.Game().GetProgress().Match3Level = game.Game().GameSettings().match3DefaultArrow.maxLevel + 1;
+    park->UpdateMatch3Button();
+    CHECK_FALSE(arrow->IsWindowVisible());
+    game.Game().AddCurrency(1, SoftCurrencyType::Stars);
+    CHECK_FALSE(arrow->IsWindowVisible());
+}
+
+TEST_CASE("the journal tells why there is nothing to do, and where there is more") {
+    struct Row {
+        const char* story;   // the only quest that is open
+        const char* area;    // that is open
+        bool onAreaTab;
+        const char* says;    // none: there is something to do
+    };
+    for (auto& row : {Row{"Tut2Tickets", "", false, nullptr},
+                      Row{"Tut2Tickets", "", true, "Hint.LockedArea"},
+                      Row{"Tut2Tickets", "zebras", true, "Hint.AreasFinished"},
+                      Row{"Ch2WoodPath", "", false, "Hint.AllFinished"},
+                      Row{"Ch2WoodPath", "zebras", true, "Hint.AllFinished"}}) {
+        CAPTURE(row.story);
+        CAPTURE(row.onAreaTab);
+        Journal game(0);
+        for (auto& quest : QuestSystem::Instance()->AllQuests) quest->Status = Quest::State::Locked;
+        game.Find(row.story).Status = Quest::State::Available;
+        game.Game().Journal()->UnlockAnimalArea(row.area);
+        game.journal->CloseWindow();
+        game.Open();
+        if (row.onAreaTab) game.journal->OpenAnimalAreaTab(true);
+        game.world.RunFor(0.5f);
+        auto* hint = static_cast<UIJournalHelper*>(game.journal->_questsHelpers[row.onAreaTab].Get());
+        CHECK(hint->object->IsActiveInScene() == (row.says != nullptr));
+        if (row.says) CHECK(hint->description->text == Language::Get(row.says, "Journal"));
+    }
+}
+
+TEST_CASE("who comes home from the first level finds the journal open") {
+    Journal game(1);
+    game.journal->CloseWindow();
+    game.world.RunFor(1);
+    for (auto [level, opens] : {std::pair{2, false}, {1, true}}) {
+        LevelLoadController::CurrentLevel = level;
+        Tooltips::TooltipsController::Instance()->ShowTooltip();
+        CHECK(game.IsOpen("Journal") == opens);
+    }
+}

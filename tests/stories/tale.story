@@ -1,0 +1,13 @@
+# The park's tale, from the first minute on: whoever reads every word and whoever skips at any moment end in the same park.
+start with a new save
+enter the park and watch
+wait 8 seconds
+take a picture "first minute"
+live through the tale watching
+take a picture "all mended"
+remember state of the park
+
+start with a new save
+enter the park and watch
+live through the tale skipping
+expect state of the park is what it was

@@ -1,0 +1,31 @@
+# The game server has another park of the same player. He chooses, and goes on with that one.
+server answers POST *link.login with {"status": "ok", "data": {"id": "7", "token": "t", "session": "s"}}
+server answers POST *state.load with {"status": "ok", "data": {"date": "50", "state": {"progressData": {"Match3Level": 9, "SaveTime": 1710000000, "Currencys": [{"type": 1, "value": 77}]}}}}
+server answers POST *state.save with {"status": "ok", "data": {"date": "60"}}
+start with the save {"progressData": {"Match3Level": 4}}
+game has a server
+wait 2 seconds
+tap StartButton
+wait until GameUI is shown
+wait until window SavesResolverWindow is open
+wait 1 second
+expect the text of Device/Level is 4
+expect the text of Server/Level is 9
+expect the text of Server/Coins is 77
+take a picture "two parks"
+
+# One look at the other question, and back.
+tap Both/Server/Choose
+wait 1 second
+take a picture "sure"
+tap Ask/Panel/No
+wait 1 second
+tap Both/Server/Choose
+wait 1 second
+tap Ask/Panel/Yes
+wait 3 seconds
+wait until GameUI is shown
+wait 2 seconds
+take a picture "other park"
+expect window SavesResolverWindow is closed
+expect progressData.Match3Level of the save is 9
