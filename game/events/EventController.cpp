@@ -11,6 +11,7 @@
 #include "game/events/SpecialEventSettings.h"
 #include "game/events/UIEventNotificationController.h"
 #include "game/events/levels/Match3TaskLogicEventPart.h"
+#include "game/online/server/GameServerAPI.h"
 #include "game/online/server/Server.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/save/StorageController.h"
@@ -66,8 +67,9 @@ void EventController::Load() {
 
 // --- from the list of events
 
+// Where there is no server, the calendar of the package answers.
 void EventController::OnGotSpecialEvents(bool success, const std::string& resp) {
-    if (!m_Settings || m_ReInit) return;
+    if (!m_Settings || m_ReInit || (!success && GameServerAPI::HasServer())) return;
     auto* calendar = success ? nullptr : AssetBundlesLoader::Instance()->GetSettingsAsset<EventCalendar>("settings", "", "EventCalendar");
     if (!success && !calendar) return;
     try {

@@ -32,6 +32,7 @@ struct QvSDKManager {
     static void ShowInterstitialAd1() {}
     static void ShowInterstitialAd2() {}
     static void ShowInterstitialAd3() {}
+    static void ShowInterstitialAd4() {}
     static void ShowInterstitialAd5() {}
     static void ShowInterstitialAd6() {}
     static void ShowTips(const std::string& message);   // a line that goes by itself

@@ -4,9 +4,11 @@
 
 #include "engine/base/Describe.h"
 #include "game/content/texts/TextUtils.h"
+#include "game/economy/gifts/UIRewardTooltipPopup.h"
 #include "game/events/SpecialEventItem.h"
 #include "game/events/levels/LevelEventPart.h"
 #include "game/events/parts/RewardPart.h"
+#include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UISpecialEventPopup) {
     type.Base<UIPopupWindow>();
@@ -73,3 +75,16 @@ void UISpecialEventPopup::UpdateElements() {
 }
 
 void UISpecialEventPopup::ReceivReward(int index) { m_RewardPart->ApplyReward(index); }
+
+void UISpecialEventPopup::ShowWhatIsLeft() {
+    const bool isPending = m_RewardPart && !std::ranges::all_of(m_RewardPart->rewards, &RewardPart::RewardEventData::Received);
+    if (progressBar) progressBar->object->SetActive(isPending);
+    if (descriptionText) descriptionText->object->SetActive(!isPending);
+}
+
+void UISpecialEventPopup::TellReward(int index, const SceneObject& beside) {
+    auto* tooltip = FindWindow<UIRewardTooltipPopup>("RewardTooltip");
+    if (!tooltip || !m_RewardPart || index >= static_cast<int>(m_RewardPart->rewards.size())) return;
+    tooltip->SetData(m_RewardPart->rewards[static_cast<size_t>(index)].pack->GetBaseProducts(), beside.Position());
+    tooltip->OpenPopup();
+}

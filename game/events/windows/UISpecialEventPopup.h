@@ -33,6 +33,9 @@ class UISpecialEventPopup : public UIPopupWindow {
     virtual void OnStartLevel() { CloseWindow(); }
 
  protected:
+    void ShowWhatIsLeft();                   // the way to the next reward, or that there is none any more
+    void TellReward(int index, const SceneObject& beside);
+
     Ref<SpecialEventItem> m_SpecialEvent;
     Ref<LevelEventPart> m_LevelPart;         // may be none, as the next one
     Ref<RewardPart> m_RewardPart;
