@@ -38,6 +38,7 @@ DESCRIBE(AnalyticsSettings::VostrelBackofficeSettings) {
     type.Field("authorizationTokenTest", &Office::authorizationTokenTest);
     type.Field("authorizationTokenProd", &Office::authorizationTokenProd);
     type.Field("encryptData", &Office::encryptData);
+    type.Field("charOffset", &Office::charOffset);
 }
 DESCRIBE(AnalyticsSettings::GorlundBackofficeSettings) { type.Field("logEnable", &Settings::GorlundBackofficeSettings::logEnable); }
 DESCRIBE(AnalyticsSettings::DTDPlatform) {

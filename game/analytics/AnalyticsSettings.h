@@ -29,6 +29,7 @@ class AnalyticsSettings : public Asset {
         bool logEnable = false;
         std::string urlTest, urlProd, authorizationTokenTest, authorizationTokenProd;
         bool encryptData = false;
+        int charOffset = 0;      // by which the letters of events that wait on the device are moved on
 
         float UpdateTime() const { return updateTime; }
         const std::string& url() const;

@@ -88,7 +88,14 @@ void Match3AnalyiticsController::TakeTilesRatio() {
 
 // --- what happens in it
 
+// The moves that are left over turn into bombs by themselves: those are no doing of the player's.
+static bool IsShowOfWin() {
+    const LevelLogic* logic = SessionAssistant::logic.Get();
+    return logic && logic->IsFinished();
+}
+
 void Match3AnalyiticsController::MovesChanged(int prevMoves, int newMoves) {
+    if (IsShowOfWin()) return;
     if (newMoves < prevMoves) spentMovesCount += prevMoves - newMoves;
     else if (prevMoves != 0) addedMovesCount += newMoves - prevMoves;   // from 0 on they were a deal, which reports itself
 }
@@ -118,7 +125,7 @@ void Match3AnalyiticsController::NoobHelpBoosterUsed(BoosterType, int) {
 }
 
 void Match3AnalyiticsController::OnBomb(int radius, IExplosion&, Slot*) {
-    auto known = bombs.find(radius);
+    auto known = IsShowOfWin() ? bombs.end() : bombs.find(radius);
     if (known != bombs.end()) ++known->second;
 }
 void Match3AnalyiticsController::OnChange(EnergyBottle* bottle) {

@@ -1,110 +1,137 @@
 #include "game/publisher/QvSDKManager.h"
 
-#include <memory>
 #include <utility>
+#include <vector>
 
-#include "engine/platform/NativeBridge.h"
+#include "engine/base/Json.h"
 #include "engine/platform/Preferences.h"
+#include "game/content/texts/Language.h"
 #include "game/core/GeneralSettings.h"
+#include "game/player/GameController.h"
 #include "game/publisher/PaidOrders.h"
-#include "game/ui/windows/UIConstants.h"
-#include "game/ui/windows/UIMainController.h"
-#include "game/ui/windows/UIPopupWindow.h"
+#include "game/publisher/adverts/AdsController.h"
+#include "game/publisher/sdkproxy/SdkProxy.h"
+#include "game/publisher/sdkproxy/SdkProxyController.h"
+#include "game/publisher/sdkproxy/Toast.h"
 
-// What the game waits for, until the answer is there.
-static constexpr const char* kPayId = "payId";
-static constexpr const char* kProductId = "_productId";
-static constexpr const char* kOrderId = "payOrder";
+static constexpr std::string_view kPiggyBank = "dozad_bank";
 
-static Preferences& Notes() { return World::Current().Part<Preferences>(); }
-static NativeObject Sdk() { return World::Current().Part<NativeBridge>().Class("com.pelko.sdkproxy.SdkProxy"); }
-static constexpr std::nullptr_t kActivity = nullptr;   // a phone would want its screen; the stand-in does not
+// What the game waits for, until the answer is there. The SDK's own side keeps "payId" beside it.
+static constexpr const char *kPayId = "payId", *kProductId = "_productId", *kOrderId = "payOrder";
 
-static NativeObject FindPayPoint(const std::string& productId) {
-    try {
-        for (const NativeObject& point : Sdk().Call("getPayPoints").As<std::vector<NativeObject>>())
-            if (point.Call("getCode").As<std::string>() == productId) return point;
-    } catch (const NativeError&) {   // there is no SDK on this device
-    }
-    return {};
-}
-
-static void StopWaiting() {
-    for (const char* key : {kPayId, kOrderId}) Notes().Delete(key);
-}
-
-// The first success belongs to the order that was opened. Should the SDK report another one, that was paid for as well.
-static PaidOrder TakePaidOrder(const std::string& productId) {
-    PaidOrder order{Notes().GetText(kOrderId), productId};
-    if (order.id.empty()) order.id = PaidOrders::NewId();
-    PaidOrders::Add(order);
-    StopWaiting();
-    return order;
-}
-
-static void FailPurchase(const std::string& reason) {
-    StopWaiting();
-    QvSDKManager::Utils::Log("购买商品失败:" + reason);
-    QvSDKManager::OnPurchaseFailed->Raise({reason, ""});
-}
-
-void QvSDKManager::OnPurchase(const std::string& productId) {
-    NativeObject point = FindPayPoint(productId);
-    const int payId = point ? point.Call("getId").As<int>() : 0;
-    Notes().SetText(kProductId, productId);
-    Notes().SetText(kOrderId, PaidOrders::NewId());
-    Notes().SetInt(kPayId, payId);
-
-    NativeObject listener("com.pelko.sdkproxy.OnPayListener");
-    listener.On("onPaySuccess", [productId] {
-        const PaidOrder order = TakePaidOrder(productId);
-        Utils::Log("购买商品成功");
-        OnPurchaseSuccess->Raise({productId, order.id});
-    });
-    listener.On("onPayFailure", [](int, std::string message) { FailPurchase(message); });
-    listener.On("onPayCanceled", [] { FailPurchase("cancel"); });
-    try {
-        Sdk().Call("pay", kActivity, std::to_string(payId), "", "", 0, listener);
-    } catch (const NativeError& error) {
-        FailPurchase(error.what());
-    }
-}
-
-void QvSDKManager::RestorePurchase() {
-    if (!Notes().Has(kPayId)) return;
-    const std::string productId = Notes().GetText(kProductId);
-    NativeObject listener("com.pelko.sdkproxy.OnPayListener");
-    listener.On("onPaySuccess", [productId] {
-        TakePaidOrder(productId);   // whoever sells it looks there when he starts
-        Utils::Log("检测漏单ID:" + productId);
-    });
-    listener.On("onPayFailure", [](int, std::string) { StopWaiting(); });
-    listener.On("onPayCanceled", [] { StopWaiting(); });
-    try {
-        Sdk().Call("check_pay", kActivity, std::to_string(Notes().GetInt(kPayId)), productId, listener);
-    } catch (const NativeError&) {   // it is asked again at the next start
-    }
-}
-
-float QvSDKManager::GetPrice(const std::string& productId) {
-    NativeObject point = FindPayPoint(productId);
-    return point ? point.Call("getLocalizedPrice").As<float>() : 0;
-}
-std::string QvSDKManager::GetCurrency(const std::string& productId) {
-    NativeObject point = FindPayPoint(productId);
-    return point ? point.Call("getIsoCurrencyCode").As<std::string>() : "";
-}
-
-void QvSDKManager::ShowTips(const std::string& message) {
-    try {
-        Sdk().Call("showToast", kActivity, message, 0);
-    } catch (const NativeError&) {
-    }
-}
+static SdkProxyController& Sdk() { return SdkProxyController::Get(); }
+static Preferences& Stored() { return World::Current().Part<Preferences>(); }
+static bool IsChinese() { return Language::CurrentLanguage() == LanguageCode::ZH_CN; }
 
 void QvSDKManager::Utils::Log(const std::string& message) { DebugLog("Vantor_QvSDKs—Channer:{}", message); }
 
+// --- payments
+
+static WorldValue<std::vector<PaidOrder>> paidOrders;   // written down, and not yet told
+
+// At once with the answer: a moment later the phone may end the game. Should the SDK report a second payment for one
+// order, that was paid for as well.
+static void WriteDownPaid(int payId) {
+    PaidOrder order{Stored().GetText(kOrderId), Sdk().GetPayPointById(payId).code};
+    if (order.id.empty()) order.id = PaidOrders::NewId();
+    if (order.productKey.empty()) order.productKey = Stored().GetText(kProductId);
+    PaidOrders::Add(order);
+    Stored().Delete(kOrderId);
+    paidOrders->push_back(order);
+}
+static void ForgetOrder() { Stored().Delete(kOrderId); }
+
+void QvSDKManager::InitSDK() {
+    if (!Sdk().IsInitialized) {
+        Pelko::SdkProxy& sdk = Pelko::SdkProxy::Instance();
+        sdk.OnPaySuccess.Add(WriteDownPaid);
+        sdk.OnPayFailure.Add([](const Pelko::FailedEventArgs&) { ForgetOrder(); });
+        sdk.OnPayCanceled.Add(ForgetOrder);
+        Sdk().Initialize();
+    }
+    RestorePurchase();
+}
+
+static void TellPaid(Event<QvSDKManager::PurchaseResultEventArgs>& event) {
+    for (const PaidOrder& order : std::exchange(paidOrders.Get(), {})) event.Raise({order.productKey, order.id});
+}
+
+void QvSDKManager::OnPurchase(const std::string& productId) {
+    Stored().SetText(kProductId, productId);
+    Stored().SetText(kOrderId, PaidOrders::NewId());
+    auto onSuccess = [] {
+        Utils::Log("购买商品成功");
+        TellPaid(OnPurchaseSuccess);
+    };
+    auto onFailure = [](const Pelko::FailedEventArgs& args) {
+        Utils::Log("购买商品失败:" + args.Message);
+        OnPurchaseFailed->Raise({args.Message, ""});
+    };
+    auto onCanceled = [] {
+        Utils::Log("购买商品失败: Canceled");
+        OnPurchaseFailed->Raise({"cancel", ""});
+    };
+    Sdk().Pay(Sdk().GetPayPoint(productId).id, "", 0, onSuccess, onFailure, onCanceled);
+}
+
+void QvSDKManager::RestorePurchase() {
+    if (!Stored().Has(kPayId) && !Stored().Has(kOrderId)) return;
+    const std::string productId = Stored().GetText(kProductId);
+    const int payId = Stored().Has(kPayId) ? Stored().GetInt(kPayId) : Sdk().GetPayPoint(productId).id;
+    auto onSuccess = [productId] {   // whoever sells it looks into the list when he starts
+        Utils::Log("检测漏单ID:" + productId);
+        if (productId == kPiggyBank) ShowTips(IsChinese() ? "请打开存钱罐领取补发商品" : "Open the dozad bank receive buy items");
+        TellPaid(OnResumePurchase);
+    };
+    Sdk().CheckPay(payId, productId, onSuccess, {});
+}
+
+float QvSDKManager::GetPrice(const std::string& productId) { return Sdk().GetPayPoint(productId).localizedPrice; }
+std::string QvSDKManager::GetCurrency(const std::string& productId) { return Sdk().GetPayPoint(productId).isoCurrencyCode; }
+
+// --- codes that bring a present
+
+bool QvSDKManager::IsExcode() { return Sdk().IsExcode(); }
+
+void QvSDKManager::GetExcode() {
+    auto onSuccess = [](const Json& award) {
+        std::string amount;
+        if (award.Has("coins")) {
+            GameController::Instance()->AddRewardCoins(award["coins"].AsInt());
+            amount = award["coins"].AsText() + (IsChinese() ? "金币" : " coins");
+        }
+        Pelko::Toast::ShowMessage((IsChinese() ? "获得: " : "Received : ") + amount);
+    };
+    Sdk().Excode("", onSuccess, [](const Pelko::FailedEventArgs& args) { Pelko::Toast::ShowMessage(args.Message); }, {});
+}
+
+// --- adverts
+
+static bool IsAllInterstitialAd() { return Sdk().GetAppInfo("all_interstitial", "") == "true"; }
+static void ShowWhereAllAre() {
+    if (IsAllInterstitialAd()) AdsController::ShowInterstitial();
+}
+
+void QvSDKManager::ShowInterstitialAd() { ShowWhereAllAre(); }
+void QvSDKManager::ShowInterstitialAd1() { ShowWhereAllAre(); }
+void QvSDKManager::ShowInterstitialAd2() { ShowWhereAllAre(); }
+void QvSDKManager::ShowInterstitialAd3() { ShowWhereAllAre(); }
+void QvSDKManager::ShowInterstitialAd4() { ShowWhereAllAre(); }
+void QvSDKManager::ShowInterstitialAd5() { AdsController::ShowInterstitial(); }
+void QvSDKManager::ShowInterstitialAd6() { AdsController::ShowInterstitial(); }
+
+void QvSDKManager::ShowRewardVideoAd() {
+    AdsController::ShowRewardVideo([](int) { OnAdRewarded->Raise({"Success"}); });
+}
+
+// --- pages and notices
+
+bool QvSDKManager::IsHelp() { return Sdk().IsHelp(); }
+void QvSDKManager::ShowHelp() { Sdk().OpenHelp(); }
+bool QvSDKManager::IsProtocol() { return Sdk().IsPrivacy() || Sdk().IsProtocol(); }
+void QvSDKManager::ShowProtocol() { Sdk().OpenPrivacy(); }
+void QvSDKManager::ShowTips(const std::string& message) { Sdk().ShowToast(message, 0); }
+void QvSDKManager::MoreGame() { Sdk().OnMoreGames(); }
 void QvSDKManager::OnExit() {
-    auto* question = FindWindow<UIPopupWindow>(UIConstants::POPUP_QUIT_GAME);
-    if (question) question->OpenPopup();
+    Sdk().Exit([] { World::Current().Quit(); });
 }

@@ -12,11 +12,13 @@
 #include "engine/platform/Preferences.h"
 #include "engine/ui/UIText.h"
 #include "game/content/bundles/ResourceManager.h"
+#include "game/content/texts/Language.h"
 #include "game/core/InvokeHelper.h"
 #include "game/economy/products/StorePrice.h"
 #include "game/ui/windows/IUIDisableAutoClose.h"
+#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
-#include "game/ui/windows/UIPopupWindow.h"
+#include "game/ui/windows/UIUserInputWindow.h"
 
 // The question. Nothing else can be touched until it is answered, so that no second payment begins meanwhile.
 class UIPayQuestion : public UIPopupWindow, public IUIDisableAutoClose {
@@ -41,51 +43,67 @@ DESCRIBE(UIToast) {
 
 namespace {
 
-constexpr const char* kPaid = "StandInSdk.paid";   // the pay id of the last payment that went through
+constexpr const char* kPaid = "StandInSdk.paid";     // the pay id of the last payment that went through
+constexpr const char* kUsedCode = "StandInSdk.code."; // and the code behind it
 
-struct PayPoint {
+Json ReadSettings(const char* name) {
+    TextAsset* file = ResourceManager::GetResource<TextAsset>(name);
+    return Json::Parse(file ? file->text : "");
+}
+
+// --- what is sold
+
+struct SoldThing {
     std::string code, currency;
     int cents = 0;
     float Price() const { return static_cast<float>(cents) / 100; }
 };
 
-const std::vector<PayPoint>& PayPoints() {
-    static WorldValue<std::vector<PayPoint>> all;
+const std::vector<SoldThing>& SoldThings() {
+    static WorldValue<std::vector<SoldThing>> all;
     if (!all->empty()) return all;
-    TextAsset* file = ResourceManager::GetResource<TextAsset>("PayPoints");
-    const Json json = Json::Parse(file ? file->text : "");
+    const Json json = ReadSettings("PayPoints");
     for (const Json& price : json["cents"]) all->push_back({price.name, json["currency"].AsText(), price.AsInt()});
     return all;
 }
-
-NativeObject Describe(const PayPoint& point, int id) {
-    NativeObject described("com.pelko.sdkproxy.PayPoint");
-    described.On("getId", [id] { return id; });
-    described.On("getCode", [code = point.code] { return code; });
-    described.On("getPrice", [cents = point.cents] { return cents; });
-    described.On("getLocalizedPrice", [price = point.Price()] { return price; });
-    described.On("getIsoCurrencyCode", [currency = point.currency] { return currency; });
-    return described;
+const SoldThing* FindSold(const std::string& payId) {
+    const size_t index = static_cast<size_t>(std::max(std::atoi(payId.c_str()), 0));
+    return index > 0 && index <= SoldThings().size() ? &SoldThings()[index - 1] : nullptr;
 }
 
-std::vector<NativeObject> DescribeAll() {
-    std::vector<NativeObject> all;
-    for (const PayPoint& point : PayPoints()) all.push_back(Describe(point, static_cast<int>(all.size()) + 1));
+NativeObject AsPayPoint(const SoldThing* thing) {
+    if (!thing) return {};
+    const int id = static_cast<int>(thing - SoldThings().data()) + 1;
+    NativeObject point("com.pelko.sdkproxy.PayPoint");
+    for (const char* name : {"getName", "getDesc", "getLocalizedName", "getLocalizedDesc"}) point.On(name, [code = thing->code] { return code; });
+    return point.On("getId", [id] { return id; })
+        .On("getCode", [code = thing->code] { return code; })
+        .On("getPrice", [cents = thing->cents] { return cents; })
+        .On("getLocalizedPrice", [price = thing->Price()] { return price; })
+        .On("getLocalizedPriceString", [price = StorePrice(thing->Price(), thing->currency)] { return price; })
+        .On("getIsoCurrencyCode", [currency = thing->currency] { return currency; });
+}
+
+std::vector<NativeObject> AllPayPoints() {
+    static WorldValue<std::vector<NativeObject>> all;
+    if (all->empty())
+        for (const SoldThing& thing : SoldThings()) all->push_back(AsPayPoint(&thing));
     return all;
 }
+
+// --- payments
 
 Routine AMoment() { co_await RealSeconds(0.1f); }   // an answer never comes within the question
 
 void Pay(const std::string& payId, const NativeObject& listener) {
     World::Current().Part<Preferences>().Delete(kPaid);
-    const size_t index = static_cast<size_t>(std::max(std::atoi(payId.c_str()), 0));
+    const SoldThing* thing = FindSold(payId);
     auto* question = FindWindow<UIPayQuestion>("PayQuestion");
-    if (index == 0 || index > PayPoints().size() || !question) {
+    if (!thing || !question) {
         listener.Call("onPayFailure", 1, "nothing is sold at this pay point");
         return;
     }
-    const PayPoint& point = PayPoints()[index - 1];
-    question->price->text = StorePrice(point.Price(), point.currency);
+    question->price->text = StorePrice(thing->Price(), thing->currency);
     auto answer = [payId, listener](const PopupCallbackParameters& parameters) {
         const bool isPaid = parameters.CallbackType == PopupCallbackType::Accepted;
         if (isPaid) World::Current().Part<Preferences>().SetText(kPaid, payId);
@@ -100,6 +118,49 @@ void CheckPay(const std::string& payId, const NativeObject& listener) {
     else listener.Call("onPayFailure", 1, "not paid");
 }
 
+// --- codes that bring a present, each of them once
+
+void TryCode(const std::string& code, const NativeObject& listener) {
+    auto& memory = World::Current().Part<Preferences>();
+    std::string known = code;
+    std::transform(known.begin(), known.end(), known.begin(), [](unsigned char letter) { return std::toupper(letter); });
+    const Json settings = ReadSettings("StandInSdk");
+    const Json& award = settings["codes"][known];
+    if (!award || memory.Has(kUsedCode + known)) {
+        listener.Call("onFailure", Language::Get("GiftCode.Unknown", "Common"));
+        return;
+    }
+    memory.SetInt(kUsedCode + known, 1);
+    Json answer = Json::Object();
+    answer.Set("award", award);
+    listener.Call("onSuccess", NativeObject("org.json.JSONObject").On("toString", [text = answer.Write()] { return text; }));
+}
+
+void AskForCode(const NativeObject& listener) {
+    auto* question = FindWindow<UIUserInputWindow>(UIConstants::POPUP_USER_INPUT);
+    if (!question) {
+        listener.Call("onCanceled");
+        return;
+    }
+    auto answer = [listener](const PopupCallbackParameters& parameters) {
+        auto* code = std::any_cast<std::string>(&parameters.CustomData);
+        if (code && !code->empty()) TryCode(*code, listener);
+        else listener.Call("onCanceled");
+    };
+    question->OpenPopup(answer, {Language::Get("GiftCode.Ask", "Common"), 20});
+}
+
+// --- the end, and lines that go by themselves
+
+void AskToLeave(const NativeObject& listener) {
+    auto* question = FindWindow<UIPopupWindow>(UIConstants::POPUP_QUIT_GAME);
+    if (!question) return;
+    auto answer = [listener](const PopupCallbackParameters& parameters) {
+        listener.Call(parameters.CallbackType == PopupCallbackType::Accepted ? "onExitConfirm" : "onExitCancel");
+    };
+    question->OpenPopup(answer, false);
+}
+
 void ShowToast(const std::string& message) {
     UIMainController* windows = UIMainController::Instance();
     auto* original = World::Current().Part<Assets>().Get<SceneObject>("ui_main/windows/Toast");
@@ -109,10 +170,20 @@ void ShowToast(const std::string& message) {
 }   // namespace
 
 void StandInSdk::Define(World& world) {
-    world.Part<NativeBridge>()
-        .Define("com.pelko.sdkproxy.SdkProxy")
-        .On("getPayPoints", DescribeAll)
+    auto& phone = world.Part<NativeBridge>();
+    NativeObject& sdk = phone.Define("com.pelko.sdkproxy.SdkProxy");
+    sdk.On("getAppInfo", [](std::string, std::string key) { return ReadSettings("StandInSdk")["appInfo"][key].AsText(); })
+        .On("getConfig", [] { return ReadSettings("StandInSdk")["config"].Write(); })
+        .On("getPayPoints", AllPayPoints)
+        .On("getPayPoint", [](std::string payId) { return AsPayPoint(FindSold(payId)); })
         .On("pay", [](NativeObject, std::string payId, std::string, std::string, int, NativeObject listener) { Pay(payId, listener); })
         .On("check_pay", [](NativeObject, std::string payId, std::string, NativeObject listener) { CheckPay(payId, listener); })
+        .On("excode", [](NativeObject, NativeObject listener) { AskForCode(listener); })
+        .On("excode", [](NativeObject, std::string code, NativeObject listener) { TryCode(code, listener); })
+        .On("onExit", [](NativeObject, NativeObject listener) { AskToLeave(listener); })
         .On("showToast", [](NativeObject, std::string message, int) { ShowToast(message); });
+    DefineAdverts(sdk);
+    phone.Define("android.widget.Toast").SetField("LENGTH_SHORT", 0).On("makeText", [](NativeObject, std::string message, int) {
+        return NativeObject("android.widget.Toast").On("show", [message] { ShowToast(message); });
+    });
 }

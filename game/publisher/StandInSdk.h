@@ -1,9 +1,12 @@
 #pragma once
 
 class World;
+class NativeObject;
 
-// Stands in for the publisher's SDK on a computer: it knows the pay points, asks in a window of its own whether to "pay",
-// takes no money, and remembers the answer as the publisher would.
+// Stands in for the publisher's SDK on a computer, as a phone would have it: it knows the pay points, asks before it "takes"
+// any money, accepts codes, has a film a day to watch, and remembers what happened. It takes no money and advertises nothing,
+// and says so. Its answers come on the main thread.
 struct StandInSdk {
     static void Define(World& world);
+    static void DefineAdverts(NativeObject& sdk);
 };

@@ -1,7 +1,7 @@
 # The guests leave a present on the notice board each day. It is the player's when he takes it, once.
 it is 2025-05-04 09:00
-start with the save {"progressData": {"Match3Level": 8}}
-enter the park
+start with the save {"progressData": {"Match3Level": 8}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}]}}
+enter the park and watch
 wait until DailyBonusPopup is shown      # the first time, the park shows where
 wait 3 seconds
 expect the text of DailyBonusPopup/Title is "Day 1"

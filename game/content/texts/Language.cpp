@@ -13,7 +13,7 @@
 #include "game/content/texts/ILocalize.h"
 #include "game/content/texts/LanguageAsset.h"
 #include "game/content/texts/TextStyleAtlassesSettings.h"
-#include "game/publisher/SdkProxyController.h"
+#include "game/publisher/sdkproxy/SdkProxyController.h"
 #include "game/settings/UIServiceDownloadPopup.h"
 #include "game/ui/windows/UIMainController.h"
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/graphics/Camera.h"
+#include "game/devtools/stories/Lessons.h"
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/devtools/stories/StoryStage.h"
 #include "game/match3/board/Ability.h"
@@ -79,7 +80,7 @@ static void WaitForRest(StoryStage& stage, const Words&) {
         if (!session) throw StoryFailure("there is no board now");
         FieldCamera* camera = FieldCamera::Instance();
         bool isSeen = camera && camera->IsFieldShown;   // it waits below the screen until it slides in
-        bool isQuiet = isSeen && session->CanIFinish() && session->changes == changes;
+        bool isQuiet = !TurnLessonAway() && isSeen && session->CanIFinish() && session->changes == changes;
         changes = session->changes;
         quiet = isQuiet ? quiet + 1 : 0;
         return quiet > 10;

@@ -6,6 +6,7 @@
 #include "engine/platform/Files.h"
 #include "game/devtools/OpenLevel.h"
 #include "game/devtools/stories/Condition.h"
+#include "game/devtools/stories/Lessons.h"
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/devtools/stories/StoryStage.h"
 #include "game/match3/board/Chip.h"
@@ -72,7 +73,7 @@ static void PlayUntil(StoryStage& stage, const Words& words) {
             const bool isLost = level.FailsCount() > 0 && !SessionAssistant::IsPlaying() && !level.IsFinished();
             lost = isLost ? lost + stage.frameSeconds : 0;
             if (isDone || lost > kUntilWindowOfLoss) return true;
-            if (!SessionAssistant::main->CanIFinish() || level.MovesCount() <= 0 || level.IsComplete()) return false;
+            if (TurnLessonAway() || !SessionAssistant::main->CanIFinish() || level.MovesCount() <= 0 || level.IsComplete()) return false;
             auto drags = FindDrags();
             auto free = std::ranges::find_if(drags, [&](auto& drag) { return std::ranges::count(refused, drag) == 0; });
             if (free != drags.end()) next = *free;

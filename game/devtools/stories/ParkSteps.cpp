@@ -5,6 +5,7 @@
 #include "game/devtools/stories/StoryStage.h"
 #include "game/economy/gifts/UIRewardPopup.h"
 #include "game/economy/products/ProductsPackStorage.h"
+#include "game/events/bonus/DailyBonusController.h"
 #include "game/player/GameController.h"
 #include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
@@ -34,13 +35,16 @@ static void EnterPark(StoryStage& stage, const Words&) {
     if (!stage.PlayUntil(isThere, 30)) throw StoryFailure("the park does not open");
 }
 
-// The tale begins by itself. Most stories are about something else, and begin after its first scene.
+// The tale begins by itself, and so does the daily present. Most stories are about something else, and begin after both.
 static void EnterQuietPark(StoryStage& stage, const Words& words) {
     stage.Game();
     LocalStorage& storage = GlobalStorageController::Instance().LocalStorage;
     auto save = storage.GetLocalSaves();
     if (!save && !storage.IsWithheld()) save = storage.GetNewLocalSaves();
-    if (save && save->questData.quests.empty()) save->questData.quests.push_back({"Tut1Gate", Quests::Quest::State::Complete});
+    if (save) {
+        if (save->questData.quests.empty()) save->questData.quests.push_back({"Tut1Gate", Quests::Quest::State::Complete});
+        if (save->dailyBonusData.day == 0) save->dailyBonusData.day = 1, save->dailyBonusData.lastTime = DailyBonusController::Today();
+    }
     EnterPark(stage, words);
 }
 

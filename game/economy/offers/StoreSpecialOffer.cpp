@@ -50,6 +50,11 @@ void AdvancedStoreSpecialOffer::InitByJSON(const Json& json) {
         if (OfferSegment* segment = GameController::Instance()->SpecialOffers()->GetSegmentById(id.AsText())) _segments.push_back(segment);
 }
 
+std::string AdvancedStoreSpecialOffer::currentSegmentOfferID() const {
+    auto active = std::ranges::find_if(_segments, &OfferSegment::IsActive);
+    return active == _segments.end() ? "" : (*active)->Id;
+}
+
 bool AdvancedStoreSpecialOffer::IsAvailableOnLocation(SpecialOfferLocation location) const {
     return StoreSpecialOffer::IsAvailableOnLocation(location) && std::ranges::any_of(_segments, &OfferSegment::IsActive);
 }

@@ -44,6 +44,7 @@ class StoreSpecialOffer : public SpecialOffer, public ISpecialOfferProduct {
 // For some kinds of players only.
 class AdvancedStoreSpecialOffer : public StoreSpecialOffer {
  public:
+    std::string currentSegmentOfferID() const;     // of the kind that this player is; empty when he is none of them
     void InitByJSON(const Json& json) override;
     bool IsAvailableOnLocation(SpecialOfferLocation location) const override;
 

@@ -21,6 +21,7 @@ class DailyBonusController : public MonoSingleton<DailyBonusController> {
     static inline WorldValue<Event<>> OnChanged;   // a present waits, or was claimed
 
     DailyBonusSettings& Settings() const { return *m_settings; }
+    static int Today();   // its first second
     bool RefreshBonusSystem();       // finds out what there is today, and tells; false while the player is too new
     void ShowPopup();
     void ApplyReward(int giftIndex);
@@ -28,7 +29,6 @@ class DailyBonusController : public MonoSingleton<DailyBonusController> {
     void Init() override;
 
  private:
-    static int Today();
     bool TryShowCutscene();
 
     Ref<DailyBonusSettings> m_settings;

@@ -233,6 +233,23 @@ LevelLoadController::LevelTasks LevelLoadController::GetLevelTasks(int levelNum)
     return tasks;
 }
 
+static ABTestData* SavedVariant() {
+    StorageController* storage = StorageController::Instance();
+    return storage && storage->data ? &storage->data->abData : nullptr;
+}
+LevelLoadController::Glance::Glance() {
+    if (const ABTestData* saved = SavedVariant()) levelOfVariant = saved->level, savedVariant = saved->variant;
+}
+LevelLoadController::Glance::~Glance() {
+    currFieldData = std::move(field);
+    currLevelBalance = std::move(balance);
+    CurrentABGroupId = std::move(group);
+    LevelKey = std::move(key);
+    CurrentABVariant = std::move(variant);
+    loadedAddress = std::move(address);
+    if (ABTestData* saved = SavedVariant()) saved->level = levelOfVariant, saved->variant = savedVariant;
+}
+
 // --- the level creator's own files
 
 static std::string CreatorFile(const std::string& name) { return Files::Join(World::Current().Part<Folders>().streaming, name + ".xml"); }

@@ -61,6 +61,8 @@ class LevelLoadController : public MonoSingleton<LevelLoadController> {
     // What a level wants, in the order of its windows: the words for it, the goal, how many.
     using LevelTasks = std::vector<std::pair<std::string, std::pair<int, int>>>;
     static LevelTasks GetLevelTasks(int levelNum);
+    // To look at another level: when this ends, the one that was loaded is there again.
+    class Glance;
 
     // --- the level creator keeps files of its own
     static std::shared_ptr<const FieldData> GetCreatorFieldData(int levelNum);
@@ -89,4 +91,18 @@ class LevelLoadController : public MonoSingleton<LevelLoadController> {
     static inline WorldValue<std::optional<Address>> loadedAddress;
     static inline WorldValue<std::shared_ptr<LevelsBalance>> _levelsBalance, _creatorBalance;
     static inline WorldValue<std::shared_ptr<LevelsScheme>> _scheme;
+};
+
+class LevelLoadController::Glance {
+ public:
+    Glance();
+    ~Glance();
+
+ private:
+    std::shared_ptr<const FieldData> field = currFieldData;
+    std::shared_ptr<LevelBalance> balance = currLevelBalance;
+    std::string group = CurrentABGroupId, key = LevelKey;
+    std::optional<ABTestVariant> variant = CurrentABVariant;
+    std::optional<Address> address = loadedAddress;
+    int levelOfVariant = 0, savedVariant = 0;
 };

@@ -9,7 +9,16 @@ DESCRIBE(UIVideoButton) {
     type.Field("look", &UIVideoButton::look);
 }
 
+// Another button of the same window may have shown the only film there was.
 void UIVideoButton::WhenEnabled() {
+    if (AdsController* ads = AdsController::Instance.Get()) ads->OnRewardVideoAdClosed.Add(this, &UIVideoButton::ShowWhenReady);
+    ShowWhenReady();
+}
+void UIVideoButton::WhenDisabled() {
+    if (AdsController* ads = AdsController::Instance.Get()) ads->OnRewardVideoAdClosed.Remove(this, &UIVideoButton::ShowWhenReady);
+}
+
+void UIVideoButton::ShowWhenReady() {
     const bool hasVideo = AdsController::IsRewardVideoLoaded();
     UIRect& rect = UIRect::Of(*object);
     if (height == 0) height = rect.Height();

@@ -8,7 +8,10 @@ class UIVideoButton : public Component {
     Ref<SceneObject> look;
 
     void WhenEnabled() override;
+    void WhenDisabled() override;
 
  private:
+    void ShowWhenReady();
+
     float height = 0;
 };

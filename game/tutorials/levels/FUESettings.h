@@ -2,27 +2,43 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
-#include "engine/assets/Asset.h"
 #include "game/core/Match3Type.h"
+#include "game/match3/levels/LevelCondition.h"
+#include "game/story/cutscenes/Node.h"
+
+class FUEAction;
 
 // The steps of a lesson.
-class FUEMechanic : public Asset {};
-
-// A lesson, and the levels in which it is given.
-class FUEItem : public Asset {
+class FUEMechanic : public Asset {
  public:
-    std::string key;
-    bool shouldRepeat = false;   // also to a player who has had it
-    FUEMechanic* GetMechanic(Match3Type /*match3Type*/, std::string_view /*match3TypeKey*/) const { return nullptr; }
+    std::vector<Ref<FUEAction>> actions;
 };
 
-// All lessons of the levels. There are none yet.
+struct FUELevel {
+    Ref<FUEMechanic> mechanic;
+    LevelCondition condition;
+};
+
+// A lesson, and the levels in which it is given.
+class FUEItem : public Cutscene::Node {
+ public:
+    std::string key;             // what the player has done is remembered by it
+    bool shouldRepeat = false;   // also to a player who has had it
+    std::vector<FUELevel> steps;
+
+    FUEMechanic* GetMechanic(Match3Type match3Type, std::string_view match3TypeKey) const;
+};
+class FUESettingsItem : public FUEItem {};
+
+// All lessons of the levels. Where two are for one level, the first is given.
 class FUESettings : public Asset {
  public:
-    FUEItem* GetFUE(int /*level*/, Match3Type /*match3Type*/, std::string_view /*match3Key*/) const { return nullptr; }
-    FUEItem* GetFUE(int /*level*/, Match3Type /*match3Type*/, std::string_view /*match3Key*/,
-                    std::string_view /*abGroup*/) const {
-        return nullptr;
-    }
+    bool disableFUE = false;
+    std::vector<Ref<FUEItem>> settings;
+
+    bool DisableFUE() const { return false; }
+    FUEItem* GetFUE(int level, Match3Type match3Type, std::string_view match3Key) const;
+    FUEItem* GetFUE(int level, Match3Type match3Type, std::string_view match3Key, std::string_view abGroup) const;
 };

@@ -20,6 +20,16 @@ const Game::Content kStore{
     {"AssetBundles/bundles_iap.json", R"({"data": {"list": [{"type": "?"}, 7)"},
 };
 
+NativeObject PayPoint(int id) {
+    const std::string code = id == 1 ? "coins" : id == 2 ? "pack"
+                                                         : "";
+    NativeObject point("com.pelko.sdkproxy.PayPoint");
+    point.On("getId", [id] { return id; }).On("getPrice", [] { return 99; }).On("getLocalizedPrice", [] { return 0.99f; });
+    for (const char* text : {"getCode", "getName", "getDesc", "getIsoCurrencyCode", "getLocalizedPriceString", "getLocalizedName", "getLocalizedDesc"})
+        point.On(text, [code] { return code; });
+    return point;
+}
+
 // The publisher's side: what was really paid for, and a listener that is called when the check says so.
 struct Publisher {
     std::vector<NativeObject> listeners;
@@ -29,7 +39,8 @@ struct Publisher {
         World::Current()
             .Part<NativeBridge>()
             .Define("com.pelko.sdkproxy.SdkProxy")
-            .On("getPayPoints", [] { return std::vector<NativeObject>(); })
+            .On("getPayPoints", [] { return std::vector{PayPoint(1), PayPoint(2)}; })
+            .On("getPayPoint", [](std::string id) { return PayPoint(std::stoi(id)); })
             .On("pay", [this](const NativeArguments& arguments) { listeners.push_back(arguments.back().As<NativeObject>()); })
             .On("check_pay", [this](const NativeArguments& arguments) {
                 NativeObject listener = arguments.back().As<NativeObject>();
@@ -71,9 +82,9 @@ TEST_CASE("what was paid for arrives once, whatever happens in between") {
         {"success before the store is ready", [](Store& s) { s.Buy("coins"), s.publisher.Succeed(), s.Open(), s.SaveNow(); }, "", 600, 0},
         {"success before the store is ready, and killed", [](Store& s) { s.Buy("coins"), s.publisher.Succeed(); }, "", 600, 0},
         {"success a day late", [](Store& s) { s.Open(), s.Buy("coins"), s.Pass(86400), s.publisher.Succeed(), s.SaveNow(); }, "", 600, 0},
-        {"cancelled", [](Store& s) { s.Open(), s.Buy("coins"), s.publisher.listeners[0].Call("onPayCanceled"), s.SaveNow(); }, "0", 0, 0},
-        {"failed", [](Store& s) { s.Open(), s.Buy("coins"), s.publisher.listeners[0].Call("onPayFailure", 3, "no card"), s.SaveNow(); }, "0", 0, 0},
-        {"killed between payment and success", [](Store& s) { s.Open(), s.Buy("coins"); }, "0", 600, 0},
+        {"cancelled", [](Store& s) { s.Open(), s.Buy("coins"), s.publisher.listeners[0].Call("onPayCanceled"), s.SaveNow(); }, "1", 0, 0},
+        {"failed", [](Store& s) { s.Open(), s.Buy("coins"), s.publisher.listeners[0].Call("onPayFailure", 3, "no card"), s.SaveNow(); }, "1", 0, 0},
+        {"killed between payment and success", [](Store& s) { s.Open(), s.Buy("coins"); }, "1", 600, 0},
         {"killed while the question was open", [](Store& s) { s.Open(), s.Buy("coins"); }, "", 0, 0},
         {"killed between success and save", [](Store& s) { s.Open(), s.Buy("coins"), s.publisher.Succeed(); }, "", 600, 0},
         {"bought in a level, and killed", [](Store& s) { s.Open(), SceneLoader::Instance()->CurrentSceneName = "Match3Scene", s.Buy("pack"), s.publisher.Succeed(), s.SaveNow(); }, "", 1000, 3},

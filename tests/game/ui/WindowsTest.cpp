@@ -2,6 +2,7 @@
 
 #include "engine/graphics/Screen.h"
 #include "engine/ui/UIGroup.h"
+#include "game/publisher/StandInSdk.h"
 #include "game/ui/parts/UIAnchor.h"
 #include "game/ui/windows/UISimpleWindow.h"
 
@@ -77,6 +78,7 @@ TEST_CASE("Escape closes the topmost window") {
 TEST_CASE("the player is asked before the game ends, but not while it loads") {
     Windows windows({{"ui_main/SceneLoadingScreen.json", R"({"type": "Template", "rect": {}, "components": [{"type": "UISimpleWindow", "nameId": "SceneLoadingScreen"}]})"},
                      {"ui_main/QuitGamePopup.json", R"({"type": "Template", "rect": {}, "components": [{"type": "UIQuitGamePopup", "nameId": "QuitGamePopup"}]})"}});
+    StandInSdk::Define(windows.world);
     for (const char* name : {"SceneLoadingScreen", "QuitGamePopup"})
         windows.manager.LoadWindowByPrefab(windows.assets.Get<UIBaseWindow>(std::string("ui_main/") + name), true, -1);
     windows.manager.GetWindow("SceneLoadingScreen")->OpenWindow();

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/base/Event.h"
+#include "engine/scene/World.h"
+
+namespace Backoffice {
+
+struct EventParams;
+struct Responce;
+class BackofficeSender;
+
+// Where the events of the back office queue up to be stored and sent. This edition keeps none of them: an event is
+// dropped as soon as it came, nothing is stored and nothing leaves the device.
+class Analytics {
+ public:
+    Analytics();
+    ~Analytics();
+
+    // Whoever looks over the shoulder, such as a check: hears each event as it is dropped, and whether it belongs to the
+    // session before.
+    static inline WorldValue<Event<const EventParams&, bool>> OnEvent;
+
+    void AddEvent(const EventParams& event) { OnEvent->Raise(event, false); }
+    void AddEventPreviusSession(const EventParams& event) { OnEvent->Raise(event, true); }
+    void SaveEvents(const std::function<void()>& /*whenSaved*/) {}
+    void ReadEvents() {}
+    void SendEvents(const std::function<void(const Responce&)>& /*callback*/) {}
+    void UpdateSessionId() {}
+
+    std::string Url() const;
+    void SetUrl(const std::string& value);
+    std::string AuthorizationToken() const;
+    void SetAuthorizationToken(const std::string& value);
+    bool IsEncrypt() const { return false; }
+    void SetIsEncrypt(bool /*value*/) {}
+    bool LogEnabled() const { return false; }   // whatever was asked for: there is nothing to tell
+    void SetLogEnabled(bool value) { logEnabled = value; }
+    const std::string& CurrentSessionId() const { return sessionId; }
+    std::string LastSessionId() const { return ""; }
+    int LastEventOrder() const { return 0; }
+    static std::string GetRandomString(int /*length*/) { return "123"; }
+
+ private:
+    bool logEnabled = false;
+    std::string sessionId;
+    std::unique_ptr<BackofficeSender> sender;
+};
+
+}   // namespace Backoffice

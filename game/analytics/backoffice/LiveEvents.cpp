@@ -1,0 +1,28 @@
+#include "game/analytics/backoffice/LiveEvents.h"
+
+#include "game/analytics/AnalyticsConstants.h"
+#include "game/events/EventRecords.h"
+#include "game/save/StorageController.h"
+
+namespace Backoffice {
+
+template <class Record>
+static const Record* FindRecord(const char* id) {
+    StorageController* storage = StorageController::Instance();
+    return storage && storage->data ? dynamic_cast<const Record*>(storage->data->eventData.GetEventSave(id)) : nullptr;
+}
+
+std::vector<TournamentStanding> FindTournaments() {
+    std::vector<TournamentStanding> found;
+    if (auto* event = FindRecord<EventData::STournamentEvent>(AnalyticsConstants::GS_PARAM_TOURNAMENT_KEY))
+        for (const auto& part : event->ps) found.push_back({static_cast<int>(part.t), part.id, part.pos, part.s});
+    return found;
+}
+
+std::optional<int> FindPiggyBankBalance() {
+    for (const char* id : {AnalyticsConstants::GS_PARAM_PIGGY_BANK_KEY, AnalyticsConstants::GS_PARAM_SUPER_PIGGY_BANK_KEY})
+        if (auto* event = FindRecord<EventData::SPiggyBankEvent>(id)) return event->balance;
+    return std::nullopt;
+}
+
+}   // namespace Backoffice

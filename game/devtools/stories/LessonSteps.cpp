@@ -1,0 +1,43 @@
+#include <fmt/format.h>
+
+#include "game/devtools/stories/Lessons.h"
+#include "game/devtools/stories/StoryPhrase.h"
+#include "game/devtools/stories/StoryStage.h"
+#include "game/match3/view/FieldCamera.h"
+#include "game/tutorials/levels/HudActions.h"
+#include "game/tutorials/levels/Match3FUEController.h"
+#include "game/tutorials/levels/SlotActions.h"
+
+using Lesson = Match3Engine::FUEController;
+
+bool TurnLessonAway() {
+    Lesson* lesson = Lesson::fueInProgress.Get();
+    if (!lesson || !lesson->IsTeaching()) return false;
+    if (FieldCamera* camera = FieldCamera::Instance(); camera && camera->IsFieldShown) lesson->EndStep();
+    return true;
+}
+
+static std::string Cell(const Match3Engine::SceneSlot& slot) { return slot.Slot() ? fmt::format("cell {} {}", slot.Slot()->x, slot.Slot()->y) : ""; }
+
+static const char* WayTo(const Slot& from, const Slot& to) {
+    if (from.y == to.y) return from.x < to.x ? "right" : "left";
+    return from.y < to.y ? "up" : "down";
+}
+
+// The touches that the step asks for; one beside the hole when it only tells something.
+static void DoAsTold(StoryStage& stage, const Words&) {
+    Lesson* lesson = Lesson::fueInProgress.Get();
+    FUEAction* step = lesson && lesson->IsTeaching() ? lesson->step.Get() : nullptr;
+    if (!step) throw StoryFailure("there is no lesson now");
+    auto act = [&](const std::string& sentence) { StoryStep::Find(sentence).Do(stage); };
+    if (auto* tap = dynamic_cast<FUETapBombAction*>(step)) return act("tap " + Cell(tap->centerSlot)), act("tap " + Cell(tap->centerSlot));
+    if (auto* swap = dynamic_cast<FUEMatchSlotsAction*>(step))
+        return act(fmt::format("drag {} {}", Cell(swap->centerSlot), WayTo(*swap->centerSlot.Slot(), *swap->nearSlot.Slot())));
+    if (auto* blow = dynamic_cast<FUEUseRakeAction*>(step)) return act("tap " + Cell(blow->centerSlot));
+    if (dynamic_cast<FUEBoosterPanelAction*>(step)) return act("tap Hammer/Button");
+    act("tap screen 20 20");
+}
+
+static const StoryStep lessonSteps[] = {
+    {"do as told", DoAsTold},
+};

@@ -1,0 +1,158 @@
+#include "game/tutorials/levels/HudActions.h"
+
+#include <cmath>
+
+#include "engine/base/Describe.h"
+#include "engine/ui/UIButton.h"
+#include "game/analytics/AnalyticsConstants.h"
+#include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
+#include "game/match3/board/SessionAssistant.h"
+#include "game/match3/hud/HUDController.h"
+#include "game/match3/levels/LevelLoadController.h"
+#include "game/match3/rules/LevelLogic.h"
+#include "game/match3/windows/UILevelCompleteWindow.h"
+#include "game/player/GameController.h"
+#include "game/tutorials/levels/Match3FUEController.h"
+#include "game/tutorials/levels/UIMatch3FUEWindow.h"
+#include "game/ui/motion/UITweenMoveAnimation.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+using Lesson = Match3Engine::FUEController;
+
+template <class Action>
+static void DescribePointer(TypeBuilder<Action>& type) {
+    type.template Base<FUEAction>();
+    type.Field("data", &Action::data);
+    type.Field("condition", &Action::condition);
+}
+DESCRIBE(FUEBoosterPanelAction) { DescribePointer(type); }
+DESCRIBE(FUEEnergyBarAction) { DescribePointer(type); }
+DESCRIBE(FUEChargeEnergyAction) { type.Base<FUEEnergyBarAction>(); }
+DESCRIBE(FUEMovesCountAction) { DescribePointer(type); }
+DESCRIBE(FUETaskPanelAction) { DescribePointer(type); }
+DESCRIBE(FUEShowUIByAnchorAction) { DescribePointer(type); }
+DESCRIBE(FUEShowTaskTournamentScoresAction) { DescribePointer(type); }
+DESCRIBE(FUEShowWinTournamentScoresAction) { DescribePointer(type); }
+
+void FUEShowUIAction::ShowTarget(Opacity opacity) {
+    Show(Target().GetPosition(), opacity);
+    ShowAdditionalItems();
+}
+
+// A little way from the target to the middle of the screen, turned towards it.
+void FUEShowUIAction::ShowAdditionalItems() {
+    FUEAction::ShowAdditionalItems();
+    constexpr float kWay = 0.15f, kDegrees = 57.29578f;
+    for (auto& item : additionalItems) {
+        const Vec2 target = Target().GetPosition(), window = Lesson::Window()->object->Position(), way = target - window;
+        Put(*item, target - way * kWay);
+        item->object->SetLocalAngles({0, 0, std::atan2(way.y, way.x) * kDegrees + 180});
+    }
+}
+
+// --- the trowel
+
+static void GiveHammer() {
+    GameController* game = GameController::Instance();
+    if (game->GetBoosterCount(BoosterType::Hammer) == 0) game->AddBooster(BoosterType::Hammer, 1);
+    if (auto* backOffice = VostrelBackofficeAnalyticsController::Instance())
+        backOffice->ProductMovements({11, "BoosterHammer", AnalyticsConstants::GetMovementSourceId(LevelLoadController::Match3Type), 8, 1, 0, "", "Match3", false, ""});
+}
+
+Routine FUEBoosterPanelAction::PlayAction() {
+    HUDController::DisableButtons();
+    HUDController::EnableBoosterButton();
+    HUDController::HiddenLockBoosterButton(true);
+    HUDController* hud = HUDController::Instance();
+    co_await Until([hud = Ref(hud)] { return !hud || hud->BoosterPanelTrans->isElementShown; });
+    ShowTarget();
+    GiveHammer();
+    HUDController::RefreshBoosterButton();
+    HUDController::HiddenLockBoosterButton(false);
+    condition.isFinished = false;
+    auto number = std::make_shared<int>();
+    *number = hud->BoosterButton->onClick.Add(hud, [this, number, button = hud->BoosterButton] {
+        condition.isFinished = true;
+        if (data.deselectBooster) HUDController::DeselectBoosterButton();
+        button->onClick.Remove(*number);
+    });
+}
+
+// --- energy
+
+void FUEEnergyBarAction::HoldBoardUntilClosed() {
+    Lesson::fueInProgress.Get()->HoldBoard();
+    UIMatch3FUEWindow* window = Lesson::Window();
+    if (!window) return;
+    window->onClose.Clear();
+    window->onClose.Add(Lesson::fueInProgress.Get().Get(), &Lesson::ReleaseBoard);
+}
+
+Routine FUEEnergyBarAction::PlayAction() {
+    SetAllColliders(true);
+    HUDController::EnableButtons();
+    co_await Until([] { return SessionAssistant::logic && SessionAssistant::logic->EnergyFillAmount() != 0; });
+    HUDController::DisableButtons();
+    ShowTarget();
+    HoldBoardUntilClosed();
+}
+Routine FUEChargeEnergyAction::PlayAction() {
+    HUDController::DisableButtons();
+    co_await Seconds(0.7f);
+    ShowTarget();
+    HoldBoardUntilClosed();
+}
+
+// --- the rest of the HUD
+
+namespace {
+
+// However the counting ends, the HUD tells the truth afterwards.
+struct TrueMoves {
+    Ref<SessionAssistant> session = SessionAssistant::main.Get();
+    ~TrueMoves() {
+        if (session && HUDController::GetMovesCount() < SessionAssistant::MovesCount()) HUDController::SetMovesCount(SessionAssistant::MovesCount());
+    }
+};
+
+}   // namespace
+
+Routine FUEMovesCountAction::PlayAction() {
+    TrueMoves atTheEnd;
+    HUDController::DisableButtons();
+    ShowTarget({1, 1});
+    while (HUDController::GetMovesCount() < SessionAssistant::MovesCount()) {
+        HUDController::SetMovesCount(HUDController::GetMovesCount() + 1);
+        co_await Seconds(0.25f);
+    }
+}
+
+Routine FUETaskPanelAction::PlayAction() {
+    HUDController::DisableButtons();
+    ShowTarget();
+    co_return;
+}
+Routine FUEShowUIByAnchorAction::PlayAction() {
+    HUDController::DisableButtons();
+    ShowTarget({0, data.maskProperties.opacity});
+    co_return;
+}
+
+Routine FUEShowTaskTournamentScoresAction::PlayAction() {
+    HUDController::DisableButtons();
+    co_await Until([] { return !HUDController::HasInstance() || !HUDController::Instance()->ProgressPanelTrans->IsAnimationPlaying(); });
+    ShowTarget({1, 1});
+}
+
+void FUEShowWinTournamentScoresAction::SetSceneBeforAction() {
+    SetAllColliders(true);
+    SessionAssistant::main->showHint = true;
+    HUDController::DisableButtons();
+}
+Routine FUEShowWinTournamentScoresAction::PlayAction() {
+    co_await Until([window = Ref(FindWindow<UILevelCompleteWindow>(UIConstants::WINDOW_COMPLETE_LEVEL))] { return !window || window->IsWindowCompletelyOpen(); });
+    HUDController::HideRuroz(true);
+    HUDController::DisableButtons();
+    ShowTarget();
+}

@@ -1,0 +1,118 @@
+#include "game/tutorials/levels/ShowItemsActions.h"
+
+#include <stdexcept>
+
+#include "engine/base/Describe.h"
+#include "game/analytics/AnalyticsController.h"
+#include "game/match3/board/SessionAssistant.h"
+#include "game/match3/hud/HUDController.h"
+#include "game/match3/rules/LevelLogic.h"
+#include "game/match3/windows/UIOutOfMovesWindow.h"
+#include "game/tutorials/levels/Match3FUEController.h"
+#include "game/tutorials/levels/UIMatch3FUEWindow.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+using Lesson = Match3Engine::FUEController;
+
+template <class Action>
+static void DescribeStep(TypeBuilder<Action>& type) {
+    type.template Base<FUEAction>();
+    type.Field("condition", &Action::condition);
+    type.Field("data", &Action::data);
+}
+DESCRIBE(FUEShowItemsBerriesBushesAction) { DescribeStep(type); }
+DESCRIBE(FUEShowItemsChipsAction) { DescribeStep(type); }
+DESCRIBE(FUEShowItemsLawnmoversAction) { DescribeStep(type); }
+DESCRIBE(FUEShowItemsPortalsAction) { DescribeStep(type); }
+DESCRIBE(FUEShowItemsShellAction) { DescribeStep(type); }
+DESCRIBE(FUEShowItemsStoneAction) { DescribeStep(type); }
+DESCRIBE(FUEShowItemsWallsAction) { DescribeStep(type); }
+DESCRIBE(FUEShowItemsImmovableAction) { DescribeStep(type); }
+DESCRIBE(FUEShowItemsWithoutAdditionalItemsAction) { DescribeStep(type); }
+DESCRIBE(FUERefillMovesAction) { DescribeStep(type); }
+DESCRIBE(FUELockExitAction) {
+    type.Base<FUEAction>();
+    type.Field("condition", &FUELockExitAction::condition);
+}
+DESCRIBE(FUETournamentAnalyticsStepAction) {
+    type.Base<FUEAction>();
+    type.Field("tutorialStepId", &FUETournamentAnalyticsStepAction::tutorialStepId);
+}
+
+// --- arrows
+
+Routine FUEShowItemsAction::PlayAction() {
+    HUDController::DisableButtons();
+    SetAllColliders(false);
+    ShowAdditionalItems();
+    ShowText(0);
+    co_return;
+}
+
+void FUEShowItemsAction::ShowAdditionalItems() {
+    auto& data = dynamic_cast<FUESearchStepData&>(*GetActionData());
+    UIMatch3FUEWindow* window = Lesson::Window();
+    if (!window || data.additionalItems.empty()) return;
+    for (Vec2 place : data.GetPositions()) {
+        AdditionalItem* item = data.additionalItems.front()->CreateItem(*window->root->object);
+        additionalItems.push_back(item);
+        item->GetRect().SetPivot(data.arrowPivot);
+        Put(*item, place);
+        item->object->SetLocalAngles(data.arrowRotation);
+    }
+}
+
+void FUEShowItemsImmovableAction::SetSceneBeforAction() {
+    FUEAction::SetSceneBeforAction();
+    if (UIMatch3FUEWindow* window = Lesson::Window())
+        for (SceneObject* item : std::vector(window->root->object->Children())) Destroy(item);
+}
+
+// --- words
+
+Routine FUEShowItemsWithoutAdditionalItemsAction::PlayAction() {
+    HUDController::DisableButtons();
+    Show({});
+    co_return;
+}
+
+// --- single ones
+
+namespace {
+
+struct FreeOffer {
+    Ref<UIOutOfMovesWindow> window;
+    explicit FreeOffer(UIOutOfMovesWindow& window) : window(&window) { window.SetFUEMode(true); }
+    ~FreeOffer() {
+        if (window) window->SetFUEMode(false);
+    }
+};
+
+}   // namespace
+
+Routine FUERefillMovesAction::PlayAction() {
+    SetAllColliders(true);
+    auto* window = FindWindow<UIOutOfMovesWindow>(UIConstants::WINDOW_OUT_OF_MOVES);
+    if (!window) co_return;
+    co_await Until([window = Ref(window)] { return !window || !window->IsWindowCompletelyClosed(); });
+    FreeOffer offer(*window);
+    co_await Until([window = Ref(window)] { return !window || window->IsWindowCompletelyOpen(); });
+    const float scale = data.GetScale();
+    ShowText(0);
+    ShowMask(data.maskProperties, data.GetPosition(), 0, 1, scale, scale, 1);
+    co_await Until([] { return SessionAssistant::logic && SessionAssistant::logic->MovesCount() > 0; });
+}
+
+void FUELockExitAction::SetSceneBeforAction() {
+    SetAllColliders(true);
+    SessionAssistant::main->showHint = false;
+    HUDController::DisableButtons();
+}
+Routine FUELockExitAction::PlayAction() { co_return; }
+FUEBaseStepData* FUELockExitAction::GetActionData() { throw std::logic_error("a locked exit has nothing to show"); }
+
+Routine FUETournamentAnalyticsStepAction::PlayAction() {
+    if (auto* analytics = AnalyticsController::Instance()) analytics->TrackTournamentTutorSeq(tutorialStepId);
+    co_return;
+}
