@@ -13,9 +13,9 @@ static const char* const kTemplates = R"({"type": "SpecialEventSettings", "items
         {"type": "RewardPart", "rewards": [{"level": 1}, {"level": 3}]}]},
     {"type": "SpecialEventItem", "id": "Party", "conditions": [{"type": "Match3LevelConditionNode", "LevelCount": 5}]}]})";
 
-struct Events {
+struct EventList {
     Game game{{{"settings/SpecialEventsSettings.json", kTemplates}}};
-    Events() {
+    EventList() {
         game.now = DateTimeUtils::ParceDateString("2025-05-04");
         game.Start();
     }
@@ -35,7 +35,7 @@ struct Events {
 };
 
 TEST_CASE("the list of events says which run, and its dates win") {
-    Events events;
+    EventList events;
     CHECK(events.Running() == "");
     events.Answer(R"({"data": [{"id": "Fair", "start": "2025-05-01", "end": "2025-05-06"}, {"id": "Party", "start": "2025-06-01", "end": "2025-06-06"},
                                {"id": "Unknown", "end": "2025-06-06"}]})");
@@ -58,7 +58,7 @@ TEST_CASE("the list of events says which run, and its dates win") {
 }
 
 TEST_CASE("events end with the second after their last one, and are forgotten at the next start") {
-    Events events;
+    EventList events;
     events.game.Progress().Match3Level = 5;
     events.Answer(R"({"data": [{"id": "Fair", "end": "2025-05-06"}, {"id": "Party", "end": "2025-05-06"}]})");
     events.game.now = DateTimeUtils::ParceDateString("2025-05-06");
@@ -73,7 +73,7 @@ TEST_CASE("events end with the second after their last one, and are forgotten at
 }
 
 TEST_CASE("a broken list costs nothing that runs") {
-    Events events;
+    EventList events;
     events.Answer(R"({"data": [{"id": "Fair", "end": "2025-05-06"}, {"end": "2025-05-06"}]})");
     for (const char* broken : {"<html>", "{}", "[1"}) events.Answer(broken);
     CHECK(events.Controller().AllEvents().size() == 1);
@@ -83,7 +83,7 @@ TEST_CASE("a broken list costs nothing that runs") {
 }
 
 TEST_CASE("who loses a level of a checkpoint track falls back") {
-    Events events;
+    EventList events;
     events.Answer(R"({"data": [{"id": "Fair", "end": "2025-05-06"}]})");
     auto& track = *events.Find("Fair")->GetPart<CheckPointLevelEventPart>();
     struct Row {
