@@ -50,7 +50,10 @@ void UICreatorWindow::WhenDisabled() {
 }
 
 void UICreatorWindow::WhenStarted() {
-    if (!inputField || CreatorFieldAssistant::currentLevel == -1) return;
+    if (!inputField) return;
+    for (UIInputField* input : object->GetAllBelow<UIInputField>(Inactive::Included))
+        if (input != inputField) input->onChange.Add(this, &UICreatorWindow::PanelChanged);
+    if (CreatorFieldAssistant::currentLevel == -1) return;
     inputField->SetText(std::to_string(CreatorFieldAssistant::currentLevel));
     FastLoadLevel();
 }
@@ -145,6 +148,7 @@ void UICreatorWindow::DoModalAction() {
 
 // --- the panels
 
+void UICreatorWindow::PanelChanged() { EditedBoard().Ischanged = true; }   // a number counts as a brush does
 void UICreatorWindow::WritePanels(FieldData& field) {
     for (UITaskPanel* panel : object->GetAllBelow<UITaskPanel>()) panel->SetToField(field);
     if (uiLevelPanel) uiLevelPanel->SetToField();
