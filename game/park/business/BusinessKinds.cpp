@@ -53,6 +53,7 @@ void LivesTimedActionBusiness::Action() {
     startTime = DateTimeUtils::GetCurrentTime();
     GameController::Instance()->AddHearts(1);
     SetActiveCloud(false);
+    BusinessItem::Action();
 }
 
 // The manager knows of this run only; the tent's own time goes on while the game is away.

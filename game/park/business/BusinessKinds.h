@@ -23,7 +23,7 @@ class TimedCurrencyBusiness : public TimedBusinessItem {
     std::vector<int> income;  // for each level
 
     void GetIncome();
-    void Action() override { GetIncome(); }
+    void Action() override { GetIncome(), BusinessItem::Action(); }
     std::string GetCloudInfo() override;
     std::string Describe(const std::string& words) const override;
 };
@@ -64,7 +64,7 @@ class DailyCurrencyBusiness : public DailyBusinessItem {
     std::vector<int> income;  // for each level
 
     void GetIncome();
-    void Action() override { GetIncome(); }
+    void Action() override { GetIncome(), BusinessItem::Action(); }
     std::string GetCloudInfo() override;
     std::string Describe(const std::string& words) const override;
 };
