@@ -77,6 +77,11 @@ class NextQuestConditionNode : public ConditionNode {   // the last open one of 
 };
 
 // --- the park
+class AvailableEventNode : public ConditionNode {       // a live event that is on, and that he can take part in
+ public:
+    std::string id;
+    bool GetState() override;
+};
 class BuildingCompliteNode : public ConditionNode {
  public:
     std::string buildingName;
@@ -86,6 +91,18 @@ class BuildingCompliteNode : public ConditionNode {
 class BuildingCurrentSkinNode : public ConditionNode {
  public:
     std::string buildingName, buildingCurrentSkin;
+    void Update() override;
+};
+class AnimatorBoolNode : public ConditionNode {          // somebody is doing something, or an animated thing of the park
+ public:
+    std::string CharacterName, Animation;
+    bool Value = false;
+    void Update() override;
+};
+class CharacterSkinConditionNode : public ConditionNode {
+ public:
+    std::string CharacterName, SkinName;
+    bool Exists = false;                                 // without it this is never so
     void Update() override;
 };
 class HasCharacterNode : public ConditionNode {
