@@ -24,10 +24,12 @@ expect coins are 77
 expect progressData.Match3Level of the save is 9
 
 # Killed in the moment of the choice: the chosen park is there, whole.
+kill
+start
+game has a server
+enter the park
 server answers POST *state.load with {"status": "ok", "data": {"date": "90", "state": {"progressData": {"Match3Level": 11, "Currencys": [{"type": 1, "value": 5}]}}}}
 server answers POST *state.save with {"status": "error", "code": 100}
-skip the scene
-wait 1 second
 pause
 resume
 wait until window SavesResolverWindow is open
