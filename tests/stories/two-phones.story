@@ -22,3 +22,23 @@ wait 5 seconds
 take a picture "the newer park"
 expect coins are 77
 expect progressData.Match3Level of the save is 9
+
+# Killed in the moment of the choice: the chosen park is there, whole.
+kill
+start
+game has a server
+enter the park
+server answers POST *state.load with {"status": "ok", "data": {"date": "90", "state": {"progressData": {"Match3Level": 11, "Currencys": [{"type": 1, "value": 5}]}}}}
+server answers POST *state.save with {"status": "error", "code": 100}
+pause
+resume
+wait until window SavesResolverWindow is open
+wait 1 second
+tap Both/Server/Choose
+wait 1 second
+tap Ask/Panel/Yes
+kill
+start
+expect progressData.Match3Level of the save is 11
+enter the park
+expect coins are 5

@@ -7,10 +7,10 @@
 #include "engine/assets/TextAsset.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
-#include "engine/platform/NativeBridge.h"
 #include "engine/platform/Preferences.h"
 #include "engine/scene/World.h"
 #include "game/content/bundles/ResourceManager.h"
+#include "game/online/accounts/AskPhone.h"
 #include "game/player/GameController.h"
 #include "game/player/ProgressData.h"
 
@@ -38,31 +38,17 @@ bool GplayServices::ConnectedPrefs() { return Json(World::Current().Part<Prefere
 
 // --- the phone's service
 
-template <class... Args>
-static std::optional<NativeValue> AskGameService(const char* method, Args&&... arguments) {
-    try {
-        return World::Current().Part<NativeBridge>().Class(ISocialServicePlatform::CLASS).Call(method, std::forward<Args>(arguments)...);
-    } catch (const NativeError&) {
-        return std::nullopt;   // this phone has none
-    }
-}
 static NativeObject Hears(const ISocialServicePlatform::Told& callback) {
     return NativeObject("com.brambu.GameServicesListener").On("onResult", std::function<void(bool)>(callback));
 }
 
-bool ISocialServicePlatform::IsAuthenticated() const {
-    auto answer = AskGameService("isAuthenticated");
-    return answer && answer->Is<bool>() && answer->As<bool>();
-}
-std::string ISocialServicePlatform::GetLocalUserId() const {
-    auto answer = AskGameService("getUserId");
-    return answer && answer->Is<std::string>() ? answer->As<std::string>() : std::string();
-}
+bool ISocialServicePlatform::IsAuthenticated() const { return AskPhoneFor<bool>(CLASS, "isAuthenticated"); }
+std::string ISocialServicePlatform::GetLocalUserId() const { return AskPhoneFor<std::string>(CLASS, "getUserId"); }
 void ISocialServicePlatform::ReportScore(int64_t score, const std::string& board, const Told& callback) const {
-    AskGameService("reportScore", static_cast<int>(score), board, Hears(callback));
+    AskPhone(CLASS, "reportScore", static_cast<int>(score), board, Hears(callback));
 }
 void ISocialServicePlatform::ReportProgress(const AchievementData& achievement, const Told& callback) const {
-    AskGameService("reportProgress", achievement.GplayId, 100.0, Hears(callback));
+    AskPhone(CLASS, "reportProgress", achievement.GplayId, 100.0, Hears(callback));
 }
 
 // --- what it is told

@@ -1,27 +1,15 @@
 #include "game/online/friends/FacebookSdk.h"
 
 #include "engine/platform/Crypto.h"
-#include "engine/platform/NativeBridge.h"
-#include "engine/scene/World.h"
+#include "game/online/accounts/AskPhone.h"
 
-template <class... Args>
-static std::optional<NativeValue> AskPhone(const char* method, Args&&... arguments) {
-    try {
-        return World::Current().Part<NativeBridge>().Class(FacebookSdk::CLASS).Call(method, std::forward<Args>(arguments)...);
-    } catch (const NativeError&) {
-        return std::nullopt;   // it is not on this phone
-    }
-}
 static std::optional<std::string> AskForText(const char* method) {
-    auto answer = AskPhone(method);
+    auto answer = AskPhone(FacebookSdk::CLASS, method);
     return answer && answer->Is<std::string>() ? std::optional(answer->As<std::string>()) : std::nullopt;
 }
 
-bool FacebookSdk::IsLoggedIn() {
-    auto answer = AskPhone("isLoggedIn");
-    return answer && answer->Is<bool>() && answer->As<bool>();
-}
-FacebookSdk::AccessToken FacebookSdk::CurrentAccessToken() { return {AskForText("getToken").value_or(""), AskForText("getUserId").value_or("")}; }
+bool FacebookSdk::IsLoggedIn() { return AskPhoneFor<bool>(CLASS, "isLoggedIn"); }
+FacebookSdk::AccessToken FacebookSdk::CurrentAccessToken() { return {AskPhoneFor<std::string>(CLASS, "getToken"), AskPhoneFor<std::string>(CLASS, "getUserId")}; }
 std::optional<std::string> FacebookSdk::Friends() { return AskForText("getFriends"); }
 std::optional<std::string> FacebookSdk::InvitableFriends() { return AskForText("getInvitableFriends"); }
 
@@ -42,10 +30,10 @@ void FacebookSdk::LogAppEvent(const std::string& name, const std::string& parame
 void FacebookSdk::AppRequest(const std::string& message, const std::vector<std::string>& to, int mostRecipients, Then then) {
     std::string recipients;
     for (const std::string& id : to) recipients += (recipients.empty() ? "" : ",") + id;
-    OrNothing(AskPhone("appRequest", message, recipients, mostRecipients, Listener(then)), then);
+    OrNothing(AskPhone(CLASS, "appRequest", message, recipients, mostRecipients, Listener(then)), then);
 }
-void FacebookSdk::ShareLink(const std::string& address, Then then) { OrNothing(AskPhone("shareLink", address, Listener(then)), then); }
-void FacebookSdk::LogInWithPublishPermissions(const std::string& permission) { AskPhone("logInWithPublishPermissions", permission); }
+void FacebookSdk::ShareLink(const std::string& address, Then then) { OrNothing(AskPhone(CLASS, "shareLink", address, Listener(then)), then); }
+void FacebookSdk::LogInWithPublishPermissions(const std::string& permission) { AskPhone(CLASS, "logInWithPublishPermissions", permission); }
 void FacebookSdk::PostPhoto(const std::string& fileName, const std::string& png, const std::string& message, Then then) {
-    OrNothing(AskPhone("graph", "me/photos", "POST", fileName, Crypto::ToBase64(png), message, Listener(then)), then);
+    OrNothing(AskPhone(CLASS, "graph", "me/photos", "POST", fileName, Crypto::ToBase64(png), message, Listener(then)), then);
 }

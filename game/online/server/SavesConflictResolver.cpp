@@ -120,8 +120,7 @@ void SavesConflictResolver::ShowResolvePopup(const Case& open) {
     auto* window = FindWindow<UISavesResolver>(UIConstants::POPUP_SAVES_RESOLVER);
     if (!window) return AskInThePark(open);
     auto left = [this](const PopupCallbackParameters&) {   // without a choice: he is asked at the next start again
-        CurrentResolveStatus = ResolveStatus::Resolved;
-        nextCaseTime = std::numeric_limits<double>::max();
+        if (std::exchange(CurrentResolveStatus, ResolveStatus::Resolved) != ResolveStatus::Resolved) nextCaseTime = std::numeric_limits<double>::max();
     };
     window->OpenPopup(left, false);
     window->Show(open->Local(), open->Server());
