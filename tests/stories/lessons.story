@@ -34,6 +34,20 @@ for each level in 2, 3, 4, 5, 6, 8, 11
     expect fueData.match3FUEs of the save contains lesson_
 end
 
+# The trowel: picked up, then used.
+start with the save {"progressData": {"Match3Level": 31}}
+open level 31
+wait until TaskPanel is shown
+tap TaskPanel
+wait until Match3FUE is shown
+wait 1 second
+do as told
+wait 2 seconds
+expect cell 3 2 contains Ice
+do as told
+wait until Match3FUE is hidden
+expect text of Moves/Count is 14
+
 # Refused with a touch anywhere, or with the back key: the game goes on, and nobody asks again.
 for each refusal in tap screen 30 30, press back
     start with a new save

@@ -34,10 +34,12 @@ void FUEAction::SetColliders(bool state) {
         if (Collider* area = slot ? slot->Get<Collider>() : nullptr) area->SetEnabled(state);
 }
 
-void FUEAction::SetSceneBeforAction() {
-    SetAllColliders(false);
-    SessionAssistant::main->showHint = false;
-    HUDController::DisableButtons();
+void FUEAction::SetSceneBeforAction() { LetPlay(false); }
+
+void FUEAction::LetPlay(bool isFree) {
+    SetAllColliders(isFree);
+    SessionAssistant::main->showHint = isFree;
+    isFree ? HUDController::EnableButtons() : HUDController::DisableButtons();
 }
 
 Routine FUEAction::SetSceneDefault(float delay) {
@@ -49,9 +51,7 @@ Routine FUEAction::SetSceneDefault(float delay) {
     HideMask(delay);
     co_await Seconds(delay);
     AnimationAssistant::main->SwapChecker = nullptr;
-    SessionAssistant::main->showHint = true;
-    SetAllColliders(true);
-    HUDController::EnableButtons();
+    LetPlay(true);
 }
 
 // --- the text box

@@ -38,6 +38,8 @@ class FUEAction : public Cutscene::Node {
     virtual void HideMask(float delay);
     virtual void ShowAdditionalItems();
 
+    void LetPlay(bool isFree);      // while the step waits for its moment; also to pause and to leave
+
     // Mask and text box as most steps bring them in.
     void Show(Vec2 position, Opacity opacity = {}, size_t textPlace = 0);
     void Show(const FUEMaskProperties& mask, Vec2 position, Opacity opacity, size_t textPlace);

@@ -62,11 +62,14 @@ static void GiveHammer() {
 }
 
 Routine FUEBoosterPanelAction::PlayAction() {
-    HUDController::DisableButtons();
+    HUDController* hud = HUDController::Instance();
+    if (!hud->BoosterPanelTrans->isElementShown) {
+        LetPlay(true);
+        co_await Until([hud = Ref(hud)] { return !hud || hud->BoosterPanelTrans->isElementShown; });
+        LetPlay(false);
+    }
     HUDController::EnableBoosterButton();
     HUDController::HiddenLockBoosterButton(true);
-    HUDController* hud = HUDController::Instance();
-    co_await Until([hud = Ref(hud)] { return !hud || hud->BoosterPanelTrans->isElementShown; });
     ShowTarget();
     GiveHammer();
     HUDController::RefreshBoosterButton();
@@ -91,10 +94,9 @@ void FUEEnergyBarAction::HoldBoardUntilClosed() {
 }
 
 Routine FUEEnergyBarAction::PlayAction() {
-    SetAllColliders(true);
-    HUDController::EnableButtons();
+    LetPlay(true);
     co_await Until([] { return SessionAssistant::logic && SessionAssistant::logic->EnergyFillAmount() != 0; });
-    HUDController::DisableButtons();
+    LetPlay(false);
     ShowTarget();
     HoldBoardUntilClosed();
 }

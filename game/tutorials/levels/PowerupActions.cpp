@@ -48,7 +48,10 @@ Routine FUEFindBombAction::PlayAction() {
     while (GetPumpkinPowerup()) {
         co_await Until([] { return SessionAssistant::main->CanIWait(); });
         Slot* slot = SlotOf(GetPumpkinPowerup());
-        if (!slot) continue;   // gone meanwhile, or still on its way
+        if (!slot) {   // gone meanwhile, or still on its way
+            co_await NextFrame{};
+            continue;
+        }
         inTask = true;
         SetAllColliders(false);
         centerSlot = SceneSlot(slot);
@@ -58,6 +61,9 @@ Routine FUEFindBombAction::PlayAction() {
         co_await Until([bomb = Ref(GetPumpkinPowerup())] { return !bomb || bomb->IsExploding(); });
     }
     co_await Until([] { return SessionAssistant::main->CanIWait(); });
+    HidePopup(0);
+    HideMask(0.3f);
+    LetPlay(true);   // the moves that it waits for
 }
 
 // --- the rainbow
@@ -85,18 +91,14 @@ size_t FUEUseEnergyAction::TextPlace() const {
 }
 
 Routine FUEUseEnergyAction::PlayAction() {
-    SetAllColliders(true);
+    LetPlay(true);
     co_await Until([this] { return GetRainbowPowerup() != nullptr; });
-    SetAllColliders(false);
+    LetPlay(false);
     co_await Until([this] { return !GetRainbowPowerup() || SlotOf(GetRainbowPowerup()->GetChip()); });
     co_await UntilRest();
     const Rainbow* rainbow = GetRainbowPowerup();
     centerSlot = SceneSlot(rainbow ? SlotOf(rainbow->GetChip()) : nullptr);
-    if (!centerSlot.Slot() || !FindNearSlot()) {   // there is nothing to swap it with: let the player go on
-        SetAllColliders(true);
-        co_return;
-    }
-    HUDController::DisableButtons();
+    if (!centerSlot.Slot() || !FindNearSlot()) co_return LetPlay(true);   // there is nothing to swap it with
     FUEMaskProperties mask = data.maskProperties;
     mask.mirrorY = side == Side::Bottom;
     Show(mask, centerSlot.SlotPosition(), {}, TextPlace());

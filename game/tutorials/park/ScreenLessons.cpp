@@ -4,11 +4,14 @@
 #include "engine/scene/World.h"
 #include "game/analytics/AnalyticsController.h"
 #include "game/core/InvokeHelper.h"
+#include "game/events/EventController.h"
+#include "game/events/SpecialEventItem.h"
 #include "game/match3/windows/UIMatch3TaskWindow.h"
 #include "game/park/buildings/UICustomizeBuildingWindow.h"
 #include "game/park/location/CameraController.h"
 #include "game/park/pinned/UIMapAttachedElement.h"
 #include "game/park/screen/UIGameWindow.h"
+#include "game/player/GameController.h"
 #include "game/publisher/QvSDKManager.h"
 #include "game/tutorials/park/TouchWatch.h"
 #include "game/tutorials/park/UIGameFUEWindow.h"
@@ -137,5 +140,8 @@ void UIFUEShowByAnchor::OnOpen(UIGameFUEWindow& window) {
     if (mask && mask->root) mask->root->object->SetPosition(windows->anchorController.GetPosition(anchorIds[stage]));
 }
 void UIFUEShowByAnchor::Close() {
-    if (IsShown()) End();
+    if (!IsShown()) return;
+    End();
+    EventController* events = GameController::Instance()->EventController();
+    if (SpecialEventItem* chests = events ? events->TryGetByKey("Chests") : nullptr) chests->ShowPopup();
 }

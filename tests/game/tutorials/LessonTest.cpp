@@ -4,13 +4,16 @@
 #include "game/match3/input/AnimationAssistant.h"
 #include "game/match3/input/ControlAssistant.h"
 #include "game/match3/powerups/Bomb.h"
+#include "game/match3/powerups/Rainbow.h"
 #include "game/match3/rules/LevelLogic.h"
 #include "game/tutorials/levels/FUESettings.h"
 #include "game/tutorials/levels/HudActions.h"
 #include "game/tutorials/levels/Match3FUEController.h"
+#include "game/tutorials/levels/PowerupActions.h"
 #include "game/tutorials/levels/ShowItemsActions.h"
 #include "game/tutorials/levels/SlotActions.h"
 #include "game/tutorials/levels/UIMatch3FUEWindow.h"
+#include "game/ui/motion/UITweenMoveAnimation.h"
 #include "tests/game/match3/LevelScreens.h"
 
 using Teacher = Match3Engine::FUEController;
@@ -118,6 +121,64 @@ TEST_CASE("the moves are counted up to what they are") {
     CHECK(HUDController::GetMovesCount() == moves - 8 + 5);
     level.world.RunFor(2);
     CHECK(HUDController::GetMovesCount() == moves);
+}
+
+TEST_CASE("who has no trowel gets one to try, who has some keeps them") {
+    for (auto [had, has] : {std::pair{0, 1}, {3, 3}}) {
+        Lesson level;
+        level.Game().AddBooster(BoosterType::Hammer, had);
+        FUEBoosterPanelAction trowel;
+        level.Give({&trowel});
+        level.CheckBoardIsFree();   // its panel is not there yet
+        level.Hud().BoosterPanelTrans->ShowElement(UIAnimationMode::Immediate);
+        level.world.RunFor(1);
+        CHECK(level.Game().GetBoosterCount(BoosterType::Hammer) == has);
+        level.window->CloseWindowByButton();
+        level.world.RunFor(1);
+        level.CheckBoardIsFree();
+    }
+}
+
+TEST_CASE("a lesson about a power-up lets the player play until there is one, and shows only that") {
+    Lesson level;
+    auto touchable = [] { return std::ranges::count_if(FieldAssistant::main->allSlots, [](auto& slot) { return slot->template Get<Collider>()->IsEnabled(); }); };
+    FUEUseEnergyAction energy;
+    level.Give({&energy});
+    level.CheckBoardIsFree();
+    CHECK_FALSE(level.window->IsWindowVisible());
+    FieldAssistant::main->GetNewRainbow(2, 5, FieldAssistant::main->GetSlot(2, 5)->object->Position());   // nothing above it
+    level.world.RunFor(2);
+    CHECK(level.window->IsWindowVisible());
+    CHECK(touchable() == 2);
+    CHECK(energy.side == Side::Bottom);
+    const int moves = SessionAssistant::MovesCount();
+    level.Drag(2, 5, Side::Bottom);
+    level.world.RunFor(4);
+    CHECK(SessionAssistant::MovesCount() == moves - 1);
+    level.CheckBoardIsFree();
+
+    FUEFindBombAction bombs;
+    Chip* bomb = FieldAssistant::main->AddPowerup(1, 1, 0);
+    bombs.data.idChip = bomb->id;
+    level.Give({&bombs}, true);
+    CHECK(touchable() == 1);
+    bomb->object->Get<Bomb>()->Explode();
+    level.world.RunFor(2);
+    CHECK_FALSE(level.window->IsWindowVisible());
+    level.CheckBoardIsFree();   // it waits for a move
+}
+
+TEST_CASE("an arrow stands at each thing of a kind") {
+    Lesson level;
+    FUEShowItemsChipsAction cherries;
+    cherries.data.additionalItems = {level.assets.Get<SceneObject>("ui_main", "lessons/TapHand")->Get<AdditionalItem>()};
+    level.Give({&cherries});
+    auto isCherry = [](auto& chip) { return chip && chip->id == 0; };
+    CHECK(cherries.additionalItems.size() == static_cast<size_t>(std::ranges::count_if(FieldAssistant::main->allChips, isCherry)));
+    level.window->CloseWindowButtonAction();
+    level.world.RunFor(1);
+    CHECK(level.window->root->object->Children().empty());
+    level.CheckBoardIsFree();
 }
 
 TEST_CASE("a hole in the dark lets touches through, mirrored and turned ones too") {
