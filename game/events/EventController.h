@@ -1,15 +1,43 @@
 #pragma once
 
 #include <memory>
+#include <string>
+#include <string_view>
 #include <vector>
 
-class IMatch3TaskLogic;
+#include "engine/base/Object.h"
 
-// The live events of the park. None are running yet.
-class EventController {
+class IMatch3TaskLogic;
+class SpecialEventItem;
+class SpecialEventSettings;
+
+// What is going on in the park. The list of events says which run and until when; each is a copy of its template, joins
+// every level while it runs, and is told of each visit to the park. One that ended is kept until the next start of the game.
+class EventController : public Object {
  public:
-    void Clear() {}
-    void Restart() {}
-    void UpdateEvents() {}
-    std::vector<std::shared_ptr<IMatch3TaskLogic>> GetMatch3TaskLogics() const { return {}; }
+    using Events = std::vector<std::shared_ptr<SpecialEventItem>>;   // in the order in which they came, each id once
+
+    EventController();
+    ~EventController() override;
+
+    void Init();
+    void Clear();                                         // the save was replaced ...
+    void Restart();                                       // ... and the new one is there
+    void UpdateEvents();                                  // the player comes to the park
+    void StartEvents();
+    void ShowSpecialEventNotificationOnLocation();
+    void OnGotSpecialEvents(bool success, const std::string& resp);
+
+    const Events& AllEvents() const { return m_Events; }
+    SpecialEventItem* TryGetByKey(std::string_view key) const;
+    std::vector<std::shared_ptr<IMatch3TaskLogic>> GetMatch3TaskLogics() const;
+
+ private:
+    void Load();
+    void AddEventByJson(const std::string& resp);
+    void AddEvent(const std::string& id, int start, int end);
+
+    Ref<SpecialEventSettings> m_Settings;
+    Events m_Events;
+    bool m_ReInit = false;
 };

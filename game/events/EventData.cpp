@@ -1,6 +1,9 @@
 #include "game/events/EventData.h"
 
 #include "engine/base/Describe.h"
+#include "game/events/EventController.h"
+#include "game/events/SpecialEventItem.h"
+#include "game/player/GameController.h"
 
 DESCRIBE(EventData) {
     type.Field("items", &EventData::items);
@@ -17,4 +20,15 @@ EventData::SEvent* EventData::GetEventSave(std::string_view id) const {
     for (auto& event : events)
         if (event->id == id) return event.get();
     return nullptr;
+}
+
+// Those that ended are kept, too: the next start of the game tells them once more.
+void EventData::Update() {
+    EventController* running = GameController::HasInstance() ? GameController::Instance()->EventController() : nullptr;
+    if (!running) return;
+    events.clear();
+    for (auto& event : running->AllEvents()) {
+        event->Save(*event->GetSaveData());
+        events.push_back(event->GetSaveData());
+    }
 }

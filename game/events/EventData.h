@@ -33,6 +33,7 @@ struct EventData : BaseData {
     std::vector<std::shared_ptr<SEvent>> events;
 
     SEvent* GetEventSave(std::string_view id) const;
+    void Update() override;
 
  private:
     friend struct Description;

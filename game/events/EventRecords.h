@@ -3,9 +3,9 @@
 #include <string>
 #include <vector>
 
+#include "game/events/ChestMatch3Data.h"
 #include "game/events/EventData.h"
 #include "game/events/LevelBlock.h"
-#include "game/events/chests/ChestMatch3Data.h"
 #include "game/events/tournaments/TournamentEventItem.h"
 #include "game/events/tournaments/TournamentPart.h"
 

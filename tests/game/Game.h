@@ -48,6 +48,8 @@ struct Game {
             {"settings/Tooltips.json", R"({"type": "TooltipDatabase"})"},
             {"settings/JournalData.json", R"({"type": "AnimalAreasObject"})"},
             {"settings/DailyBonusSettings.json", R"({"type": "DailyBonusSettings"})"},
+            {"settings/SpecialEventsSettings.json", R"({"type": "SpecialEventSettings"})"},
+            {"settings/EventCalendar.json", R"({"type": "EventCalendar"})"},
             {"settings/EventPackSettings.json", R"({"type": "EventPackSettings"})"},
             {"settings/ShopSettings.json", R"({"type": "ShopPacksStorage"})"},
             {"settings/TrainingSettings.json", R"({"type": "TrainingSettings"})"},

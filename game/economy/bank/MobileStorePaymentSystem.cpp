@@ -19,7 +19,8 @@
 
 using Purchase = QvSDKManager::PurchaseResultEventArgs;
 
-static constexpr std::string_view kPiggyBank = "dozad_bank";   // the event of that name hands it out itself
+// The pay point of the piggy bank sells what is in the pig at the time: its event says how much.
+static std::string ProductOf(const std::string& payPoint) { return payPoint == "dozad_bank" ? "coin_pig" : payPoint; }
 
 static void Tell(IAPProduct* product, IAP::TXN_RESULT result, const std::string& key, bool test) {
     Core::EventManager::Notify<IAP::IPaymentHandler>([&](IAP::IPaymentHandler& handler) { handler.ResultTransaction(product, result, key, key, test); });
@@ -82,7 +83,7 @@ void MobileStorePaymentSystem::InitializePaymentSystem(IapController& controller
 void MobileStorePaymentSystem::PaySdkCall() {
     QvSDKManager::OnPurchaseSuccess->Add(_iapController.Get(), [this](const Purchase& purchase) {
         QvSDKManager::Utils::Log("购买商品成功:" + purchase.Message);
-        if (purchase.Message != kPiggyBank) ProcessPurchaseSuccessful(purchase.Message, purchase.order);
+        ProcessPurchaseSuccessful(ProductOf(purchase.Message), purchase.order);
     });
     QvSDKManager::OnPurchaseFailed->Add(_iapController.Get(), [](const Purchase& purchase) { QvSDKManager::Utils::Log("购买商品失败:" + purchase.Message); });
 }
@@ -92,13 +93,12 @@ void MobileStorePaymentSystem::CheckLostPay() {
     IAPHistory& history = StorageController::Instance()->IAPHistory();
     bool wasLost = false;
     for (const PaidOrder& order : PaidOrders::All()) {
-        if (order.productKey == kPiggyBank) continue;
         if (history.ForgetGranted(order.id)) {
             PaidOrders::Remove(order.id);
             continue;
         }
-        wasLost = wasLost || Find(order.productKey);
-        ProcessPurchaseSuccessful(order.productKey, order.id);
+        wasLost = wasLost || Find(ProductOf(order.productKey));
+        ProcessPurchaseSuccessful(ProductOf(order.productKey), order.id);
     }
     if (!wasLost) return;
     QvSDKManager::ShowTips(Language::CurrentLanguage() == LanguageCode::ZH_CN ? "补发商品成功" : "buy success");

@@ -4,6 +4,7 @@
 #include "game/content/texts/Language.h"
 #include "game/core/Constants.h"
 #include "game/events/EventController.h"
+#include "game/events/SpecialEventItem.h"
 #include "game/player/GameController.h"
 
 DESCRIBE(UIMaxMatch3LevelPopup) {
@@ -26,4 +27,9 @@ void UIMaxMatch3LevelPopup::OpenWindow(const std::string& textKey) {
     UIPopupWindow::OpenWindow();
 }
 
-void UIMaxMatch3LevelPopup::OpenInfinityLevelsPopup() {}
+// Where the row ends, the levels without an end begin.
+void UIMaxMatch3LevelPopup::OpenInfinityLevelsPopup() {
+    CloseWindow();
+    EventController* events = GameController::Instance()->EventController();
+    if (SpecialEventItem* endless = events ? events->TryGetByKey("InfinityLevels") : nullptr) endless->ShowPopup();
+}

@@ -65,7 +65,7 @@ TEST_CASE("a save of the first version comes back whole, with every field of its
     save = Game::Saved();
     CHECK(save->progressData.GetRawCurrency(SoftCurrencyType::BrambuBirthday) == 77);   // a currency out of season
     CHECK(save->progressData.SavedCoins() == 1234);
-    CHECK(save->eventData.events.size() == 5);
+    CHECK(save->eventData.events.empty());   // of events that are long over
     CHECK(save->userData.userInputs[0].name == "Jörg \"玩\" \\");
     CHECK(save->questData.quests.size() == 1);
     CHECK(save->buildingData.buildings[0].Skins.size() == 2);

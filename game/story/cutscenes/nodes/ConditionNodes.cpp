@@ -4,6 +4,8 @@
 #include "engine/base/Log.h"
 #include "engine/scene/SceneObject.h"
 #include "game/core/GameSettings.h"
+#include "game/events/EventController.h"
+#include "game/events/SpecialEventItem.h"
 #include "game/park/buildings/AnimationObject.h"
 #include "game/park/location/LocationController.h"
 #include "game/player/GameController.h"
@@ -62,6 +64,10 @@ DESCRIBE(CurrentChapterConditionNode) {
 DESCRIBE(NextQuestConditionNode) {
     type.Base<ConditionNode>();
     type.Field("NextQuestName", &NextQuestConditionNode::NextQuestName);
+}
+DESCRIBE(AvailableEventNode) {
+    type.Base<ConditionNode>();
+    type.Field("id", &AvailableEventNode::id);
 }
 DESCRIBE(BuildingCompliteNode) {
     type.Base<ConditionNode>();
@@ -123,6 +129,12 @@ void NextQuestConditionNode::Update() {
     const Quests::Day* day = chapter ? chapter->GetCurrentDay() : nullptr;
     if (!day) return;
     for (const Quests::Quest* quest : day->GetAvailableQuests()) _state = quest->Id == NextQuestName;
+}
+
+bool AvailableEventNode::GetState() {
+    const EventController* events = Game()->EventController();
+    SpecialEventItem* event = events ? events->TryGetByKey(id) : nullptr;
+    return event && event->IsAvailableAndInited();
 }
 
 static Building* Find(const std::string& name) { return Game()->Locations() ? Game()->Locations()->GetBuildingByName(name) : nullptr; }

@@ -1,0 +1,154 @@
+#include "game/events/EventController.h"
+
+#include <stdexcept>
+
+#include "engine/base/Errors.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "game/content/bundles/AssetBundlesLoader.h"
+#include "game/core/DateTimeUtils.h"
+#include "game/events/EventCalendar.h"
+#include "game/events/SpecialEventSettings.h"
+#include "game/events/UIEventNotificationController.h"
+#include "game/events/levels/Match3TaskLogicEventPart.h"
+#include "game/online/server/GameServerAPI.h"
+#include "game/online/server/Server.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/save/StorageController.h"
+#include "game/start/SceneLoader.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+static EventData& SavedEvents() { return StorageController::Instance()->Data().eventData; }
+
+EventController::EventController() { Init(); }
+EventController::~EventController() = default;
+
+void EventController::Init() {
+    AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
+    if (!bundles || !bundles->IsAssetBundleLoaded("settings")) return;
+    m_Settings = bundles->GetSpecialEventsSettings();
+    if (!m_Settings) return;
+    Load();
+    auto answered = [self = Ref(this)](bool success, const std::string& resp) {
+        if (self) self->OnGotSpecialEvents(success, resp);
+    };
+    if (Server* server = Server::Instance()) server->GetEvents(answered);
+    else answered(false, "");
+}
+
+void EventController::Clear() {
+    m_ReInit = true;
+    m_Events.clear();
+}
+void EventController::Restart() {
+    if (std::exchange(m_ReInit, false)) Init();
+}
+
+// --- from the save
+
+void EventController::Load() {
+    auto& records = SavedEvents().events;
+    for (size_t i = 0; i < records.size();) {
+        auto event = m_Settings->GetItem(records[i]->id);
+        if (event) event->Load(*records[i]);
+        if (event && event->IsEventEnd()) {
+            event->EndEvent();
+            records.erase(records.begin() + static_cast<std::ptrdiff_t>(i));
+            continue;
+        }
+        ++i;
+        if (!event || TryGetByKey(event->id)) continue;
+        m_Events.push_back(event);
+        if (event->IsAvailable()) event->Init();
+    }
+    StartEvents();
+}
+
+// --- from the list of events
+
+// Where there is no server, the calendar of the package answers.
+void EventController::OnGotSpecialEvents(bool success, const std::string& resp) {
+    if (!m_Settings || m_ReInit || (!success && GameServerAPI::HasServer())) return;
+    auto* calendar = success ? nullptr : AssetBundlesLoader::Instance()->GetSettingsAsset<EventCalendar>("settings", "", "EventCalendar");
+    if (!success && !calendar) return;
+    try {
+        AddEventByJson(calendar ? calendar->GetList(DateTimeUtils::GetCurrentTime()) : resp);
+        StartEvents();
+    } catch (...) {
+        Log::Error("The list of events: {}", Describe(std::current_exception()));
+    }
+}
+
+void EventController::AddEventByJson(const std::string& resp) {
+    std::string mistake;
+    const Json answer = Json::Parse(resp, &mistake);
+    if (!mistake.empty()) throw std::invalid_argument(mistake);
+    if (!answer["data"].IsList()) throw std::invalid_argument("there is no \"data\"");
+    for (const Json& entry : answer["data"]) {
+        if (!entry["id"].IsText()) throw std::invalid_argument("an event has no \"id\"");
+        AddEvent(entry["id"].AsText(), DateTimeUtils::ParceDateString(entry["start"].AsText()), DateTimeUtils::ParceDateString(entry["end"].AsText()));
+    }
+}
+
+// The dates of the list win over those that were saved.
+void EventController::AddEvent(const std::string& id, int start, int end) {
+    if (SpecialEventItem* running = TryGetByKey(id)) {
+        running->StartDate = start;
+        running->EndDate = end;
+        return;
+    }
+    auto event = m_Settings->GetItem(id);
+    if (!event) return;
+    event->EndDate = end;
+    if (event->IsEventEnd()) return;
+    m_Events.push_back(event);
+    if (auto* record = SavedEvents().GetEventSave(id)) event->Load(*record);
+    event->StartDate = start;
+    event->EndDate = end;
+    if (event->IsAvailable()) event->Init();
+}
+
+// --- while they run. What an event does may bring another one, so the list is walked by number.
+
+void EventController::StartEvents() {
+    ShowSpecialEventNotificationOnLocation();
+    for (size_t i = 0; i < m_Events.size(); ++i)
+        if (const auto event = m_Events[i]; event->IsAvailable()) event->StartEvent();
+}
+
+void EventController::UpdateEvents() {
+    ShowSpecialEventNotificationOnLocation();
+    for (size_t i = 0; i < m_Events.size(); ++i) {
+        const auto event = m_Events[i];
+        if (event->IsEventEnd()) event->EndEvent();
+        else if (!event->IsAvailable()) continue;
+        else if (event->IsStarted()) event->UpdateEvent();
+        else event->StartEvent();
+    }
+}
+
+void EventController::ShowSpecialEventNotificationOnLocation() {
+    SceneLoader* scenes = SceneLoader::HasInstance() ? SceneLoader::Instance() : nullptr;
+    if (!scenes || scenes->CurrentSceneName != "BrambuScene") return;
+    auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
+    if (!park || !park->eventNotificationController) return;
+    park->eventNotificationController->RemoveAllNotifications();
+    for (auto& event : m_Events)
+        if (event->IsAvailable()) park->eventNotificationController->CreateNotification(*event);
+}
+
+SpecialEventItem* EventController::TryGetByKey(std::string_view key) const {
+    for (auto& event : m_Events)
+        if (event->id == key) return event.get();
+    return nullptr;
+}
+
+std::vector<std::shared_ptr<IMatch3TaskLogic>> EventController::GetMatch3TaskLogics() const {
+    std::vector<std::shared_ptr<IMatch3TaskLogic>> hooks;
+    for (auto& event : m_Events) {
+        auto* hook = event->IsAvailableAndInited() && event->IsStarted() ? event->GetPart<Match3TaskLogicEventPart>() : nullptr;
+        if (hook) hooks.emplace_back(event, hook);   // it lives as long as its event
+    }
+    return hooks;
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "game/events/EventData.h"
+#include "game/story/cutscenes/Node.h"
+
+class SpecialEventItem;
+
+// One thing that an event does. Its event tells it of everything, in the order of its parts.
+class EventPart : public Cutscene::Node {
+ public:
+    void Init(SpecialEventItem& item);                      // at each Init of the event: it may come again
+    SpecialEventItem& Owner() const;
+
+    virtual bool IsAvailable() const { return true; }
+    virtual void OnInit() {}
+    virtual void StartEvent() {}
+    virtual void UpdateEvent() {}
+    virtual void EndEvent() {}
+    virtual void Save(EventData::SEvent& /*record*/) {}
+    virtual void Load(const EventData::SEvent& /*record*/) {}
+
+ private:
+    Ref<SpecialEventItem> owner;
+};

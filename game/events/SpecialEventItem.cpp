@@ -1,0 +1,109 @@
+#include "game/events/SpecialEventItem.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+#include "game/content/bundles/AssetBundlesLoader.h"
+#include "game/core/Constants.h"
+#include "game/events/UIEventNotificationController.h"
+#include "game/events/windows/UIEventNotification.h"
+#include "game/events/windows/UISpecialEventPopup.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+DESCRIBE(SpecialEventItem) {
+    type.Base<EventItem>();
+    type.Field("uiFromBundle", &SpecialEventItem::uiFromBundle);
+    type.Field("parts", &SpecialEventItem::parts);
+    type.Field("conditions", &SpecialEventItem::conditions);
+}
+DESCRIBE(EventPart) { type.Base<Cutscene::Node>(); }
+
+void EventPart::Init(SpecialEventItem& item) {
+    owner = &item;
+    OnInit();
+}
+SpecialEventItem& EventPart::Owner() const { return *owner; }
+
+std::unique_ptr<Cutscene::Node> SpecialEventItem::Clone() const {
+    auto copy = EventItem::Clone();
+    auto& event = static_cast<SpecialEventItem&>(*copy);
+    event.parts.clear();
+    for (auto& part : parts) {
+        event.own.push_back(part->Clone());
+        event.parts.push_back(static_cast<EventPart*>(event.own.back().get()));
+    }
+    return copy;
+}
+
+// --- its life
+
+void SpecialEventItem::Init() {
+    EventItem::Init();
+    for (auto& part : parts) part->Init(*this);
+}
+void SpecialEventItem::StartEvent() {
+    if (Started) return;
+    EventItem::StartEvent();
+    for (auto& part : parts) part->StartEvent();
+}
+void SpecialEventItem::UpdateEvent() {
+    EventItem::UpdateEvent();
+    for (auto& part : parts) part->UpdateEvent();
+}
+void SpecialEventItem::EndEvent() {
+    EventItem::EndEvent();
+    for (auto& part : parts) part->EndEvent();
+}
+
+bool SpecialEventItem::IsAvailable() {
+    for (auto& condition : conditions) condition->Update();
+    return std::all_of(conditions.begin(), conditions.end(), [](auto& condition) { return condition->GetState(); });
+}
+
+void SpecialEventItem::Load(const EventData::SEvent& record) {
+    EventItem::Load(record);
+    for (auto& part : parts) part->Load(record);
+}
+void SpecialEventItem::Save(EventData::SEvent& record) {
+    EventItem::Save(record);
+    for (auto& part : parts) part->Save(record);
+}
+
+// --- what the player sees of it
+
+UIEventNotification* SpecialEventItem::GetNotificationElementPrefab() {
+    SceneObject* icon = notificationObject.GetSource();
+    return icon ? icon->Get<UIEventNotification>() : nullptr;
+}
+
+void SpecialEventItem::ShowNotificationItem() {
+    auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
+    if (park && park->eventNotificationController) park->eventNotificationController->CreateNotification(*this);
+}
+
+// Events may share a template; each has a window of its own, named after both.
+static UISpecialEventPopup* MakePopup(const std::string& popupName, const std::string& id) {
+    AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
+    UIMainController* windows = UIMainController::Instance();
+    const bool isThere = bundles && bundles->IsAssetBundleLoaded(Constants::COMMON_UI_BUNDLE_NAME);
+    auto* original = isThere ? bundles->GetBundleAssetByName<UISpecialEventPopup>(Constants::COMMON_UI_BUNDLE_NAME, popupName) : nullptr;
+    if (!original || !windows) return nullptr;
+    const std::string ownName = original->nameId;
+    original->nameId += id;
+    auto* popup = dynamic_cast<UISpecialEventPopup*>(windows->LoadWindowByPrefab(original, true, -1));
+    original->nameId = ownName;
+    if (popup) popup->object->name = popup->nameId;
+    return popup;
+}
+
+UISpecialEventPopup* SpecialEventItem::GetSpecialEventPopup() {
+    UISpecialEventPopup* popup = uiFromBundle ? MakePopup(popupName, id) : FindWindow<UISpecialEventPopup>(popupName);
+    if (popup) popup->Init(*this);
+    return popup;
+}
+
+void SpecialEventItem::ShowPopup() {
+    if (UISpecialEventPopup* popup = GetSpecialEventPopup()) popup->OpenWindowInQueue();
+}

@@ -1,0 +1,105 @@
+#include "game/events/chests/ChestPart.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+#include "game/events/EventRecords.h"
+#include "game/events/SpecialEventItem.h"
+#include "game/player/GameController.h"
+#include "game/save/StorageController.h"
+#include "game/story/cutscenes/ActionManager.h"
+#include "game/story/cutscenes/QuestObject.h"
+
+using namespace Chests;
+
+DESCRIBE(ChestPart) {
+    type.Base<EventPart>();
+    type.Field("autoChestRewardMode", &ChestPart::autoChestRewardMode);
+    type.Field("match3Data", &ChestPart::match3Data);
+    type.Field("cutsceneObject", &ChestPart::cutsceneObject);
+    type.Field("chest", &ChestPart::chest);
+    type.Field("m_Pack", &ChestPart::m_Pack);
+    type.Field("m_OverridePacks", &ChestPart::m_OverridePacks);
+}
+DESCRIBE(ChestAdditionalPart) { type.Base<ChestPart>(); }
+
+// --- how full it is
+
+int ChestPart::CurrentLevel() const { return GameController::Instance()->GetMatch3Level(match3Data.key, match3Data.type) - 1; }
+int ChestPart::CurrentProgress() const { return m_LockChest ? match3Data.step : CurrentLevel() % std::max(1, match3Data.step); }
+
+void ChestPart::SetChestState(int wonLevels) {
+    if (wonLevels % std::max(1, match3Data.step) == 0) m_LockChest = true;
+}
+
+// --- what is in it
+
+std::vector<std::shared_ptr<Products::Product>> ChestPart::GetReward() {
+    const int level = CurrentLevel(), step = std::max(1, match3Data.step);
+    const int neededLevel = m_LockChest && level % step == 0 ? level : step * (level / step + 1);
+    auto* chosen = m_OverridePacks ? m_OverridePacks->GetProductsPack<Products::NestedProductsPackWithLevel>() : nullptr;
+    if (chosen) {
+        const auto fixed = std::ranges::find_if(chosen->ChildPacks(), [&](auto& pack) { return pack->Level() == neededLevel; });
+        if (fixed != chosen->ChildPacks().end()) return (*fixed)->Products();
+    }
+    auto* drawn = m_Pack ? m_Pack->GetProductsPack<Products::NestedWeightedProductsPack>() : nullptr;
+    return drawn ? drawn->GetWeightedProducts(m_RewardIndexes) : std::vector<std::shared_ptr<Products::Product>>();
+}
+
+std::vector<std::shared_ptr<Products::Product>> ChestPart::UseReward() {
+    auto products = GetReward();
+    m_LockChest = CutsceneViewed = false;
+    m_RewardIndexes.clear();
+    for (auto& product : products) {
+        product->Use();
+        product->Track(Products::kGranted);
+    }
+    StorageController::Instance()->SaveAll(false);
+    return products;
+}
+
+// --- back in the park
+
+void ChestPart::PlayCutscene() {
+    if (CutsceneViewed || !Owner().IsStarted()) return;
+    if (!cutsceneObject) {
+        if (autoChestRewardMode) Owner().ShowPopup();
+        return;
+    }
+    CutsceneViewed = true;
+    ActionManager& scenes = *ActionManager::CreateInstance(true);
+    scenes.ReadFromAsset(cutsceneObject, nullptr, false);
+    ActionManager::OnQueueFinished->Add(this, &ChestPart::OnCompleteCutscene);
+    scenes.DoStart();
+}
+
+void ChestPart::OnCompleteCutscene() {
+    ActionManager::OnQueueFinished->Remove(this, &ChestPart::OnCompleteCutscene);
+    if (autoChestRewardMode) Owner().ShowPopup();
+}
+
+// --- its record
+
+static bool IsOfTrack(const ChestMatch3Data& saved, const ChestMatch3Data& own) { return saved.type == own.type && saved.key == own.key; }
+
+void ChestPart::Save(EventData::SEvent& record) {
+    auto* chests = dynamic_cast<SChestEvent*>(&record);
+    if (!chests) return;
+    auto& all = chests->match3Levels;
+    auto mine = std::ranges::find_if(all, [&](auto& saved) { return IsOfTrack(saved, match3Data); });
+    if (mine == all.end()) mine = all.insert(all.end(), {match3Data.type, match3Data.key, {}, match3Data.step});
+    mine->cutsceneViewed = CutsceneViewed;
+    mine->lockChest = m_LockChest;
+    mine->rewardIndexex = m_RewardIndexes;
+}
+
+void ChestPart::Load(const EventData::SEvent& record) {
+    CutsceneViewed = false;
+    auto* chests = dynamic_cast<const SChestEvent*>(&record);
+    if (!chests) return;
+    const auto mine = std::ranges::find_if(chests->match3Levels, [&](auto& saved) { return IsOfTrack(saved, match3Data); });
+    if (mine == chests->match3Levels.end()) return;
+    CutsceneViewed = mine->cutsceneViewed;
+    m_LockChest = mine->lockChest;
+    m_RewardIndexes = mine->rewardIndexex;
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "game/economy/gifts/UIAnimatedProduct.h"
+#include "game/events/windows/UISpecialEventPopup.h"
+
+class InfinityLevelEventPart;
+class InfinityLevelRewardPart;
+
+// The endless levels: how far the stage is, and the present at its end.
+class UIInfinityLevelsPopup : public UISpecialEventPopup {
+ public:
+    Ref<UIAdditionalWithCustomLevelMatch3Button> levelButton;
+    Ref<UIText> stageText, lastLevelText;      // how many stages are done, and the last level of this one
+    Ref<UIAnimatedGiftList> uiGift;
+
+    void UpdateElements() override;
+    void InitElements() override {}
+    void OpenWindow() override;
+    void CloseWindow() override;
+    void ShowRewardTooltip();
+
+ private:
+    InfinityLevelEventPart* Levels() const;
+    void GiveReward();
+    void ShowLevel();
+};

@@ -1,0 +1,69 @@
+#include "game/events/levels/LevelEventPart.h"
+
+#include "engine/base/Describe.h"
+#include "game/core/GameSettings.h"
+#include "game/events/SpecialEventItem.h"
+#include "game/match3/levels/LevelLoadController.h"
+#include "game/player/GameController.h"
+#include "game/player/ProgressData.h"
+#include "game/save/StorageController.h"
+#include "game/story/cutscenes/ActionManager.h"
+
+DESCRIBE(LevelEventPart) {
+    type.Base<EventPart>();
+    type.Field("match3Data", &LevelEventPart::match3Data);
+    type.Field("clearOnStart", &LevelEventPart::clearOnStart);
+}
+DESCRIBE(CheckPointLevelEventPart) {
+    type.Base<LevelEventPart>();
+    type.Field("checkPoints", &CheckPointLevelEventPart::checkPoints);
+}
+
+// The save is there before the game that plays with it.
+static AdditionalMatch3Data& Track(const AdditionalMatch3Data& data) { return StorageController::Instance()->Progress().GetMatch3Data(data.key, data.type); }
+
+int LevelEventPart::CompletedLevels() const { return GameController::Instance()->GetMatch3Level(match3Data.key, match3Data.type) - 1; }
+
+bool LevelEventPart::IsLevelOfTrack() const {
+    return LevelLoadController::LevelKey.Get() == match3Data.key && LevelLoadController::Match3Type.Get() == match3Data.type;
+}
+
+void LevelEventPart::OnInit() {
+    auto& settings = const_cast<GameSettings&>(GameController::Instance()->GameSettings());
+    if (settings.GetMaxMatch3Level(match3Data.type, match3Data.key) == 0) settings.AddMaxMatch3Level(match3Data.type, match3Data.key, match3Data.level);
+}
+
+void LevelEventPart::StartEvent() {
+    if (clearOnStart) Track(match3Data).level = 1;
+}
+
+void LevelEventPart::UpdateEvent() {
+    if (IsLevelOfTrack()) UpdateFromLevel(GameController::Instance()->GetWinningStreakValue() > 0);
+}
+
+void LevelEventPart::UpdateFromLevel(bool /*win*/) {
+    if (!ActionManager::HasInstance() || !ActionManager::Instance()->IsRunning) return Owner().ShowPopup();
+    ActionManager::AddOnFinishCallback([event = Ref(&Owner())] {
+        if (event) event->ShowPopup();
+    });
+}
+
+// --- checkpoints
+
+void CheckPointLevelEventPart::UpdateFromLevel(bool win) {
+    if (!win) TryReturnToCheckPoint();
+    LevelEventPart::UpdateFromLevel(win);
+}
+
+// A level that was left with the game is a lost one.
+void CheckPointLevelEventPart::Load(const EventData::SEvent& record) {
+    LevelEventPart::Load(record);
+    if (GameController::Instance()->wasLoadedFromMatch3 && StorageController::Instance()->Progress().mk == match3Data.key) TryReturnToCheckPoint();
+}
+
+bool CheckPointLevelEventPart::TryReturnToCheckPoint() {
+    int& level = Track(match3Data).level;
+    for (size_t i = checkPoints.size(); i-- > 0;)
+        if (level >= checkPoints[i]) return level = checkPoints[i], true;
+    return false;
+}

@@ -1,0 +1,76 @@
+#include "game/events/line/LineEventItem.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+#include "game/match3/levels/LevelLoadController.h"
+
+using namespace LineEvent;
+
+DESCRIBE(LineEventItem) { type.Base<SpecialEventItem>(); }
+DESCRIBE(LineEventPart) {
+    type.Base<EventPart>();
+    type.Field("match3Data", &LineEventPart::match3Data);
+    type.Field("reward", &LineEventPart::reward);
+    type.Field("uiChests", &LineEventPart::uiChests);
+}
+DESCRIBE(SLineData) {
+    type.Field("type", &SLineData::type);
+    type.Field("key", &SLineData::key);
+}
+DESCRIBE(LineMatch3TaskLogic) { type.Base<Match3TaskLogicEventPart>(); }
+
+LineEventPart* LineEventItem::GetActivePart() const {
+    return GetPart<LineEventPart>([](const LineEventPart& part) { return part.IsActive(); });
+}
+
+void LineEventItem::ShowPopup() {
+    if (!popupName.empty()) SpecialEventItem::ShowPopup();
+}
+void LineEventItem::Load(const EventData::SEvent& record) {
+    SpecialEventItem::Load(record);
+    CurrentLevel = record.progress;
+}
+void LineEventItem::Save(EventData::SEvent& record) {
+    SpecialEventItem::Save(record);
+    record.progress = CurrentLevel;
+}
+
+LineEventItem& LineEventPart::Line() const { return static_cast<LineEventItem&>(Owner()); }
+
+bool LineEventPart::IsActive() const {
+    return std::ranges::any_of(match3Data, [](const SLineData& track) {
+        return track.type == LevelLoadController::Match3Type.Get() && track.key == LevelLoadController::LevelKey.Get();
+    });
+}
+
+int LineEventPart::LastLevel() const {
+    int last = 0;
+    for (auto& pack : reward->ChildPacks()) last = std::max(last, pack->Level());
+    return last;
+}
+
+// After its last chest the trail is behind the player.
+void LineEventPart::Step() {
+    LineEventItem& line = Line();
+    if (line.CurrentLevel >= LastLevel()) return;
+    ++line.CurrentLevel;
+    const auto& packs = reward->ChildPacks();
+    const auto found = std::ranges::find_if(packs, [&](auto& pack) { return pack->Level() == line.CurrentLevel; });
+    if (found == packs.end()) return;
+    line.openedChest = static_cast<int>(found - packs.begin());
+    (*found)->Use();
+    (*found)->Track(Products::kGranted);
+    if (line.CurrentLevel == LastLevel()) ++line.CurrentLevel;
+}
+
+void LineMatch3TaskLogic::StartLevel() {
+    static_cast<LineEventItem&>(Owner()).openedChest = -1;
+    Match3TaskLogicEventPart::StartLevel();
+}
+void LineMatch3TaskLogic::SendRewardsBeforeConvert(std::vector<LevelReward>& rewards) {
+    LineEventPart* trail = static_cast<LineEventItem&>(Owner()).GetActivePart();
+    if (!trail) return;
+    Match3TaskLogicEventPart::SendRewardsBeforeConvert(rewards);
+    trail->Step();
+}

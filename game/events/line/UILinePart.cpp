@@ -1,0 +1,144 @@
+#include "game/events/line/UILinePart.h"
+
+#include <algorithm>
+
+#include "engine/animation/Tween.h"
+#include "engine/base/Describe.h"
+#include "game/content/texts/TextUtils.h"
+#include "game/economy/gifts/UIRewardTooltipPopup.h"
+#include "game/events/line/LineEventItem.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+using namespace LineEvent;
+
+DESCRIBE(UILinePart) {
+    type.Base<UIEventWindow>();
+    type.Field("parrot", &UILinePart::parrot);
+    type.Field("start", &UILinePart::start);
+    type.Field("m_ChestPlacements", &UILinePart::m_ChestPlacements);
+    type.Field("levelLabel", &UILinePart::levelLabel);
+}
+DESCRIBE(UILineTasksForLevelPart) {
+    type.Base<UILinePart>();
+    type.Field("timerTextElement", &UILineTasksForLevelPart::timerTextElement);
+    type.Field("timerUpdater", &UILineTasksForLevelPart::timerUpdater);
+}
+DESCRIBE(UILineCompleteLevelPart) {
+    type.Base<UILinePart>();
+    type.Field("centerPlacement", &UILineCompleteLevelPart::centerPlacement);
+}
+DESCRIBE(UILinePopup) {
+    type.Base<UISpecialEventPopup>();
+    type.Field("trail", &UILinePopup::trail);
+}
+
+LineEventItem& UILinePart::Line() const { return static_cast<LineEventItem&>(*Item()); }
+
+bool UILinePart::IsShown() const {
+    const LineEventPart* trail = Line().GetPart<LineEventPart>();
+    return trail && trail->IsAvailable();
+}
+int UILinePart::ShownLevel() const { return Line().CurrentLevel; }
+
+void UILinePart::BuildChests(LineEventPart& part) {
+    const auto& packs = part.reward->ChildPacks();
+    for (size_t i = 0; i < part.uiChests.size() && i < packs.size() && !m_ChestPlacements.empty(); ++i) {
+        auto* original = dynamic_cast<UIAnimatedSendingChest*>(part.uiChests[i].GetSource());
+        if (!original) continue;
+        auto* chest = Clone(original, m_ChestPlacements[std::min(i, m_ChestPlacements.size() - 1)].Get());
+        chest->object->SetActive(true);
+        chest->SetReady(false);
+        chest->Init(packs[i]->Products());
+        if (chest->progressInfo) chest->progressInfo->text = std::to_string(packs[i]->Level());
+        chest->OnClick.Add(this, &UILinePart::ShowTooltip);
+        m_Chests.push_back(chest);
+        m_Levels.push_back(packs[i]->Level());
+    }
+}
+
+Vec3 UILinePart::PlaceOf(int level) const {
+    Vec3 from = start->LocalPosition();
+    int fromLevel = 0;
+    for (size_t i = 0; i < m_Levels.size() && i < m_ChestPlacements.size(); ++i) {
+        const Vec3 to = m_ChestPlacements[i]->LocalPosition();
+        if (level <= m_Levels[i]) return from + (to - from) * (static_cast<float>(level - fromLevel) / static_cast<float>(m_Levels[i] - fromLevel));
+        from = to;
+        fromLevel = m_Levels[i];
+    }
+    return from;
+}
+
+// Chests that he has passed are gone. The trail is built at the first opening.
+void UILinePart::OpenWindow() {
+    auto parts = Line().GetParts<LineEventPart>();
+    if (!IsShown() || parts.empty()) return object->SetActive(false);
+    if (m_Chests.empty()) BuildChests(*parts.front());
+    UIEventWindow::OpenWindow();
+    const int level = ShownLevel();
+    for (size_t i = 0; i < m_Chests.size(); ++i) m_Chests[i]->object->SetActive(m_Levels[i] > level);
+    levelLabel->text = std::to_string(level);
+    parrot->SetLocalPosition(PlaceOf(level));
+}
+
+void UILinePart::ShowTooltip(UIChest* chest) {
+    auto* tooltip = FindWindow<UIRewardTooltipPopup>("RewardTooltip");
+    if (!tooltip) return;
+    tooltip->SetData({chest->m_Products.begin(), chest->m_Products.end()}, chest->object->Position());
+    tooltip->OpenPopup();
+}
+
+// --- before a level
+
+bool UILineTasksForLevelPart::IsShown() const { return Line().GetActivePart() && UILinePart::IsShown(); }
+
+void UILineTasksForLevelPart::OpenWindow() {
+    UILinePart::OpenWindow();
+    if (!object->IsActive() || !timerUpdater || !timerTextElement) return;
+    timerUpdater->StartUpdater([this] { timerTextElement->text = TextUtils::SecondsToText(std::max(0, Item() ? Item()->GetSecondsLeft() : 0)); }, 1);
+}
+
+// --- after it
+
+// The last chest ends the trail, and is still to be seen.
+bool UILineCompleteLevelPart::IsShown() const { return Line().GetActivePart() && (UILinePart::IsShown() || Line().openedChest >= 0); }
+
+int UILineCompleteLevelPart::ShownLevel() const {
+    const int now = Line().openedChest >= 0 ? m_Levels[static_cast<size_t>(Line().openedChest)] : Line().CurrentLevel;
+    return std::max(0, now - 1);
+}
+
+void UILineCompleteLevelPart::OpenWindow() {
+    UILinePart::OpenWindow();
+    if (object->IsActive()) Run(Walk());
+}
+
+Routine UILineCompleteLevelPart::Walk() {
+    const int level = ShownLevel() + 1, opened = Line().openedChest;
+    co_await Seconds(0.8f);
+    levelLabel->text = std::to_string(level);
+    co_await Tween::MoveLocal(parrot, PlaceOf(level), 0.5f).Ease(Easing::InOutQuad);
+    if (opened < 0) co_return;
+    UIAnimatedSendingChest* chest = m_Chests[static_cast<size_t>(opened)];
+    if (centerPlacement) {
+        Tween::Scale(chest->object, 1.4f, 0.3f);
+        co_await Tween::Move(chest->object, centerPlacement->Position(), 0.3f);
+    }
+    co_await chest->SendRewards();
+    chest->object->SetActive(false);
+}
+
+// --- in the park
+
+void UILinePopup::OpenWindow() {
+    UISpecialEventPopup::OpenWindow();
+    if (!trail) return;
+    trail->Init(*m_SpecialEvent);
+    trail->OpenWindow();
+}
+
+void UILinePopup::OnStartLevel() {
+    UISpecialEventPopup::OnStartLevel();
+    if (auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)) park->OnStartMatch3ButtonClick();
+}

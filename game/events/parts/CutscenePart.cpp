@@ -1,0 +1,95 @@
+#include "game/events/parts/CutscenePart.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+#include "engine/base/Log.h"
+#include "game/events/SpecialEventItem.h"
+#include "game/events/levels/LevelEventPart.h"
+#include "game/match3/levels/LevelLoadController.h"
+#include "game/player/GameController.h"
+#include "game/story/cutscenes/ActionManager.h"
+#include "game/story/cutscenes/QuestObject.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+DESCRIBE(CutscenePart) {
+    type.Base<EventPart>();
+    type.Field("cutScene", &CutscenePart::cutScene);
+}
+DESCRIBE(StartCutscenePart) { type.Base<CutscenePart>(); }
+DESCRIBE(EndCutscenePart) { type.Base<CutscenePart>(); }
+DESCRIBE(CutscenesPart) {
+    type.Base<EventPart>();
+    type.Field("cutScenesData", &CutscenesPart::cutScenesData);
+}
+DESCRIBE(CutscenesPart::CutSceneData) {
+    type.Field("cutScene", &CutscenesPart::CutSceneData::cutScene);
+    type.Field("level", &CutscenesPart::CutSceneData::level);
+}
+
+// --- one scene
+
+// The window when it exists and is not closed.
+static UIBaseWindow* OpenOne(const char* name) {
+    UIMainController* windows = UIMainController::Instance();
+    UIBaseWindow* window = windows && windows->HasWindow(name) ? windows->GetWindow(name) : nullptr;
+    return window && !window->IsWindowCompletelyClosed() ? window : nullptr;
+}
+
+void CutscenePart::PlayCutScene() {
+    if (!Owner().IsStarted() || Viewed) return;
+    if (!cutScene) return Log::Warning("Cutscene is null");
+    if (UIBaseWindow* lesson = OpenOne(UIConstants::WINDOW_GAME_FUE)) lesson->CloseWindow();
+    UIBaseWindow* bank = OpenOne(UIConstants::POPUP_BANK);
+    m_ShowBankAtFinish = bank != nullptr;
+    if (bank) bank->CloseWindow();
+    ActionManager& scenes = *ActionManager::CreateInstance(true);
+    scenes.ReadFromAsset(cutScene, nullptr, false);
+    ActionManager::OnQueueFinished->Remove(this, &CutscenePart::OnComplete);
+    ActionManager::OnQueueFinished->Add(this, &CutscenePart::OnComplete);
+    scenes.DoStart();
+}
+
+void CutscenePart::OnComplete() {
+    ActionManager::OnQueueFinished->Remove(this, &CutscenePart::OnComplete);
+    Viewed = true;
+    UIBaseWindow* bank = std::exchange(m_ShowBankAtFinish, false) ? FindWindow(UIConstants::POPUP_BANK) : nullptr;
+    if (bank) bank->OpenWindowInQueue();
+}
+
+void StartCutscenePart::StartEvent() {
+    if (!Owner().IsEventEnd()) PlayCutScene();
+}
+void StartCutscenePart::OnComplete() {
+    m_ShowBankAtFinish = false;
+    Owner().ShowPopup();
+    CutscenePart::OnComplete();
+}
+
+// --- many
+
+void CutscenesPart::PlayFirstBelow(int level) {
+    const auto next = std::ranges::find_if(cutScenesData, [&](auto& data) { return data.level < level && !data.Viewed; });
+    if (next == cutScenesData.end()) return;
+    next->Viewed = true;
+    ActionManager::CreateInstance(true)->PlayQuestObject(next->cutScene, nullptr, true);
+}
+
+void CutscenesPart::OnInit() {
+    if (auto* track = Owner().GetPart<LevelEventPart>()) PlayFirstBelow(track->CompletedLevels());
+}
+void CutscenesPart::UpdateEvent() {
+    auto* track = Owner().GetPart<LevelEventPart>();
+    if (track && LevelLoadController::Completed.Get() && track->IsLevelOfTrack()) PlayFirstBelow(LevelLoadController::CurrentLevel);
+}
+
+void CutscenesPart::Save(EventData::SEvent& record) {
+    record.cutscenes.clear();
+    for (size_t i = 0; i < cutScenesData.size(); ++i)
+        if (cutScenesData[i].Viewed) record.cutscenes.push_back(static_cast<int>(i));
+}
+void CutscenesPart::Load(const EventData::SEvent& record) {
+    for (size_t i = 0; i < cutScenesData.size(); ++i)
+        cutScenesData[i].Viewed = std::ranges::find(record.cutscenes, static_cast<int>(i)) != record.cutscenes.end();
+}

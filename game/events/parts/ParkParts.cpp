@@ -1,0 +1,35 @@
+#include "game/events/parts/ParkParts.h"
+
+#include "engine/base/Describe.h"
+#include "game/events/SpecialEventItem.h"
+#include "game/player/GameController.h"
+#include "game/story/cutscenes/ActionManager.h"
+#include "game/story/people/BaseCharacter.h"
+#include "game/story/people/MainCharacterAI.h"
+
+DESCRIBE(CharacterIdlePart) {
+    type.Base<EventPart>();
+    type.Field("characterDatas", &CharacterIdlePart::characterDatas);
+}
+DESCRIBE(CharacterIdlePart::CharacterIdlesData) {
+    type.Field("name", &CharacterIdlePart::CharacterIdlesData::name);
+    type.Field("idleChapter", &CharacterIdlePart::CharacterIdlesData::idleChapter);
+}
+DESCRIBE(PopupPart) {
+    type.Base<EventPart>();
+    type.Field("shopPopupAtStartGame", &PopupPart::shopPopupAtStartGame);
+}
+
+void CharacterIdlePart::SetIdles(bool ofEvent) {
+    for (auto& data : characterDatas) {
+        auto* character = GameController::Instance()->GetCharacterByName(data.name, true);
+        if (!character || !character->CharacterAI) continue;
+        character->CharacterAI->idleChapter = ofEvent ? data.idleChapter : "";
+        character->CharacterAI->LoadStartGameActions();
+    }
+}
+
+void PopupPart::StartEvent() {
+    const bool isSceneRunning = ActionManager::HasInstance() && ActionManager::Instance()->IsRunning;
+    if (shopPopupAtStartGame && !isSceneRunning) Owner().ShowPopup();
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game/events/EventPart.h"
+
+// People of the park live otherwise while the event lasts.
+class CharacterIdlePart : public EventPart {
+ public:
+    struct CharacterIdlesData {
+        std::string name;
+        std::string idleChapter;
+    };
+    std::vector<CharacterIdlesData> characterDatas;
+
+    void OnInit() override { SetIdles(true); }
+    void StartEvent() override { SetIdles(true); }
+    void EndEvent() override { SetIdles(false); }
+
+ private:
+    void SetIdles(bool ofEvent);
+};
+
+// The event's window opens when the event begins.
+class PopupPart : public EventPart {
+ public:
+    bool shopPopupAtStartGame = false;
+    void StartEvent() override;
+};

@@ -1,0 +1,56 @@
+#include "game/events/parts/RewardPart.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+#include "game/events/SpecialEventItem.h"
+#include "game/player/GameController.h"
+#include "game/save/StorageController.h"
+
+DESCRIBE(RewardPart) {
+    type.Base<EventPart>();
+    type.Field("rewards", &RewardPart::rewards);
+}
+DESCRIBE(RewardPart::RewardEventData) {
+    type.Field("level", &RewardPart::RewardEventData::level);
+    type.Field("pack", &RewardPart::RewardEventData::pack);
+}
+DESCRIBE(CurrencyPart) {
+    type.Base<EventPart>();
+    type.Field("currencyType", &CurrencyPart::currencyType);
+}
+
+void RewardPart::ApplyReward(int index) {
+    ReceivedReward(index);
+    rewards[static_cast<size_t>(index)].pack->Use();
+    StorageController::Instance()->SaveAll(false);
+}
+
+int RewardPart::FirstWaiting(int completedLevels) const {
+    const auto waiting = std::ranges::find_if(rewards, [&](auto& reward) { return reward.level <= completedLevels && !reward.Received; });
+    return waiting == rewards.end() ? -1 : static_cast<int>(waiting - rewards.begin());
+}
+
+void RewardPart::Save(EventData::SEvent& record) {
+    record.rewards.clear();
+    for (auto& reward : rewards)
+        if (reward.Received) record.rewards.push_back(reward.level);
+}
+void RewardPart::Load(const EventData::SEvent& record) {
+    for (int level : record.rewards) {
+        const auto reward = std::ranges::find(rewards, level, &RewardEventData::level);
+        if (reward != rewards.end()) reward->Received = true;
+    }
+}
+
+void CurrencyPart::OnInit() {
+    if (Owner().IsEventEnd()) return;
+    GameController& game = *GameController::Instance();
+    ProgressData& progress = StorageController::Instance()->Progress();
+    if (!progress.HasCurrency(currencyType)) {
+        progress.SetHiddenCurrency(0, currencyType);
+        game.UpdateCurrencyChanged();
+    }
+    const int amount = game.GetCurrency(currencyType);
+    game.InvokeCurrencyChanged(currencyType, {amount, amount});
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/ui/UIText.h"
+#include "game/ui/parts/UIUpdater.h"
+
+class SpecialEventItem;
+
+// An event's icon in the park, with the time that is left. It leads to the event's window.
+class UIEventNotification : public Component {
+ public:
+    Ref<UIUpdater> timerUpdater;
+    Ref<UIText> timerTextElement;
+
+    virtual void Init(SpecialEventItem& item);
+    virtual void OnUpdateEvent();
+    virtual void UpdateTimerElemets();
+    virtual void UpdateTimerText();
+    virtual int GetSecondsLeft() const;
+    virtual void OnSelect();
+
+ protected:
+    void StopTimer();
+    Ref<SpecialEventItem> m_Item;
+};

@@ -1,0 +1,43 @@
+#include "game/events/windows/UILevelsEventPopup.h"
+
+#include "engine/base/Describe.h"
+#include "game/economy/gifts/UIRewardPopup.h"
+#include "game/events/parts/RewardPart.h"
+#include "game/ui/windows/UIMainController.h"
+
+DESCRIBE(UILevelsEventPopup) {
+    type.Base<UISpecialEventPopup>();
+    type.Field("gifts", &UILevelsEventPopup::gifts);
+    type.Operation("ShowRewardTooltip", &UILevelsEventPopup::ShowRewardTooltip);
+}
+DESCRIBE(UILevelsEventPopup::UIGift) {
+    type.Field("gameObject", &UILevelsEventPopup::UIGift::gameObject);
+    type.Field("level", &UILevelsEventPopup::UIGift::level);
+}
+
+void UILevelsEventPopup::UpdateElements() {
+    UISpecialEventPopup::UpdateElements();
+    const size_t count = m_RewardPart ? m_RewardPart->rewards.size() : 0;
+    for (size_t i = 0; i < gifts.size(); ++i) {
+        gifts[i].gameObject->SetActive(i < count && !m_RewardPart->rewards[i].Received);
+        if (i < count && gifts[i].level) gifts[i].level->text = std::to_string(m_RewardPart->rewards[i].level);
+    }
+    ShowWhatIsLeft();
+}
+
+void UILevelsEventPopup::ReceivReward(int index) {
+    auto* window = index >= 0 && index < static_cast<int>(gifts.size()) ? FindWindow<UIRewardPopup>("RewardPopup") : nullptr;
+    if (!window) return;
+    window->SetGiftsPack(m_RewardPart->rewards[static_cast<size_t>(index)].pack);
+    window->OpenPopup(
+        [self = Ref(this), index](const PopupCallbackParameters& answer) {
+            if (!self || answer.CallbackType != PopupCallbackType::Accepted) return;
+            self->m_RewardPart->ReceivedReward(index);
+            self->UpdateElements();   // the next one may wait already
+        },
+        false);
+}
+
+void UILevelsEventPopup::ShowRewardTooltip(int index) {
+    if (index >= 0 && index < static_cast<int>(gifts.size())) TellReward(index, *gifts[static_cast<size_t>(index)].gameObject);
+}

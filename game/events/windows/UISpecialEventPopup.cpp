@@ -1,0 +1,90 @@
+#include "game/events/windows/UISpecialEventPopup.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+#include "game/content/texts/TextUtils.h"
+#include "game/economy/gifts/UIRewardTooltipPopup.h"
+#include "game/events/SpecialEventItem.h"
+#include "game/events/levels/LevelEventPart.h"
+#include "game/events/parts/RewardPart.h"
+#include "game/ui/windows/UIMainController.h"
+
+DESCRIBE(UISpecialEventPopup) {
+    type.Base<UIPopupWindow>();
+    type.Field("match3Button", &UISpecialEventPopup::match3Button);
+    type.Field("timerTextElement", &UISpecialEventPopup::timerTextElement);
+    type.Field("timerUpdater", &UISpecialEventPopup::timerUpdater);
+    type.Field("progressBar", &UISpecialEventPopup::progressBar);
+    type.Field("descriptionText", &UISpecialEventPopup::descriptionText);
+    type.Operation("OnStartLevel", &UISpecialEventPopup::OnStartLevel);
+}
+
+void UISpecialEventPopup::Init(SpecialEventItem& item) {
+    m_SpecialEvent = &item;
+    m_LevelPart = item.GetPart<LevelEventPart>();
+    m_RewardPart = item.GetPart<RewardPart>();
+    init = true;
+    OnInit(item);
+}
+
+void UISpecialEventPopup::InitElements() {
+    if (match3Button) {
+        match3Button->object->SetActive(false);
+        if (m_LevelPart) match3Button->type = m_LevelPart->match3Data.type, match3Button->key = m_LevelPart->match3Data.key;
+        match3Button->object->SetActive(m_LevelPart != nullptr);   // it shows its level anew
+    }
+    if (!timerTextElement) return;
+    timerTextElement->object->SetActive(m_SpecialEvent->IsTimedEvent());
+    if (m_SpecialEvent->IsTimedEvent()) StartTimer();
+}
+
+void UISpecialEventPopup::StartTimer() {
+    if (!timerUpdater) timerUpdater = timerTextElement->object->Get<UIUpdater>();
+    if (!timerUpdater) return;
+    timerUpdater->StopUpdater();
+    timerUpdater->StartUpdater([this] { timerTextElement->text = TextUtils::SecondsToText(m_SpecialEvent ? std::max(0, GetSecondsLeft()) : 0); }, 1);
+}
+
+int UISpecialEventPopup::GetSecondsLeft() const { return m_SpecialEvent->GetSecondsLeft(); }
+
+void UISpecialEventPopup::OpenWindow() {
+    UIPopupWindow::OpenWindow();
+    UpdateElements();
+    if (!match3Button) return;
+    match3Button->OnClick.Remove(this, &UISpecialEventPopup::OnStartLevel);
+    match3Button->OnClick.Add(this, &UISpecialEventPopup::OnStartLevel);
+}
+
+void UISpecialEventPopup::CloseWindow() {
+    UIPopupWindow::CloseWindow();
+    if (match3Button) match3Button->OnClick.Remove(this, &UISpecialEventPopup::OnStartLevel);
+}
+void UISpecialEventPopup::TryCloseWindowByEscapeButton() {
+    if (!_preventEscape) CloseWindow();
+}
+
+void UISpecialEventPopup::UpdateElements() {
+    if (!m_LevelPart) return;
+    const int completed = m_LevelPart->CompletedLevels(), last = m_LevelPart->match3Data.level;
+    if (progressBar) progressBar->SetData(last, completed, std::exchange(m_LevelPart->Progress, completed), true, false);
+    m_LevelPart->Progress = completed;
+    const int waiting = m_RewardPart ? m_RewardPart->FirstWaiting(completed) : -1;
+    if (waiting >= 0) ReceivReward(waiting);
+    if (match3Button) match3Button->object->SetActive(completed + 1 < last);
+}
+
+void UISpecialEventPopup::ReceivReward(int index) { m_RewardPart->ApplyReward(index); }
+
+void UISpecialEventPopup::ShowWhatIsLeft() {
+    const bool isPending = m_RewardPart && !std::ranges::all_of(m_RewardPart->rewards, &RewardPart::RewardEventData::Received);
+    if (progressBar) progressBar->object->SetActive(isPending);
+    if (descriptionText) descriptionText->object->SetActive(!isPending);
+}
+
+void UISpecialEventPopup::TellReward(int index, const SceneObject& beside) {
+    auto* tooltip = FindWindow<UIRewardTooltipPopup>("RewardTooltip");
+    if (!tooltip || !m_RewardPart || index >= static_cast<int>(m_RewardPart->rewards.size())) return;
+    tooltip->SetData(m_RewardPart->rewards[static_cast<size_t>(index)].pack->GetBaseProducts(), beside.Position());
+    tooltip->OpenPopup();
+}

@@ -1,0 +1,48 @@
+# A festival comes to the park: levels of its own, and presents after some of them.
+it is 2026-12-23 10:00
+start with the save {"progressData": {"Match3Level": 18}, "dailyBonusData": {"day": 2, "lastTime": 1797984000, "index": [0]}}
+enter the park
+wait until SongFairSongFair is shown
+expect the text of SongFairSongFair/Play/Number is "1"
+take a picture "song fair"
+repeat 3 times
+    wait 1 second
+    tap SongFairSongFair/Play
+    wait until TasksForLevel is shown
+    wait 1 second
+    tap TasksForLevel/Play
+    wait until TaskPanel is shown
+    99 moves are left
+    play until LevelComplete is shown
+    wait 6 seconds
+    tap LevelComplete/Continue
+    wait until SongFairSongFair is shown
+end
+wait 2 seconds
+take a picture "a present waits"
+press back
+expect SongFairSongFair is shown             # it waits until the present is opened
+remember coins
+tap SongFairSongFair/Slot1/Gift
+wait 3 seconds
+take a picture "opened"
+expect coins is what it was plus 50
+tap SongFairSongFair/Close
+wait 1 second
+take a picture "icon"
+kill
+start
+enter the park
+tap SongFair
+wait 1 second
+take a picture "again"
+expect the text of SongFairSongFair/Play/Number is "4"
+expect SongFairSongFair/Slot1/Gift is hidden
+expect coins is what it was plus 50
+
+# A week later it has gone.
+quit
+set the clock forward 12 days
+start
+enter the park
+expect SongFair is missing
