@@ -37,3 +37,16 @@ start
 enter the park
 expect coins are what they were
 expect state of the park is what it was
+
+# And so it is with every other scene: with letters, stands, areas, work that takes its time, the end of a chapter.
+for each quest in Tut8Vet, Tut9Bus, Tut10Print, Ch1Pipes, Ch1Florist, Ch1IceCream, Ch1Chick, Ch1Fountain, Ch1Flamingos, Ch1Thief, Ch1Panda, Ch1Mill, Ch1Visit, Ch1Patient, Ch1Signs, Ch1Feast, Ch1Storm, Ch1Ticket
+    remember state of the park
+    the quest {quest} begins
+    wait 7 seconds
+    kill
+    start
+    enter the park and watch
+    wait 1 second
+    expect state of the park is what it was
+    live through the tale until {quest} skipping
+end

@@ -122,6 +122,12 @@ void CameraController::ResetTargetTransform() {
     _targetTransform = nullptr;
 }
 
+float CameraController::KeepAcross(float x) const {
+    Rect map = m_CameraLockLimits.value_or(cameraVisibleRect);
+    Limit(map.x, map.width, _targetOrthograpicSize * _ascpectRatio);
+    return std::clamp(x, map.x, map.Right());
+}
+
 void CameraController::ZoomCamera(float value) {
     _zoomingByTouch = false;
     _targetOrthograpicSize = ClampCameraOrtographicZoom(defaultOrthographicSize / value);

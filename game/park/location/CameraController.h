@@ -46,6 +46,7 @@ class CameraController : public Component {
     void SetTargetTransform(SceneObject* target, float lerpValue);     // follows it from now on
     void ResetTargetTransform();
     void ResetSpeed() { _lerpValue = defaultLerpValue; }
+    float KeepAcross(float x) const;                                   // nearest to it, without a look beside the map
     void ZoomCamera(float value);                                      // 2: twice as large as by default
     void ZoomCameraImmediately(float value);
 

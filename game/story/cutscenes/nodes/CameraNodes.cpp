@@ -43,7 +43,7 @@ void CameraNode::Start() {
         if (SceneObject* thing = World::Current().FindObject(ObjectToFollow)) camera->SetTargetTransform(thing, speed);
     } else {
         const Vec3 place = PlaceOf(pointName, {});
-        camera->MoveCameraByTargetPosition({place.x + x, place.y + place.z + y}, speed);
+        camera->MoveCameraByTargetPosition({pointName.empty() ? x : camera->KeepAcross(place.x + x), place.y + place.z + y}, speed);
     }
 }
 void CameraNode::Update() {
