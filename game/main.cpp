@@ -9,6 +9,7 @@
 #include "engine/scene/World.h"
 #include "game/Launch.h"
 #include "game/devtools/Show.h"
+#include "game/devtools/creator/OpenCreator.h"
 #include "game/devtools/stories/StoryPlayer.h"
 
 static constexpr const char* kHelp = R"(brambu                         plays the game
@@ -23,6 +24,8 @@ brambu --show NAME             shows one window, object or scene alone, by the n
   --seconds 2                  lets it live so long before the picture
   --language DE                shows it in that language, by its code
 
+brambu --create [LEVEL]        draws levels, those of the project that it was built from
+
 brambu --story FILE            plays a story, without display; ends with 0 when all of it came true
 brambu --phrases               prints all that a story can say
 )";
@@ -33,7 +36,8 @@ struct Options {
     Launch launch;
     ShowOptions show;
     std::string story;
-    bool wantsHelp = false, wantsPhrases = false;
+    bool wantsHelp = false, wantsPhrases = false, wantsCreator = false;
+    int createdLevel = -1;   // a new one
     std::string mistake;
 
     Options(int count, char** arguments) {
@@ -41,6 +45,7 @@ struct Options {
             const std::string name = arguments[i];
             if (name == "--help" || name == "-h") wantsHelp = true;
             else if (name == "--phrases") wantsPhrases = true;
+            else if (name == "--create") wantsCreator = true, i += TakeLevel(i + 1 < count ? arguments[i + 1] : "");
             else if (!kValues.contains(name)) mistake = fmt::format("There is no option {}", name);
             else if (i + 1 == count) mistake = fmt::format("{} needs a value", name);
             else if (!kValues.at(name)(*this, arguments[++i])) mistake = fmt::format("{} cannot be {}", name, arguments[i]);
@@ -52,6 +57,14 @@ struct Options {
     using Take = std::function<bool(Options&, const char* value)>;
     static Take Text(std::function<std::string&(Options&)> field) {
         return [field](Options& options, const char* value) { return !(field(options) = value).empty(); };
+    }
+    // How many arguments it took.
+    int TakeLevel(const char* value) {
+        int level;
+        char end;
+        if (std::sscanf(value, "%d%c", &level, &end) != 1 || level < 0 || level > 999) return 0;
+        createdLevel = level;
+        return 1;
     }
     static bool TakeSize(Options& options, const char* value) {
         Vec2& size = options.launch.size;
@@ -103,6 +116,7 @@ int main(int count, char** arguments) {
     }
     if (options.wantsHelp) return fmt::print("{}", kHelp), 0;
     if (options.wantsPhrases) return PrintStoryPhrases(), 0;
+    if (options.wantsCreator) return Create(options.launch, options.createdLevel);
     if (!options.story.empty()) return PlayStory(options.story, options.launch);
     if (!options.show.address.empty()) return Show(options.show, options.launch);
     return Play(options.launch);

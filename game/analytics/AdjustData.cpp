@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
+#include "game/analytics/backoffice/VostrelTrackerController.h"
+#include "game/core/DateTimeUtils.h"
 
 DESCRIBE(AdjustData::SAdjust) {
     using Stats = AdjustData::SAdjust;
@@ -31,4 +33,27 @@ bool AdjustData::IsEventTracked(std::string_view name) const { return std::count
 void AdjustData::RemoveEvent(std::string_view name) {
     auto found = std::find(events.begin(), events.end(), name);
     if (found != events.end()) events.erase(found);
+}
+
+// The counters live in the tracker while the game runs.
+void AdjustData::Update() {
+    const auto* tracker = VostrelTracker::VostrelTrackerController::Instance();
+    if (!tracker) return;
+    adjustStats.adsWatched = tracker->ads;
+    adjustStats.days = tracker->days;
+    adjustStats.firstEntryTime = tracker->firstEntryTime;
+    adjustStats.sessionsCount = tracker->sessions;
+    adjustStats.purchases = tracker->purchases;
+    adjustStats.logins = tracker->logins;
+}
+
+void AdjustData::Apply() {
+    auto* tracker = VostrelTracker::VostrelTrackerController::Instance();
+    if (!tracker) return;
+    tracker->ads = adjustStats.adsWatched;
+    tracker->days = adjustStats.days;
+    tracker->firstEntryTime = adjustStats.firstEntryTime ? adjustStats.firstEntryTime : DateTimeUtils::GetCurrentTime();
+    tracker->sessions = adjustStats.sessionsCount;
+    tracker->purchases = adjustStats.purchases;
+    tracker->logins = adjustStats.logins;
 }

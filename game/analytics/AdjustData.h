@@ -32,4 +32,7 @@ struct AdjustData : BaseData {
     bool IsEventTracked(std::string_view name) const;
     void AddEvent(std::string name) { events.push_back(std::move(name)); }
     void RemoveEvent(std::string_view name);
+
+    void Update() override;
+    void Apply() override;
 };

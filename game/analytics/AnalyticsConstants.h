@@ -29,11 +29,11 @@ struct AnalyticsConstants : AnalyticsParameters {
     // The main track's key, that of the materials, and what is always the same
     static constexpr Name DEFAULT_KEY = "", MATERIALS_KEY = "Materials", ISO_CODE_USD = "USD", PARAM_NONE = "none";
 
-    // What a report about a level or quest is about
+    // What happens to a level or quest
     static constexpr int GS_PROGRESS_TYPE_GET = 1, GS_PROGRESS_TYPE_OPEN = 2, GS_PROGRESS_TYPE_START = 3,
                          GS_PROGRESS_TYPE_FINISH = 4, GS_PROGRESS_TYPE_CLAIM = 5, GS_PROGRESS_TYPE_RANK = 7;
 
-    // How it ended
+    // How it ends
     static constexpr int GS_PROGRESS_STATUS_SUCCESS = 1, GS_PROGRESS_STATUS_FAILURE = 2, GS_PROGRESS_STATUS_ABORT = 3;
 
     // Kinds of levels

@@ -1,6 +1,7 @@
 #include "game/analytics/AnalyticsSettings.h"
 
 #include "engine/base/Describe.h"
+#include "game/analytics/milestones/VostrelTrackerSettings.h"
 #include "game/content/bundles/ResourceManager.h"
 #include "game/core/GeneralSettings.h"
 
@@ -40,7 +41,12 @@ DESCRIBE(AnalyticsSettings::VostrelBackofficeSettings) {
     type.Field("encryptData", &Office::encryptData);
     type.Field("charOffset", &Office::charOffset);
 }
-DESCRIBE(AnalyticsSettings::GorlundBackofficeSettings) { type.Field("logEnable", &Settings::GorlundBackofficeSettings::logEnable); }
+DESCRIBE(AnalyticsSettings::GorlundBackofficeSettings) {
+    using Gorlund = Settings::GorlundBackofficeSettings;
+    type.Field("logEnable", &Gorlund::logEnable);
+    type.Field("PRODUCTION_APP_KEY", &Gorlund::PRODUCTION_APP_KEY);
+    type.Field("DEVELOP_APP_KEY", &Gorlund::DEVELOP_APP_KEY);
+}
 DESCRIBE(AnalyticsSettings::DTDPlatform) {
     type.Value("Android", Settings::DTDPlatform::Android);
     type.Value("iOS", Settings::DTDPlatform::iOS);
@@ -100,7 +106,9 @@ DESCRIBE(AnalyticsSettings) {
     type.Field("vostrelSettings", &Settings::vostrelSettings);
     type.Field("devToDevSettings", &Settings::devToDevSettings);
     type.Field("gorlundSettings", &Settings::gorlundSettings);
+    type.Field("vostrelTrackerSettings", &Settings::vostrelTrackerSettings);
     type.Field("adjustSettings", &Settings::adjustSettings);
+    type.Field("webUrl", &Settings::webUrl);
 }
 
 // Players' builds tell nothing about what they send, and scramble it; those that test against a server may do as they like.

@@ -6,6 +6,10 @@
 
 #include "engine/assets/Asset.h"
 
+namespace VostrelTracker {
+class VostrelTrackerSettings;
+}
+
 struct AnalyticsEnums {
     enum class SNTypeEnum { UNDEFINED = -1, MOBILE_ANDROID = 1, MOBILE_IPHONE = 2, FACEBOOK = 3, VK = 4 };
     enum class ClientType { UNDEFINED = -1, WEB = 1, IPHONE = 2, ANDROID = 3 };
@@ -37,8 +41,9 @@ class AnalyticsSettings : public Asset {
         bool EncryptData() const;
         bool LogEnable() const;
     };
-    struct GorlundBackofficeSettings {
+    struct GorlundBackofficeSettings {   // the back office's own SDK on the phone
         bool logEnable = false;
+        std::string PRODUCTION_APP_KEY, DEVELOP_APP_KEY;
         bool LogEnable() const;
     };
 
@@ -77,7 +82,9 @@ class AnalyticsSettings : public Asset {
     VostrelBackofficeSettings vostrelSettings;
     DevToDevSettings devToDevSettings;
     GorlundBackofficeSettings gorlundSettings;
+    Ref<VostrelTracker::VostrelTrackerSettings> vostrelTrackerSettings;   // the milestones
     AdjustSettings adjustSettings;
+    std::string webUrl;   // of AnalyticsWeb
 
     bool Disable() const;
     const PlatformSettings* GetPlatformSettings(const std::string& platformId) const;   // none for an unknown one

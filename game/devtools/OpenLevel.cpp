@@ -25,11 +25,23 @@ void LoadAllBundles() {
     for (int i = 0; i < 2; ++i) world.Frame(0);   // the loader notices that they are there
 }
 
-bool OpenLevel(int number) {
-    LoadAllBundles();
-    if (!UIMainController::Instance()) World::Current().scenes.KeepAcrossLoads(MakeWindows());
+void PrepareWindows() {
+    if (!UIMainController::Instance()) {
+        SceneObject* root = MakeWindows();
+        World::Current().scenes.KeepAcrossLoads(root);
+        UIRect& place = UIRect::Of(*NewObject("Windows", root));
+        place.SetAnchors({0, 0}, {1, 1});
+        place.SetSizeDelta({});
+        auto* windows = root->Get<UIMainController>();
+        windows->windowsRoot = windows->sortedWindowsRoot = windows->preloadedWindowsRoot = &place;
+    }
     UIMainController::Instance()->popupDatabase =
         AssetBundlesLoader::Instance()->GetBundleAssetByName<PopupDatabase>("ui_main", PopupDatabase::NAME);
+}
+
+bool OpenLevel(int number) {
+    LoadAllBundles();
+    PrepareWindows();
     LevelLoadController::CurrentLevel = number;
     if (!World::Current().scenes.LoadNow("Match3Scene")) return false;
     World::Current().Frame(0);   // it opens the player's next level

@@ -10,3 +10,4 @@ bool OpenLevel(int number);
 std::string TryLevel(int number, const std::string& file, const std::string& changes);
 
 void LoadAllBundles();
+void PrepareWindows();   // they can open from now on

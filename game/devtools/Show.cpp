@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <chrono>
 #include <cstdlib>
-#include <filesystem>
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/Template.h"
@@ -20,6 +19,7 @@
 #include "game/Launch.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/content/texts/Language.h"
+#include "game/devtools/NewPlayersFolder.h"
 #include "game/devtools/OpenLevel.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/player/GameController.h"
@@ -118,16 +118,6 @@ static void PrintFrame(World& world, GraphicsDevice& device) {
     const FrameStatistics& frame = world.Part<Screen>().LastFrame();
     fmt::print("{} draw calls, {} triangles; a frame takes {:.2f} ms, {:.2f} ms until it is drawn\n", frame.drawCalls, frame.triangles, own, whole);
 }
-
-// Nothing of the real player's is touched.
-struct NewPlayersFolder {
-    std::string path = std::filesystem::temp_directory_path() / "brambu-show-XXXXXX";
-    NewPlayersFolder() { path = ::mkdtemp(path.data()) ? path : ""; }
-    ~NewPlayersFolder() {
-        std::error_code ignored;
-        if (!path.empty()) std::filesystem::remove_all(path, ignored);
-    }
-};
 
 int Show(const ShowOptions& options, Launch launch) {
     const NewPlayersFolder newPlayer;

@@ -14,6 +14,7 @@
 #include "game/core/DateTimeUtils.h"
 #include "game/core/GameSettings.h"
 #include "game/core/GeneralSettings.h"
+#include "game/devtools/creator/CreatorFieldAssistant.h"
 #include "game/economy/bank/IapController.h"
 #include "game/economy/lives/UIMissingForNDaysPopup.h"
 #include "game/economy/offers/SpecialOffersController.h"
@@ -101,7 +102,7 @@ void GameController::OnStart() {
     LoadStartCharactersIdles();
     notifications = std::make_unique<NotificationsController>();
 
-    auto& tracker = Make<VostrelTracker::VostrelTrackerController>();
+    auto& tracker = *VostrelTracker::VostrelTrackerController::Instance();
     tracker.TrackRegistrate();
     tracker.TrackDayEvents(DateTimeUtils::GetCurrentTime());
     tracker.TrackSessionEvents();
@@ -151,6 +152,7 @@ void GameController::Reset() {
     Make<Shop::ShopController>();
     Make<Training::TrainingController>();
     Make<DailyBonusController>();
+    Make<VostrelTracker::VostrelTrackerController>();
 
     storage.Data().Apply();
     quests.RunZeroQuests();
@@ -352,6 +354,7 @@ void GameController::QuitMatch3Level() {
     Match3LevelStarted(false);
     Match3Entered(false);
     StorageController::Instance()->SaveAll(true);
+    if (CreatorFieldAssistant::currentLevel != -1) return World::Current().scenes.Load("Match3SceneCreator");   // it was tried out
     if (SceneLoader* scenes = SceneLoader::Instance()) scenes->LoadMainScene();
 }
 

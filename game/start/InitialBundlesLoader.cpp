@@ -105,6 +105,8 @@ void InitialBundlesLoader::Retry() {
     BundlesStorage& list = *AssetBundlesLoader::Instance()->StreamingBundlesStorage;
     if (!list.IsLoaded() && list.LoadFromFile()) CreateTasks();   // without the list nothing could come
     _failed.clear();
+    if (AnalyticsController* analytics = AnalyticsController::Instance())
+        analytics->TrackTryAgainBundlesLoading({.buildVersion = buildVersion, .environment = environment, .majorBundleVersion = majorBundleVersion});
     for (auto& task : _tasksDict)
         if (!task->IsCompleted) task->Do();
     CheckAllBundlesLoaded();

@@ -81,3 +81,10 @@ expect product_action_id of event PRODUCT_MOVEMENTS is 15
 expect product_count of event PRODUCT_MOVEMENTS is 600
 expect transaction_status_id of event TRANSACTION_RESULT#2 is 1
 expect transaction_status_id of event TRANSACTION_RESULT is 4
+
+# Its milestones are remembered, and nothing of all this left the phone.
+expect adjustData.events of the save contains bank_opened
+expect adjustData.events of the save contains purchases_1
+expect requests do not contain track
+expect requests do not contain PROGRESS
+expect phone calls do not contain backoffice

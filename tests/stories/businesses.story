@@ -10,7 +10,7 @@ wait 1 second
 tap Tabs/Businesses
 wait 1 second
 take a picture "journal"
-tap BusinessSlot#2/Buy
+tap BusinessSlot#3/Buy
 wait until BuildWindow is shown
 wait 1 second
 take a picture "build mode"
@@ -26,7 +26,7 @@ wait until Journal is shown
 wait 1 second
 tap Tabs/Businesses
 wait 1 second
-tap BusinessSlot#2/Buy
+tap BusinessSlot#3/Buy
 wait until BuildWindow is shown
 wait 1 second
 press back
@@ -34,7 +34,8 @@ wait until Journal is shown
 expect coins are 300
 expect TeaHouse is missing
 wait 1 second
-tap BusinessSlot#2/Buy
+tap BusinessSlot#3/Buy
+tap BusinessSlot#3/Buy   # once too often
 wait until BuildWindow is shown
 wait 1 second
 tap BuildWindow/Next
@@ -118,7 +119,7 @@ wait until Journal is shown
 wait 1 second
 tap Tabs/Businesses
 wait 1 second
-tap BusinessSlot#2/Build
+tap BusinessSlot#3/Build
 wait until BuildWindow is shown
 wait 1 second
 tap BuildWindow/Here
@@ -148,7 +149,8 @@ wait 2 seconds
 expect coins are what they were plus 5
 expect number of BusinessCloud is 1
 
-# Three steps, one of them won in a level, and it grows; the next level begins from nothing, also after a restart.
+# Three steps, one of them won in a level, and it grows. Killed while the park shows that, the game offers it again; the
+# next level begins from nothing.
 it is 2025-05-04 09:00
 start with the save {"progressData": {"Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 100}]}, "businessData": {"available": true, "business": [{"name": "HotDogBus", "state": 3, "buildZoneID": 2, "startTime": 1746349200}]}}
 enter the park
@@ -179,14 +181,19 @@ expect text of BusinessSlot#1/Steps/Bar/Value is "1 / 3"
 take a picture "steps"
 tap BusinessSlot#1/Steps/Step
 tap BusinessSlot#1/Steps/Step
-tap BusinessSlot#1/Steps/Upgrade
-wait 1 second
-quit
-start
-enter the park
-tap JournalButton
-wait until Journal is shown
-wait 1 second
-tap Tabs/Businesses
-wait 1 second
+for each pause in 1 second, 6 seconds
+    tap BusinessSlot#1/Steps/Upgrade
+    tap BusinessSlot#1/Steps/Upgrade
+    wait {pause}
+    take a picture "after {pause}"
+    kill
+    start
+    enter the park
+    tap JournalButton
+    wait until Journal is shown
+    wait 1 second
+    tap Tabs/Businesses
+    wait 1 second
+end
 expect text of BusinessSlot#1/Steps/Bar/Value is "0 / 5"
+expect text of BusinessSlot#1/Level/Number is 2

@@ -89,4 +89,4 @@ wait 1 second
 tap Tabs/Shop
 wait 1 second
 expect ShopCell#1/Bought is shown
-expect characterData.сharacters.0.CharacterName of the save is pony
+expect pony/Drawing/Body is shown

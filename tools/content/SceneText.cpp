@@ -12,6 +12,7 @@ void StoryNames::Read(const SourceFile& file) {
     if (file.ending != ".json") return;
     if (file.path.starts_with("clips/")) animations.insert(file.Name());
     const bool isWanted = file.Name() == "EN_Dialogues" || file.Name() == "EN_Phrases" || file.Name() == "CharacterDataBase" || file.Name() == "BuildingsSettings" ||
+                          file.Name() == "SceneAudioContainer" ||
                           file.Name() == "BusinessSettings" || file.Name() == "Mails" || file.Name() == "JournalData" ||
                           file.bytes.find("\"WaypointPathfinder\"") != std::string::npos;
     if (!isWanted) return;
@@ -21,6 +22,7 @@ void StoryNames::Read(const SourceFile& file) {
         for (const Json& each : list) into.insert(each[key].Text());
     };
     if (type == "CharacterAssetDataBase") gather(json["assetDatas"], "name", characters);
+    if (type == "AudioDataBase") gather(json["assetDatas"], "name", sounds);
     if (type == "WaypointPathfinder") gather(json["Map"], "nodeName", points);
     if (type == "Mails") gather(json["mails"], "key", mails);
     if (type == "AnimalAreasObject") gather(json["JournalAnimalAreas"], "Id", areas);
@@ -154,6 +156,7 @@ class SceneScript {
     // Nearer, so that faces can be read.
     void Open() {
         Zoom(1.35);
+        Limits(false);
         Add("ShowCutSceneNode");
         isOpen = true;
     }
@@ -162,14 +165,18 @@ class SceneScript {
         node.Set("zoomValue", value);
         node.Set("DoNotWaitForFinish", true);
     }
+    // Also who stands at the edge of the park is seen in the middle.
+    void Limits(bool hold) { Add("CameraRectNode").Set("useLock", hold); }
     void Close() {
         if (isTalking) throw Mistake{"it closes in the middle of a talk: 'hide words' first"};
         Zoom(1);
+        Limits(true);
         Add("HideCutSceneNode");
         isOpen = false;
         wasClosed = true;
     }
     void Place() {
+        Come();
         Json& node = Add("AddCharacterNode");
         node.Set("characterName", Who());
         node.Set("pointName", Point(2));
@@ -179,6 +186,7 @@ class SceneScript {
         node.Set("immediate", true);
     }
     void Arrive() {
+        Come();
         Json& node = Add("AddCharacterWithBoxNode");
         node.Set("boxName", "crate");
         node.Set("characterName", Who());
@@ -198,7 +206,14 @@ class SceneScript {
         node.Set("pointName", Point(2));
         node.Set("Speed", 1.6);
     }
-    void Remove() { Add("RemoveCharacterNode").Set("characterName", Who()); }
+    void Remove() {
+        Add("RemoveCharacterNode").Set("characterName", Who());
+        removed.insert(words[1]);
+    }
+    // Who skips a talk sees all of it happen in one frame, and who is removed goes last.
+    void Come() const {
+        if (removed.contains(words[1])) throw Mistake{fmt::format("'{}' was removed since the last 'hide words': whoever skips would miss him", words[1])};
+    }
     void Turn() {
         Json& node = Add("SetDirectionNode");
         node.Set("characterName", Who());
@@ -221,11 +236,11 @@ class SceneScript {
         node.Set("enable", words[0] == "wake");
     }
     void Camera() {
-        constexpr double kSpeed = 0.6;
+        constexpr double kSpeed = 0.6, kBelow = -1.6;   // whoever talks there stands above the faces and the words
         usesCamera = true;
         Json& node = Add("CameraNode");
         if (Word(1, "a waypoint") == "follow") node.Set("CharacterToFollow", Who(2));
-        else node.Set("pointName", Point(1));
+        else node.Set("pointName", Point(1)), node.Set("y", kBelow);
         node.Set("Speed", kSpeed);
     }
     void Wait() { Add("PauseNode").Set("Duration", Number(1, "seconds")); }
@@ -244,8 +259,8 @@ class SceneScript {
     }
     void Sound() {
         Json& node = Add("AudioClipNode");
-        node.Set("containerName", "scenes");
-        node.Set("clipName", Word(1, "a sound"));
+        node.Set("containerName", "SceneAudioContainer");
+        node.Set("clipName", Known(1, "a sound", names.sounds));
     }
     void Build() {
         const std::string &building = Building(), &look = Word(2, "a look");
@@ -299,6 +314,7 @@ class SceneScript {
         if (Word(1, "'words'") != "words") throw Mistake{"only words can be hidden"};
         Add("HideTextNode");
         isTalking = false;
+        removed.clear();
         speakers.clear();
         for (auto& face : faces) face.clear();
     }
@@ -344,6 +360,7 @@ class SceneScript {
     int texts = 0;
     bool runsBeside = false, isOpen = false, wasClosed = false, isTalking = false, usesCamera = false;
     std::vector<std::string> speakers;
+    std::set<std::string> removed;
     std::string faces[2];
 };
 

@@ -31,7 +31,10 @@ void BackofficeSender::Post(const std::string& requestText, std::function<void(c
         return;
     }
     using Known = BackofficeConstants;
-    HttpRequest request{.method = Known::POST, .url = url, .headers = {{Known::AUTHORIZATION_HEADER, "Bearer " + authorizationToken}, {Known::ACCEPT_HEADER, Known::ACCEPT_VALUE}, {Known::CONTENT_TYPE_HEADER, Known::CONTENT_TYPE_VALUE}}, .body = requestText};
+    HttpRequest request{.method = Known::POST, .url = url, .body = requestText};
+    request.headers = {{Known::AUTHORIZATION_HEADER, "Bearer " + authorizationToken},
+                       {Known::ACCEPT_HEADER, Known::ACCEPT_VALUE},
+                       {Known::CONTENT_TYPE_HEADER, Known::CONTENT_TYPE_VALUE}};
     World::Current().Part<Http>().Send(std::move(request), [callback = std::move(callback)](const HttpReply& reply) {
         if (callback) callback(Responce(reply.status, reply.body));
     });

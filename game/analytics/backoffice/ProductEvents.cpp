@@ -51,9 +51,18 @@ void Office::ProductMovements(const ProductMovement& movement) {
 }
 
 static ProductMovement MovementOf(const Products::Product& product, int productActionId) {
-    ProductMovement movement{.productActionId = productActionId, .amount = product.Count(), .isReward = productActionId == AnalyticsConstants::GS_PRODUCT_ACTION_RECEIVED_AS_REWARD};
-    if (Products::ProductSource* source = product.Source()) movement.productId = source->ProductId(), movement.productName = source->ProductName();
-    if (Products::BaseProductsPack* pack = product.m_ParentProductsPack) movement.movementSourceTypeId = pack->SourceTypeId(), movement.movementSourceId = pack->SourceId();
+    ProductMovement movement;
+    movement.productActionId = productActionId;
+    movement.amount = product.Count();
+    movement.isReward = productActionId == AnalyticsConstants::GS_PRODUCT_ACTION_RECEIVED_AS_REWARD;
+    if (Products::ProductSource* source = product.Source()) {
+        movement.productId = source->ProductId();
+        movement.productName = source->ProductName();
+    }
+    if (Products::BaseProductsPack* pack = product.m_ParentProductsPack) {
+        movement.movementSourceTypeId = pack->SourceTypeId();
+        movement.movementSourceId = pack->SourceId();
+    }
     return movement;
 }
 void Office::TrackProductMovement(const Products::Product& product, int productActionId) { ProductMovements(MovementOf(product, productActionId)); }
@@ -69,9 +78,10 @@ void Office::TrackProductMovement(const Products::Product& product, int productA
 }
 
 void Office::ResultTransactionProductMovements(IAPProduct& product, const RewardsList& rewards, int movementSourceTypeId, const std::string& movementSourceId) {
+    constexpr int kPaidFor = AnalyticsConstants::GS_PRODUCT_ACTION_RECEIVED_FROM_TRANSACTION;
     for (const auto& reward : rewards.Rewards) {
         const auto& [id, name] = AnalyticsConstants::GetProductByReward(reward.get());
-        ProductMovements({id, name, movementSourceTypeId, AnalyticsConstants::GS_PRODUCT_ACTION_RECEIVED_FROM_TRANSACTION, reward->GetAmount(), 0, product.Key, movementSourceId});
+        ProductMovements({id, name, movementSourceTypeId, kPaidFor, reward->GetAmount(), 0, product.Key, movementSourceId});
     }
 }
 

@@ -1,18 +1,55 @@
 #pragma once
 
+#include <string>
+
 #include "game/core/MonoSingleton.h"
+#include "game/economy/bank/IPaymentHandler.h"
+
+namespace Business {
+class BusinessItem;
+}
 
 namespace VostrelTracker {
 
-// Milestones on the player's way. None are set up yet.
-class VostrelTrackerController : public MonoSingleton<VostrelTrackerController> {
+class TrackerEvent;
+class VostrelTrackerSettings;
+
+// Counts what the player does over months, and tells of the milestones that he passes. Which they are stands in the
+// analytics settings, which of them he has passed in his save.
+class VostrelTrackerController : public MonoSingleton<VostrelTrackerController>, public IAP::IPaymentHandler {
  public:
-    void TrackRegistrate() {}
-    void TrackDayEvents(int now) {}
-    void TrackSessionEvents() {}
-    void TrackTutorialCompletedEvents() {}
-    void TrackBankPopupEvents() {}
-    void TrackLevelCompleteEvents() {}
+    int sessions = 0, ads = 0;
+    int days = 0;             // since his first one, as of the start of the game
+    int firstEntryTime = 0;   // seconds since 1970
+    int purchases = 0, logins = 0;
+    bool IsNewUser = false;
+    const Business::BusinessItem* lastBusinessItem = nullptr;   // while it is being reported
+
+    // Each counts first and then looks at the milestones of its kind.
+    void TrackRegistrate();
+    void TrackDayEvents(int now);
+    void TrackSessionEvents();
+    void TrackLevelCompleteEvents();   // won, lost or left
+    void TrackAdsWatchedEvents();
+    void TrackTutorialCompletedEvents();
+    void TrackBankPopupEvents();
+    void TrackUseBusiness(const Business::BusinessItem& business);
+    void TrackPurchaseCompletedEvents();
+    void TrackFacebookLoginEvents();
+
+    void SendTransaction(IAPProduct&) override {}
+    void ResultTransaction(IAPProduct* product, IAP::TXN_RESULT result, const std::string& purchaseName, const std::string& paymentId, bool test) override;
+    void ResultTransactionProductMovements(IAPProduct&, const RewardsList&, int, const std::string&) override {}
+
+    void Init() override;
+
+ private:
+    template <class Milestone>
+    void TrackEvents();
+    void TrackEvent(const TrackerEvent& milestone);
+    void Tell(const TrackerEvent& milestone) const;
+
+    Ref<VostrelTrackerSettings> settings;
 };
 
 }   // namespace VostrelTracker

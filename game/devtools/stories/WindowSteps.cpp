@@ -3,7 +3,7 @@
 #include "game/devtools/stories/Sentence.h"
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/devtools/stories/StoryStage.h"
-#include "game/ui/windows/UIBaseWindow.h"
+#include "game/ui/windows/UIMainController.h"
 
 // The game's windows, by the names that the game gives them.
 
@@ -23,6 +23,16 @@ static std::string AskWindow(StoryStage& stage, const Words& words) {
     return state;
 }
 
+// Some open only at rare moments, or when a scene wants them to.
+static void OpenWindowByName(StoryStage& stage, const Words& words) {
+    stage.Game();
+    UIBaseWindow* window = FindWindow(words["name"]);
+    if (!window) throw StoryFailure(fmt::format("there is no window {}", words["name"]));
+    window->OpenWindow();
+    stage.Frame();
+}
+
+static const StoryStep windowSteps[] = {{"open window {name}", OpenWindowByName}};
 static const StoryQuestion windowQuestions[] = {
     {"windows", PrintWindows},
     {"window {name}", AskWindow},

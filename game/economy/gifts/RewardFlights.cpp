@@ -59,6 +59,13 @@ SceneObject* GameObjectExtensions::GetItemOnGameUIByProductSource(const Products
     return GetItemOnGameUI();
 }
 
+void GameObjectExtensions::HideFromCounter(const Products::Product& product) {
+    auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
+    auto* currency = dynamic_cast<Products::CurrencySource*>(product.Source());
+    UICurrencyItem* counter = park && park->currencyController && currency ? park->currencyController->GetCurrencyItem(currency->CurrencyType()) : nullptr;
+    if (counter) counter->SetText(std::to_string(GameController::Instance()->GetCurrency(currency->CurrencyType()) - product.Count()));
+}
+
 void GameObjectExtensions::SendToCounter(Products::UIBaseProduct* view) {
     constexpr float kSeconds = 0.8f;
     auto* product = dynamic_cast<Products::Product*>(view->Origin());
@@ -70,7 +77,7 @@ void GameObjectExtensions::SendToCounter(Products::UIBaseProduct* view) {
     std::function<void()> arrive = [] {};
     if (auto* currency = dynamic_cast<Products::CurrencySource*>(product->Source())) {
         const SoftCurrencyType type = currency->CurrencyType();
-        park->currencyController->GetCurrencyItem(type)->SetText(std::to_string(GameController::Instance()->GetCurrency(type) - product->Count()));
+        HideFromCounter(*product);
         arrive = [park = Ref(park), type] {
             if (park) park->UpdateCurrencyCount(type);
         };

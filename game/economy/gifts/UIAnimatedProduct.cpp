@@ -1,5 +1,7 @@
 #include "game/economy/gifts/UIAnimatedProduct.h"
 
+#include <utility>
+
 #include "engine/base/Describe.h"
 #include "engine/scene/BoundEventCodec.h"
 #include "game/content/bundles/AssetReference.h"
@@ -94,16 +96,8 @@ Routine UIAnimatedProduct::SendGiftStart() {
 }
 
 Routine UIAnimatedProduct::SendGiftEnd() {
-    if (!gift) co_return;
-    SceneObject* view = gift->object;
-    SceneObject* counter = GameObjectExtensions::GetItemOnGameUIByProductSource(Origin->Source());
-    Sequence flight;
-    if (counter) flight.Join(GameObjectExtensions::FlyToPoint(view, showPosition ? showPosition.Get() : view, counter, FLY_TO_POINT_DURATION).After(FLY_TO_POINT_DELAY));
-    flight.Then(view, [view = Ref(view)] { Destroy(view); });
-    PutOverWindows(view);
-    gift = nullptr;
-    sequence = flight;
-    co_await Tween(sequence);
+    if (UIBaseProduct* view = std::exchange(gift, nullptr)) GameObjectExtensions::SendToCounter(view);
+    co_return;
 }
 
 void UIAnimatedGiftList::WhenCreated() {

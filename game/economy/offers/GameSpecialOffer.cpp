@@ -25,5 +25,8 @@ void GameSpecialOffer::Use() {
     }
     RewardsList().ReceiveAllRewards();
     StorageController::Instance()->SaveAll(false);
-    if (auto* analytics = AnalyticsController::Instance()) analytics->TrackCoinsSpent(Price, {Id(), "iap"});
+    if (auto* analytics = AnalyticsController::Instance()) {
+        analytics->TrackSpecialOfferPurchase(*this);
+        analytics->TrackCoinsSpent(Price, {Id(), "iap"});
+    }
 }

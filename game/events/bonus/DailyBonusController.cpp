@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/base/Describe.h"
+#include "game/analytics/AnalyticsController.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/DateTimeUtils.h"
 #include "game/events/bonus/UIDailyBonusPopup.h"
@@ -75,6 +76,7 @@ void DailyBonusController::ShowPopup() {
 
 void DailyBonusController::ApplyReward(int giftIndex) {
     if (Received != false) return;
+    if (auto* analytics = AnalyticsController::Instance()) analytics->TrackDailyBonus({day});
     index.push_back(giftIndex);
     ++day;
     lastTime = m_newTime;

@@ -93,6 +93,7 @@ void UIDailyBonusPopup::ApplyReward(bool x2) {
     if (bonus.Received != false || rewardDay < 1 || rewardDay > static_cast<int>(boxes.size())) return;
     UIDailyProduct* box = boxes[static_cast<size_t>(rewardDay) - 1];
     if (!box->Origin) return;
+    if (auto* analytics = AnalyticsController::Instance()) analytics->TrackDailyBonus({rewardDay});
     for (int i = 0; i < (x2 ? 2 : 1); ++i) {
         box->Origin->Use();
         box->Origin->Track(Products::kGranted);

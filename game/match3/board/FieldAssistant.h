@@ -180,17 +180,18 @@ class FieldAssistant : public Component {
     const CellData& CellAt(int x, int y) const;   // the level's cell of this cell of the board
     static int GetGroundLockPower(const CellData& cell);
     GroundComposite* GetNewGroundComposite(int power);
+    Vec3 PlaceOf(float x, float y) const;
+    void PlaceMachine(const char* templateName, Slot& slot, const CellData& cell);
+    Grid<Ref<Slot>> slots;
 
  private:
     void Step(float seconds, double boardTime);
 
     template <class Visit>
     void EachCell(Visit&& visit);
-    Vec3 PlaceOf(float x, float y) const;
     bool ClaimCell(int x, int y, int level, const char* step);
     void LeaveCell(const Slot& slot);
     ContentItem* GetGroundContent(const CellData& cell, Vec3 position);
-    void PlaceMachine(const char* templateName, Slot& slot, const CellData& cell);
     void PlaceStone(Slot& slot, const CellData& cell);
     void PlaceBlockChip(Slot& slot, const CellData& cell);
     void PlacePumpkin(Slot& slot, const CellData& cell);
@@ -206,7 +207,6 @@ class FieldAssistant : public Component {
         IBoardStep* step;
     };
     std::vector<Stepped> stepped;
-    Grid<Ref<Slot>> slots;
     std::map<std::type_index, Items> allOther;
 };
 

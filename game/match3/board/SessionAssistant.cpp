@@ -4,9 +4,9 @@
 
 #include "engine/base/Describe.h"
 #include "engine/base/Errors.h"
-#include "game/analytics/KadrelController.h"
 #include "game/analytics/Match3AnalyiticsController.h"
 #include "game/analytics/backoffice/VostrelTrackerController.h"
+#include "game/analytics/tuning/KadrelController.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/GameSettings.h"
 #include "game/core/GeneralSettings.h"

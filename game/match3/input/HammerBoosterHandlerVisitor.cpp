@@ -47,6 +47,11 @@ bool HammerBoosterHandlerVisitor::RainbowAttack(Rainbow& rainbow) {
     return true;
 }
 
+void HammerBoosterHandlerVisitor::OnDeactivate() {
+    if (GameController* game = GameController::Instance()) game->DeselectBooster(BoosterType::Hammer);
+    HUDController::RefreshBoosterButton();
+}
+
 // --- taps
 
 static void CountFirstMove() {

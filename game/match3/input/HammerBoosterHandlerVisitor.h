@@ -20,6 +20,8 @@ class HammerBoosterHandlerVisitor : public PieceHandlerVisitor {
     static bool HammeredSlot(const Slot& slot);              // there is something that it can hit
     static bool RainbowAttack(Rainbow& rainbow);             // it takes the commonest fruit
 
+    void OnDeactivate() override;                            // laid down, whoever takes it from the player
+
     using PieceHandlerVisitor::OnClick;
     void OnClick(Slot* slot) override;
     void OnClick(ColoredItem* item) override;

@@ -14,6 +14,7 @@
 #include "game/content/texts/LocalizationUtils.h"
 #include "game/core/GeneralSettings.h"
 #include "game/devtools/creator/CreatorFieldAssistant.h"
+#include "game/devtools/creator/LevelDrawing.h"
 #include "game/match3/board/Constants.h"
 #include "game/match3/board/FieldAssistant.h"
 #include "game/match3/board/LevelData.h"
@@ -250,14 +251,24 @@ LevelLoadController::Glance::~Glance() {
     if (ABTestData* saved = SavedVariant()) saved->level = levelOfVariant, saved->variant = savedVariant;
 }
 
-// --- the level creator's own files
+// --- the level creator's files: those of the project, or loose ones in the package
 
-static std::string CreatorFile(const std::string& name) { return Files::Join(World::Current().Part<Folders>().streaming, name + ".xml"); }
+static bool IsInProject() { return !CreatorFieldAssistant::projectLevels->empty(); }
+static std::string CreatorFile(const std::string& name) {
+    return Files::Join(IsInProject() ? CreatorFieldAssistant::projectLevels.Get() : World::Current().Part<Folders>().streaming, name);
+}
+static bool ReadCreatorLevel(int level, FieldData& field) {
+    if (IsInProject()) return LevelDrawing(CreatorFile(FileNameOf(level) + ".json")).Read(field);
+    LevelData data;
+    if (!LevelLoaderXML(CreatorFile(FileNameOf(level) + ".xml")).Load(data)) return false;
+    field = std::move(data.levelData);
+    return true;
+}
 
 std::shared_ptr<LevelsBalance> LevelLoadController::CreatorBalance() {
     if (_creatorBalance.Get()) return _creatorBalance;
     auto table = std::make_shared<LevelsBalance>();
-    if (LevelLoaderXML(CreatorFile("Match3Levels")).Load(*table)) _creatorBalance = table;
+    if (LevelLoaderXML(CreatorFile("Match3Levels.xml")).Load(*table)) _creatorBalance = table;
     return _creatorBalance;
 }
 
@@ -276,29 +287,35 @@ std::shared_ptr<const FieldData> LevelLoadController::GetCreatorFieldData(int le
     currLevelBalance = nullptr;
     if (auto table = CreatorBalance())
         if (auto rows = CreatorRows(*table, Match3Type, levelNum); !rows.empty()) currLevelBalance = std::make_shared<LevelBalance>(*rows.front());
-    LevelData level;
-    std::shared_ptr<FieldData> field;
-    if (LevelLoaderXML(CreatorFile(FileNameOf(levelNum))).Load(level)) {
-        field = std::make_shared<FieldData>(std::move(level.levelData));
-        field->LevelId = std::to_string(levelNum);
-    }
+    auto field = std::make_shared<FieldData>();
+    if (ReadCreatorLevel(levelNum, *field)) field->LevelId = std::to_string(levelNum);
+    else field = nullptr;
     currFieldData = field;
     loadedAddress = GetAddress(levelNum);
     return field;
 }
 
+// A level that has no row yet gets one, or nobody could play it.
 bool LevelLoadController::SaveLevelBalanceData(int levelNumber) {
     auto table = CreatorBalance();
     if (!table) return false;
-    if (const auto& edited = currLevelBalance.Get())
-        for (LevelBalance* row : CreatorRows(*table, Match3Type, levelNumber)) *row = *edited;
-    return LevelLoaderXML::Save(*table, CreatorFile("Match3Levels"));
+    const auto& edited = currLevelBalance.Get();
+    if (!edited) return true;
+    auto rows = CreatorRows(*table, Match3Type, levelNumber);
+    if (LevelBalanceGroup* group = rows.empty() ? FindGroup(table->groups, Match3Type, "") : nullptr) rows.push_back(&group->levels.emplace_back());
+    const std::string before = Xml::Write(*table);
+    for (LevelBalance* row : rows) {
+        *row = *edited;
+        row->levelId = FileNameOf(levelNumber);   // the one that was loaded may be another level's
+    }
+    return Xml::Write(*table) == before || LevelLoaderXML::Save(*table, CreatorFile("Match3Levels.xml"));
 }
 
 bool LevelLoadController::SaveFieldData(const FieldData& fieldData, int levelNumber) {
+    const bool isBalanceSaved = SaveLevelBalanceData(levelNumber);
+    if (IsInProject()) return LevelDrawing(CreatorFile(FileNameOf(levelNumber) + ".json")).Write(fieldData) && isBalanceSaved;
     if (fieldData.yogurt.count > 0) Log::Warning("Level {}: its file does not keep the honey goal", levelNumber);
-    bool isBalanceSaved = SaveLevelBalanceData(levelNumber);
     LevelData level;
     level.levelData = fieldData;
-    return LevelLoaderXML::Save(level, CreatorFile(FileNameOf(levelNumber))) && isBalanceSaved;
+    return LevelLoaderXML::Save(level, CreatorFile(FileNameOf(levelNumber) + ".xml")) && isBalanceSaved;
 }

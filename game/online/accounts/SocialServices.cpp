@@ -1,8 +1,18 @@
 #include "game/online/accounts/SocialServices.h"
 
+#include <algorithm>
+#include <optional>
+#include <vector>
+
+#include "engine/assets/TextAsset.h"
 #include "engine/base/Describe.h"
+#include "engine/base/Log.h"
+#include "engine/platform/NativeBridge.h"
 #include "engine/platform/Preferences.h"
 #include "engine/scene/World.h"
+#include "game/content/bundles/ResourceManager.h"
+#include "game/player/GameController.h"
+#include "game/player/ProgressData.h"
 
 DESCRIBE(SocialServices::AchievementIds) {
     using Ids = SocialServices::AchievementIds;
@@ -25,3 +35,59 @@ DESCRIBE(SocialServices::AchievementIds) {
 }
 
 bool GplayServices::ConnectedPrefs() { return Json(World::Current().Part<Preferences>().GetText(CONNECTED_TO_GP_SAVE_KEY)).AsBool(); }
+
+// --- the phone's service
+
+template <class... Args>
+static std::optional<NativeValue> AskGameService(const char* method, Args&&... arguments) {
+    try {
+        return World::Current().Part<NativeBridge>().Class(ISocialServicePlatform::CLASS).Call(method, std::forward<Args>(arguments)...);
+    } catch (const NativeError&) {
+        return std::nullopt;   // this phone has none
+    }
+}
+static NativeObject Hears(const ISocialServicePlatform::Told& callback) {
+    return NativeObject("com.brambu.GameServicesListener").On("onResult", std::function<void(bool)>(callback));
+}
+
+bool ISocialServicePlatform::IsAuthenticated() const {
+    auto answer = AskGameService("isAuthenticated");
+    return answer && answer->Is<bool>() && answer->As<bool>();
+}
+std::string ISocialServicePlatform::GetLocalUserId() const {
+    auto answer = AskGameService("getUserId");
+    return answer && answer->Is<std::string>() ? answer->As<std::string>() : std::string();
+}
+void ISocialServicePlatform::ReportScore(int64_t score, const std::string& board, const Told& callback) const {
+    AskGameService("reportScore", static_cast<int>(score), board, Hears(callback));
+}
+void ISocialServicePlatform::ReportProgress(const AchievementData& achievement, const Told& callback) const {
+    AskGameService("reportProgress", achievement.GplayId, 100.0, Hears(callback));
+}
+
+// --- what it is told
+
+static WorldValue<std::vector<AchievementData>> achievementTable;
+
+void SocialServices::Init() {
+    if (!achievementTable->empty()) return;
+    TextAsset* file = ResourceManager::GetResource<TextAsset>("achievementsData");
+    const Json rows = Json::Parse(file ? file->text : "");
+    for (const Json& row : rows) achievementTable->push_back({row["uid"].AsText(), row["gplayId"].AsText(), row["iosId"].AsText()});
+}
+
+void SocialServices::CompleteAchievement(AchievementIds id) {
+    Init();
+    const std::vector<AchievementData>& table = achievementTable;
+    const std::string uid = FindType(typeid(AchievementIds))->EnumName(static_cast<int>(id));
+    auto found = std::find_if(table.begin(), table.end(), [&](const AchievementData& row) { return row.Uid == uid; });
+    auto remember = [id](bool wasHeard) { GameController::Instance()->GetProgress().CompletedAchievements.push_back({id, wasHeard}); };
+    const ISocialServicePlatform phone = SocialServicesPlatform();
+    if (!phone.IsAuthenticated()) return remember(false);
+    phone.ReportProgress(found == table.end() ? AchievementData() : *found, remember);
+}
+
+void SocialServices::PostLevelToLeaderBoard(int level) {
+    const ISocialServicePlatform phone = SocialServicesPlatform();
+    if (phone.IsAuthenticated()) phone.ReportScore(level, ConstantsSocial::LEADERBOARD_LEVELS_ID_ANDROID, [](bool) { Log::Info("report level to social-succes"); });
+}

@@ -1,12 +1,31 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <string>
 
-// The game service of the phone itself. Nobody signs in to it in this edition.
+struct ConstantsSocial {   // boards
+    static constexpr const char* LEADERBOARD_LEVELS_ID_ANDROID = "";   // none until the game is in a store
+    static constexpr const char* LEADERBOARD_LEVELS_ID_IOS = "levels_completed";
+};
+
+// One achievement, and what the services of the phones call it.
+struct AchievementData {
+    std::string Uid, GplayId, IosId;
+};
+
+// The game service of the phone itself. Nobody signs in to it in this edition; tests and stories answer as the phone's
+// class CLASS would.
 struct ISocialServicePlatform {
-    bool IsAuthenticated() const { return false; }
-    std::string GetLocalUserId() const { return {}; }
+    static constexpr const char* CLASS = "com.brambu.GameServices";
+    using Told = std::function<void(bool)>;
+
+    bool IsAuthenticated() const;
+    void Authenticate(bool /*isManually*/) {}
+    std::string GetLocalUserId() const;
+    void ReportScore(int64_t score, const std::string& board, const Told& callback) const;
+    bool IsAchievementsSupported() const { return true; }
+    void ReportProgress(const AchievementData& achievement, const Told& callback) const;
 };
 
 // Achievements and boards of the platform's game service.
@@ -30,9 +49,11 @@ struct SocialServices {
         UnlockBooster0 = 15,
     };
 
-    static void Init() {}   // there are no achievements to list yet
+    static void Init();   // reads the list of achievements, once
     static ISocialServicePlatform SocialServicesPlatform() { return {}; }
-    static void PostLevelToLeaderBoard(int /*level*/) {}
+    static void PostLevelToLeaderBoard(int level);
+    // Counts as done from now on, whether the phone's service heard of it or not.
+    static void CompleteAchievement(AchievementIds id);
 };
 
 struct GplayServices {

@@ -19,4 +19,7 @@ struct RequestData : BaseData {
     };
 
     std::vector<SRequest> requests;
+
+    void Update() override;
+    void Apply() override;
 };

@@ -14,6 +14,12 @@
 struct SaveResponce;
 struct SaveUserData;
 class Json;
+namespace Tournaments::Network {
+struct TournamentLeaderBoardResponce;
+struct TournamentsResponce;
+struct TournamentsScoreResponce;
+struct UserTournamentResponce;
+}   // namespace Tournaments::Network
 
 // The identity that the server knows.
 struct LoginData {
@@ -68,13 +74,20 @@ class GameServer {
     GameServerTimerResult GetServerTime() { return _gsTimer.GetCurrentServerTS(); }
     void TrackEvent(const Json& event);
 
-    // Any other request, signed by the player's session.
+    // --- tournaments (TournamentRequests.h). Without a server the answers are errors, within the call.
+    void GetTournaments(std::function<void(const Tournaments::Network::TournamentsResponce&)> callback);
+    void FinishTournament(const std::string& id, std::function<void(const Tournaments::Network::UserTournamentResponce&)> callback);
+    void AddTournamentScore(int score, std::function<void(const Tournaments::Network::TournamentsScoreResponce&)> callback);
+    void AddTournamentScoreById(const std::string& userTournamentId, int score,
+                                std::function<void(const Tournaments::Network::TournamentsScoreResponce&)> callback);
+    void GetLeaderBoards(std::function<void(const Tournaments::Network::TournamentLeaderBoardResponce&)> callback);
+
+ private:
+    // Signed by the player's session.
     template <class Body, class Reply>
     void Ask(const GameServerPostRequest<Body, Reply>& request) {
         GameServerAPI::Post(request, _currentAccount.get(), GameServerAuthType::Session);
     }
-
- private:
     std::string GetLoginData();
     void ReadOrMakeSave();
     void TakeIdentity(const LoginResponse::LoginData& data, const std::function<void()>& callback);

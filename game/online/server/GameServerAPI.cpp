@@ -39,7 +39,7 @@ void GameServerAPI::Send(const std::string& path, std::string body, const IGameS
     if (!HasServer()) return answered(nullptr);
 
     HttpRequest request{"POST", url, {{"Content-Type", "application/json"}}, std::move(body)};
-    request.mostSeconds = MOST_SECONDS;
+    if (path != ConstantsNetwork::UPLOAD_SAVES) request.mostSeconds = MOST_SECONDS;
     if (auto signature = credentials ? credentials->GetAuthorizationString(type) : std::nullopt) request.headers.emplace_back("Authorization", *signature);
     World::Current().Part<Http>().Send(std::move(request), [answered = std::move(answered)](const HttpReply& answer) { answered(&answer); });
 }

@@ -60,7 +60,7 @@ struct GameServerPostRequest {
 // Post returns. Where there is one, the answer comes in a later frame.
 class GameServerAPI : public MonoSingleton<GameServerAPI> {
  public:
-    static constexpr float MOST_SECONDS = 20;   // a server that takes longer counts as away
+    static constexpr float MOST_SECONDS = 8;    // the player waits for some answers: a slower server counts as away
 
     bool hasServer = false;                     // at the address that the general settings name
     static bool HasServer();

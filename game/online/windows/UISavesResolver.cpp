@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/base/Describe.h"
+#include "game/analytics/AnalyticsController.h"
 #include "game/core/DateTimeUtils.h"
 #include "game/save/StorageController.h"
 
@@ -20,6 +21,9 @@ DESCRIBE(UISavesResolver) {
     type.Operation("SelectServerSaves", &UISavesResolver::SelectServerSaves);
 }
 
+static SaveUserData& LocalSave() { return *GlobalStorageController::Instance().LocalStorage.GetLocalSaves(); }
+static ProgressData& LocalProgress() { return LocalSave().progressData; }
+
 void UISavesResolver::CreateWindow() {
     UIPopupWindow::CreateWindow();
     askForSavesResolvePopup->OnWindowClosed.Add(this, &UISavesResolver::ShowComparison);
@@ -29,6 +33,8 @@ void UISavesResolver::OpenWindow() {
     UIPopupWindow::OpenWindow();
     if (askForSavesResolvePopup->IsWindowVisible()) askForSavesResolvePopup->CloseWindow();
     ShowComparison();
+    ProgressData& now = LocalProgress();
+    levelIdOld = now.Match3Level, levelMatIdOld = now.GetMatch3Data("Materials", Match3Type::Additional).level, currencyOld = now.SavedCoins();
 }
 
 static void ShowSave(const ProgressData& save, UIText& level, UIText& coins, UIText& time) {
@@ -57,4 +63,14 @@ void UISavesResolver::Ask(bool staysWithCurrentGame) {
     data->SetActive(false);
 }
 
-void UISavesResolver::CloseWindow() { UIPopupWindow::CloseWindow(); }
+// The choice has been carried out by now: the save of this device is the one that is played from here on.
+void UISavesResolver::CloseWindow() {
+    UIPopupWindow::CloseWindow();
+    AnalyticsController* analytics = AnalyticsController::Instance();
+    if (!analytics) return;
+    ProgressData& now = LocalProgress();
+    TrackUnsyncData data{levelIdOld, levelMatIdOld, now.Match3Level, now.GetMatch3Data("Materials", Match3Type::Additional).level};
+    data.coinsOld = currencyOld, data.coinsNew = now.SavedCoins();
+    data.isDepositor = LocalSave().iapData.IAPHistory.IsDepositor();
+    analytics->TrackUnsync(data);
+}

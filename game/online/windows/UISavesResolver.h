@@ -27,5 +27,5 @@ class UISavesResolver : public UIPopupWindow {
     void Ask(bool staysWithCurrentGame);
     void ShowComparison() { data->SetActive(true); }
 
-    int levelIdOld = 0, levelMatIdOld = 0, currencyOld = 0;
+    int levelIdOld = 0, levelMatIdOld = 0, currencyOld = 0;   // as it opened
 };

@@ -30,7 +30,7 @@ DESCRIBE(BuildingInteractGoToModifier) {
 }
 
 void BuildingInteractModifier::StartInteract() {
-    if (PrepareStages()) Action();
+    if (!objectName.empty() && PrepareStages()) Action();   // to the guests' homes nobody comes
 }
 
 bool BuildingInteractModifier::PrepareStages() {

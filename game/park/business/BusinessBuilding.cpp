@@ -65,12 +65,19 @@ void BusinessBuilding::Land() {
     motion.Kill();
     if (!house) return;
     motion = Tween::MoveLocal(house, {0, 0, 0}, 0.3f).Ease(Easing::InQuad);
+    if (landing) landing->SetActive(false);
+    motion.Then(this, [this] { ShowSparks(); });
+}
+
+void BusinessBuilding::Grow() {
+    UpdateSkin();
+    ShowSparks();
+}
+void BusinessBuilding::ShowSparks() {
     if (!landing) return;
     landing->SetActive(false);
-    motion.Then(this, [this] {
-        landing->SetActive(true);
-        landing->Call("Play");
-    });
+    landing->SetActive(true);
+    landing->Call("Play");
 }
 
 void BusinessBuilding::SetState(State value) {

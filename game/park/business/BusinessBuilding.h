@@ -41,9 +41,11 @@ class BusinessBuilding : public Component {
     void SetTransperent() { SetState(State::Transperent); }
     void SetVisible() { SetState(State::Visible); }
     void UpdateSkin();
+    void Grow();                    // to its next level, for all to see
 
  private:
     void SetState(State value);
+    void ShowSparks();
     void Float();
     void Land();
 

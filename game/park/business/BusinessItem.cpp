@@ -8,6 +8,7 @@
 #include "game/analytics/AnalyticsConstants.h"
 #include "game/analytics/AnalyticsController.h"
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
+#include "game/analytics/backoffice/VostrelTrackerController.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/Constants.h"
 #include "game/park/business/BuildManager.h"
@@ -36,6 +37,10 @@ DESCRIBE(Business::BusinessItem::BuildType) {
 
 static void Report(const BusinessItem& item, const char* action, std::map<SoftCurrencyType, int> spent = {}) {
     if (AnalyticsController::HasInstance()) AnalyticsController::Instance()->TrackBusiness({item.name, action, item.level, std::move(spent)});
+}
+
+void BusinessItem::Action() {
+    if (auto* tracker = VostrelTracker::VostrelTrackerController::Instance()) tracker->TrackUseBusiness(*this);
 }
 
 // At the end of the frame: price and goods together.
@@ -116,7 +121,7 @@ bool BusinessItem::IncreaseProgressByBuy(const Price& price) {
 
 void BusinessItem::IncreaseLevel(int by) {
     level = std::clamp(level + by, 0, std::max(maxLvl - 1, 0));
-    if (businessBuilding) businessBuilding->UpdateSkin();
+    if (businessBuilding) businessBuilding->Grow();
     Save();
 }
 

@@ -8,6 +8,7 @@
 #include "game/economy/products/RewardsList.h"
 #include "game/park/business/BusinessConstants.h"
 #include "game/player/GameController.h"
+#include "game/publisher/adverts/AdvertisementManager.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 #include "game/ui/windows/UIPopupWindow.h"
@@ -52,7 +53,33 @@ void LivesTimedActionBusiness::Action() {
     startTime = DateTimeUtils::GetCurrentTime();
     GameController::Instance()->AddHearts(1);
     SetActiveCloud(false);
+    BusinessItem::Action();
 }
+
+// The manager knows of this run only; the tent's own time goes on while the game is away.
+bool AdsTimedActionBusiness::Ready() {
+    auto* films = AdvertisementManager::Instance();
+    return TimedBusinessItem::Ready() && films && films->IsReadyByType(PlayType::OnScene);
+}
+
+void AdsTimedActionBusiness::Action() {
+    if (!Ready()) return;
+    auto* question = AdvertisementManager::Instance()->showAskPopup ? FindWindow<UIPopupWindow>(UIConstants::POPUP_ASK_ADS) : nullptr;
+    if (!question) return OnAccepted();
+    auto answer = [this](const PopupCallbackParameters& parameters) {
+        if (parameters.CallbackType == PopupCallbackType::Accepted) OnAccepted();
+    };
+    question->OpenPopup(answer, false);
+}
+
+void AdsTimedActionBusiness::OnAccepted() {
+    startTime = DateTimeUtils::GetCurrentTime();
+    SetActiveCloud(false);
+    AdvertisementManager::Instance()->playType = PlayType::OnScene;
+    AdvertisementManager::Instance()->Show(PlayType::OnScene, "Business_tab");
+}
+
+std::string AdsTimedActionBusiness::GetCloudInfo() { return BusinessText(Ready() ? BusinessConstants::KEY_READY : BusinessConstants::KEY_NOT_READY); }
 
 bool DailyBusinessItem::Ready() {
     if (const int today = DateTimeUtils::LocalNow().day; today != day) {
@@ -76,5 +103,6 @@ std::string DailyCurrencyBusiness::GetCloudInfo() { return CloudText(Ready(), At
 static std::string ShownTime(int seconds) { return UnlimitedLivesReward::GetLeftTime(seconds); }
 
 std::string TimedCurrencyBusiness::Describe(const std::string& words) const { return FormatText(words, AtLevel(income), ShownTime(GetTime())); }
+std::string AdsTimedActionBusiness::Describe(const std::string& words) const { return FormatText(words, ShownTime(GetTime())); }
 std::string LivesTimedActionBusiness::Describe(const std::string& words) const { return FormatText(words, ShownTime(GetTime())); }
 std::string DailyCurrencyBusiness::Describe(const std::string& words) const { return FormatText(words, AtLevel(income), maxCount); }

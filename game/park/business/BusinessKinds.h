@@ -23,7 +23,7 @@ class TimedCurrencyBusiness : public TimedBusinessItem {
     std::vector<int> income;  // for each level
 
     void GetIncome();
-    void Action() override { GetIncome(); }
+    void Action() override { GetIncome(), BusinessItem::Action(); }
     std::string GetCloudInfo() override;
     std::string Describe(const std::string& words) const override;
 };
@@ -33,6 +33,19 @@ class LivesTimedActionBusiness : public TimedBusinessItem {
  public:
     void Action() override;
     std::string Describe(const std::string& words) const override;
+};
+
+// Shows a film and has a present for it. The first one runs as soon as the tent stands.
+class AdsTimedActionBusiness : public TimedBusinessItem {
+ public:
+    bool Ready() override;
+    void Action() override;
+    std::string GetCloudInfo() override;
+    std::string Describe(const std::string& words) const override;
+    void OnBuildAction() override {}
+
+ private:
+    void OnAccepted();
 };
 
 // Ready so many times on each day of the device's calendar.
@@ -51,7 +64,7 @@ class DailyCurrencyBusiness : public DailyBusinessItem {
     std::vector<int> income;  // for each level
 
     void GetIncome();
-    void Action() override { GetIncome(); }
+    void Action() override { GetIncome(), BusinessItem::Action(); }
     std::string GetCloudInfo() override;
     std::string Describe(const std::string& words) const override;
 };

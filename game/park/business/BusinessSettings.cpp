@@ -31,6 +31,10 @@ DESCRIBE(Business::LivesTimedActionBusinessNode) {
     type.Base<TimedBusinessNode>();
     type.Field("storeIcon", &LivesTimedActionBusinessNode::storeIcon);
 }
+DESCRIBE(Business::AdsTimedActionBusinessNode) {
+    type.Base<TimedBusinessNode>();
+    type.Field("storeIcon", &AdsTimedActionBusinessNode::storeIcon);
+}
 DESCRIBE(Business::DailyCurrencyBusinessNode) {
     type.Base<BusinessNode>();
     type.Field("maxCount", &DailyCurrencyBusinessNode::maxCount);
@@ -69,6 +73,13 @@ std::unique_ptr<BusinessItem> TimedCurrencyBusinessNode::GetBuilding() const {
 
 std::unique_ptr<BusinessItem> LivesTimedActionBusinessNode::GetBuilding() const {
     auto item = Make<LivesTimedActionBusiness>();
+    item->time = time;
+    item->storeIcon = storeIcon;
+    return item;
+}
+
+std::unique_ptr<BusinessItem> AdsTimedActionBusinessNode::GetBuilding() const {
+    auto item = Make<AdsTimedActionBusiness>();
     item->time = time;
     item->storeIcon = storeIcon;
     return item;

@@ -47,6 +47,10 @@ struct LivesTimedActionBusinessNode : TimedBusinessNode {
     Ref<Sprite> storeIcon;
     std::unique_ptr<BusinessItem> GetBuilding() const override;
 };
+struct AdsTimedActionBusinessNode : TimedBusinessNode {
+    Ref<Sprite> storeIcon;
+    std::unique_ptr<BusinessItem> GetBuilding() const override;
+};
 struct DailyCurrencyBusinessNode : BusinessNode {
     int maxCount = 0;          // times a day
     SoftCurrencyType incomeCurrencyType = SoftCurrencyType::Coins;

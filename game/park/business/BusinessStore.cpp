@@ -10,6 +10,8 @@
 #include "game/park/business/BuildManager.h"
 #include "game/park/business/BusinessBuilding.h"
 #include "game/player/GameController.h"
+#include "game/save/StorageController.h"
+#include "game/story/cutscenes/ActionManager.h"
 #include "game/ui/badges/UINotificationController.h"
 #include "game/ui/windows/UIBaseWindow.h"
 
@@ -89,13 +91,20 @@ UISlot* BusinessStore::GetSlotByName(std::string_view name) const {
     return nullptr;
 }
 
-// What it earned at the old level is the player's first.
+// What it earned at the old level is the player's first. The scene raises the level; without one it is done at once.
 void BusinessStore::UpgradeNow(const std::string& name) {
     auto* manager = BuildManager::Instance();
     BusinessItem* item = manager ? manager->GetItemWithName(name) : nullptr;
-    if (!item) return;
+    ActionManager& scenes = *ActionManager::CreateInstance(true);
+    if (!item || scenes.IsRunning) return;   // a second tap finds the first one's scene
     if (item->Ready()) item->CloudAction();
-    item->IncreaseLevel(1);
+    const auto* upgrade = item->GetCurrentUpgradeItem();
+    if (upgrade && !upgrade->cutsceneObjectName.empty() && scenes.ReadFromAsset(Constants::PATH_TO_BUSINESS_ACTIONS, upgrade->cutsceneObjectName, nullptr, true)) {
+        CloseJournal();
+        if (scenes.DoStart()) ActionManager::AddOnFinishCallback([] { StorageController::Instance()->SaveAll(false); });
+    } else {
+        item->IncreaseLevel(1);
+    }
     UpdateStoreInfo();
 }
 

@@ -35,7 +35,7 @@ static void LookAt(const BuildZone& zone) {
 }
 
 void UIBuildPanel::OpenWindow() {
-    if (!IsWindowCompletelyClosed()) return;
+    if (IsWindowVisible()) return;   // one that is just closing comes back, for the next house
     UIBaseWindow::OpenWindow();
     if (auto* park = FindWindow<UIGameWindow>("GameUI")) park->HideBottomElements();
     MoveButtonsInit();

@@ -42,6 +42,10 @@ void CameraController::WhenCreated() {
     FollowScreen();
     World::Current().Part<Screen>().onResized.Add(this, &CameraController::FollowScreen);
 }
+void CameraController::Show(bool isShown) {
+    MainCamera->SetEnabled(isShown);
+    for (SceneObject* carried : object->Children()) carried->SetActive(isShown);
+}
 
 void CameraController::WhenDestroyed() {
     if (_instance.Get() == this) _instance.Get() = nullptr;

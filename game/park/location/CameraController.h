@@ -54,8 +54,8 @@ class CameraController : public Component {
     bool GetPointOnCameraPlane(Vec3 targetPosition, Vec2& cameraPosition) const;
     bool CheckUIRaycast(Vec2 screenPoint) const;
 
-    void Enable() { MainCamera->SetEnabled(true); }
-    void Disable() { MainCamera->SetEnabled(false); }
+    void Enable() { Show(true); }
+    void Disable() { Show(false); }   // with what it carries: the park's snow does not fall on a level
     void LockCameraLimits();
     void UnlockCameraLimits();
     void LockCameraRect(bool value) { value ? LockCameraLimits() : UnlockCameraLimits(); }
@@ -67,6 +67,7 @@ class CameraController : public Component {
 
  private:
     using Finger = Input::Finger;
+    void Show(bool isShown);
     void FollowScreen();
     void RecalculateCameraRectLimits();
     void ClampTargetPosition();

@@ -1,6 +1,41 @@
 #pragma once
 
-#include "game/core/MonoSingleton.h"
+#include <string>
+#include <vector>
 
-// Adverts that the player watches for a reward. There are none yet.
-class AdvertisementManager : public MonoSingleton<AdvertisementManager> {};
+#include "game/core/MonoSingleton.h"
+#include "game/publisher/adverts/AdvertisementSettings.h"
+
+namespace Products {
+class WeightedProductsPack;
+}
+
+// Gifts for films: says where one may be offered, and gives it. The film itself is not shown here, see AdsController.
+class AdvertisementManager : public MonoSingleton<AdvertisementManager> {
+ public:
+    PlayType playType = PlayType::OnScene;            // for what a film is watched, whoever asks
+    bool showAskPopup = false;                        // the Film Tent asks first
+    bool AdViewForLivesBeforeLevel = false;
+    Event<PlayType> OnRewardComplete;
+
+    Products::WeightedProductsPack* Rewards();        // what the presents hold
+    bool IsReadyByType(PlayType type);
+    bool IsReadyByDays(PlayType type);
+
+    void Show(PlayType type);
+    void Show(PlayType type, const std::string& placement);
+    void ForceShow(PlayType type);
+    void ForceShow(PlayType type, const std::string& placement);
+    void OnRewardedCompleted(const std::string& placement);
+    void OnRewardedFailed();
+
+ private:
+    bool IsReady();                                                  // settings and gifts are there
+    void Fill();
+    void SaveAdvertisement();
+
+    Ref<AdvertisementSettings> settings;
+    Ref<Products::WeightedProductsPack> rewards;
+    std::vector<AdvertisementData::SAdvertisement> advertisements;   // the last of each place, in this run
+    bool isFilled = false;
+};

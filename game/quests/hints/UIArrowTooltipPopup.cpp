@@ -1,6 +1,8 @@
 #include "game/quests/hints/UIArrowTooltipPopup.h"
 
 #include "engine/base/Describe.h"
+#include "engine/ui/UIMask.h"
+#include "engine/ui/UIRect.h"
 #include "game/core/GameSettings.h"
 #include "game/core/InvokeHelper.h"
 #include "game/park/screen/UIGameWindow.h"
@@ -85,10 +87,16 @@ void UIArrowTooltipPopup::UpdatePosition() {
     OpenPopup();
 }
 
+// A row of a list may have been pulled out of sight.
+static bool IsSeen(const SceneObject& target) {
+    const auto* list = target.GetAbove<UIMask>();
+    return target.IsActiveInScene() && (!list || list->Get<UIRect>()->Contains(target.Position()));
+}
+
 void UIArrowTooltipPopup::EachFrameLate() {
     if (!trackPosition || !target) return;
     object->SetPosition(target->Position());
-    if (canvas) canvas->SetActive(target->IsActiveInScene());
+    if (canvas) canvas->SetActive(IsSeen(*target));
 }
 
 // --- when it looks again

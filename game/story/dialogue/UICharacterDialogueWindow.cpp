@@ -106,8 +106,10 @@ bool UICharacterDialogueWindow::OnAcceptedButtonClick() {
     if (goOn) goOn();
     return true;
 }
+// It skips a talk. After the last one it would end the whole scene at once, with all its presents.
 void UICharacterDialogueWindow::OnSkipButtonClick() {
-    if (ActionManager* scenes = ActionManager::Instance()) scenes->SkipDialogActions();
+    ActionManager* scenes = ActionManager::Instance();
+    if (scenes && IsDialoguePanelShown) scenes->SkipDialogActions();
 }
 
 UIDialogueBubble* UICharacterDialogueWindow::DialogueBubble() {

@@ -1,8 +1,6 @@
 #pragma once
 
-#include <initializer_list>
 #include <string>
-#include <utility>
 #include <vector>
 
 #include "engine/base/Json.h"
@@ -40,14 +38,18 @@ struct HeardGame : Game {
         FAIL("the back office has not heard of ", name);
         return events.front();
     }
-    using Members = std::initializer_list<std::pair<const char*, Json>>;
-    void Expect(const std::string& name, Members members) const {
+    std::string Member(const std::string& name, const std::string& member) const { return Last(name).event[member].AsText(); }
+    // All of these members, as they are written: a number is not its text.
+    void Expect(const std::string& name, const std::string& members) const {
+        std::string mistake;
+        const Json expected = Json::Parse(members, &mistake);
+        REQUIRE(mistake == "");
         const Json& event = Last(name).event;
-        for (const auto& [member, value] : members) {
+        for (const Json& member : expected) {
             CAPTURE(name);
-            CAPTURE(member);
-            CHECK(event.Has(member));
-            CHECK(event[member].Write() == value.Write());   // a number is not its text
+            CAPTURE(member.name);
+            CHECK(event.Has(member.name));
+            CHECK(event[member.name].Write() == member.Write());
         }
     }
 };

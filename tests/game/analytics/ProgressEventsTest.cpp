@@ -38,19 +38,28 @@ TEST_CASE("a level that begins") {
     game.Statistics().StartMatch3();
     CHECK(game.Names() == "PROGRESS_START");
     CHECK(game.KeyId().size() == 36);
-    game.Expect("PROGRESS_START", {{"category_type", "Match3"}, {"category_id", "Default_"}, {"keyname", "12"}, {"progress_type", "3"}, {"is_time_depended", 0}, {"quest_order_id", 1}, {"main_level", 1}, {"secondary_level", 0}, {"attribute_name1", "Moves"}, {"attribute_value1", 25}, {"attribute_name2", "Juice"}, {"attribute_value2", 4}, {"attribute_name3", "Apple"}, {"attribute_value3", 10}, {"attribute_name4", "Lemon"}, {"attribute_value4", 12}, {"attribute_name5", "bundle_ver"}, {"attribute_value5", 4}, {"attribute_name7", "Tickets"}, {"attribute_value7", 0}, {"attribute_name8", "LevelVersion"}, {"attribute_value8", 3}, {"attribute_name9", game.KeyId()}, {"attribute_value9", 0}, {"attribute_name10", ""}, {"resource6_id", "11"}, {"resource_amount_6", 0}, {"resource7_id", "7"}, {"resource10_id", "10"}});
+    game.Expect("PROGRESS_START", R"({"category_type": "Match3", "category_id": "Default_", "keyname": "12",
+        "progress_type": "3", "is_time_depended": 0, "quest_order_id": 1, "main_level": 1, "secondary_level": 0,
+        "attribute_name1": "Moves", "attribute_value1": 25, "attribute_name2": "Juice", "attribute_value2": 4,
+        "attribute_name3": "Apple", "attribute_value3": 10, "attribute_name4": "Lemon", "attribute_value4": 12,
+        "attribute_name5": "bundle_ver", "attribute_value5": 4, "attribute_name7": "Tickets", "attribute_value7": 0,
+        "attribute_name8": "LevelVersion", "attribute_value8": 3, "attribute_value9": 0, "attribute_name10": "",
+        "resource6_id": "11", "resource_amount_6": 0, "resource7_id": "7", "resource10_id": "10"})");
+    CHECK(game.Member("PROGRESS_START", "attribute_name9") == game.KeyId());
     CHECK_FALSE(game.Last("PROGRESS_START").event.Has("attribute_name6"));
 
     const auto loaded = LevelLoadController::currLevelBalance.Get();
     game.Office().ProgressStart(1, {.levelId = 13});
-    game.Expect("PROGRESS_START", {{"keyname", "13"}, {"attribute_value1", 30}, {"attribute_name2", ""}});
+    game.Expect("PROGRESS_START", R"({"keyname": "13", "attribute_value1": 30, "attribute_name2": ""})");
     CHECK(LevelLoadController::currLevelBalance.Get() == loaded);   // the level being played stays the one that is loaded
 }
 
 TEST_CASE("what happened in a level stands in its last events") {
     LevelGame game;
     Match3AnalyiticsController& level = game.Statistics();
+    game->SetMatch3Fails("", 2);
     level.StartMatch3();
+    game->SetMatch3Fails("", 0);   // a won level goes into the player's progress before it is reported
     const std::string attempt = game.KeyId();
     level.StartLevel(25);
     level.MovesChanged(25, 20);
@@ -69,7 +78,16 @@ TEST_CASE("what happened in a level stands in its last events") {
 
     CHECK(game.Names() == "PROGRESS_START PROGRESS_FINISH PROGRESS_FINISH");
     CHECK(game.events[1].event["progress_type"].Text() == "4");
-    game.Expect("PROGRESS_FINISH", {{"progress_type", "5"}, {"state", 1}, {"keyid", attempt}, {"finish_rate", "0.00%"}, {"attribute_name1", "Moves"}, {"attribute_value1", 5}, {"attribute_name2", "Juice"}, {"attribute_value2", 0}, {"attribute_name6", "1"}, {"attribute_value6", "25"}, {"attribute_name7", "2"}, {"attribute_value7", 3}, {"attribute_name9", "LevelAttemptsCount"}, {"attribute_value9", 0}, {"event_attribute11_name", "tournaments_scores"}, {"event_attribute11_value", 70}, {"event_attribute12_name", "bombs1_2|bombs2_0|bombs3_0|bombs4_1|"}, {"event_attribute12_value", 0}, {"resource11_id", "BoosterHammer"}, {"resource_amount_11", 2}, {"resource12_id", "5"}, {"resource_amount_12", 1}, {"resource13_id", "1"}, {"resource_amount_13", 90 + 3 * 50}, {"bonus_fill_factor", 75}, {"fruit1_probabilty", 70}, {"fruit2_probabilty", 30}, {"fruit10_probabilty", 0}});
+    game.Expect("PROGRESS_FINISH", R"({"progress_type": "5", "state": 1, "finish_rate": "0.00%",
+        "attribute_name1": "Moves", "attribute_value1": 5, "attribute_name2": "Juice", "attribute_value2": 0,
+        "attribute_name6": "1", "attribute_value6": "25", "attribute_name7": "2", "attribute_value7": 3,
+        "attribute_name9": "LevelAttemptsCount", "attribute_value9": 2,
+        "event_attribute11_name": "tournaments_scores", "event_attribute11_value": 70,
+        "event_attribute12_name": "bombs1_2|bombs2_0|bombs3_0|bombs4_1|", "event_attribute12_value": 0,
+        "resource11_id": "BoosterHammer", "resource_amount_11": 2, "resource12_id": "5", "resource_amount_12": 1,
+        "resource13_id": "1", "resource_amount_13": 240, "bonus_fill_factor": 75, "fruit1_probabilty": 70,
+        "fruit2_probabilty": 30, "fruit10_probabilty": 0})");
+    CHECK(game.Member("PROGRESS_FINISH", "keyid") == attempt);
     CHECK(level.duration == 60);
     CHECK(level.trackData.movesAdded == 3 + 5);
     CHECK(level.trackData.levelDate == DateTime{2018, 3, 7});
@@ -93,7 +111,9 @@ TEST_CASE("a level that was not won gets another number for the next attempt") {
         game->SetMatch3Fails("", 2);
         game.Statistics().EndMatch3(false, row.exit);
         CHECK(game.Names() == "PROGRESS_START PROGRESS_FINISH");
-        game.Expect("PROGRESS_FINISH", {{"state", row.state}, {"progress_type", "4"}, {"keyid", attempt}, {"attribute_value9", 2}, {"attribute_name10", "B"}});
+        game.Expect("PROGRESS_FINISH", R"({"progress_type": "4", "attribute_value9": 2, "attribute_name10": "B"})");
+        CHECK(game.Member("PROGRESS_FINISH", "state") == std::to_string(row.state));
+        CHECK(game.Member("PROGRESS_FINISH", "keyid") == attempt);
         CHECK(game.Statistics().abGroupName == "");
         game.Statistics().StartMatch3();
         CHECK(game.KeyId() != attempt);
@@ -109,7 +129,10 @@ TEST_CASE("a level in which the game ended is reported by the next start") {
     game->SetMatch3Fails("", 4);
     game.analytics->TrackLevelAbort();
     CHECK(game.Last("PROGRESS_FINISH").isOfSessionBefore);
-    game.Expect("PROGRESS_FINISH", {{"keyid", attempt}, {"keyname", "12"}, {"category_id", "Default_"}, {"state", 3}, {"progress_type", "4"}, {"finish_rate", ""}, {"attribute_name1", ""}, {"attribute_name5", "bundle_ver"}, {"attribute_value6", "0"}, {"attribute_value9", 4}, {"attribute_name10", ""}, {"resource11_id", "BoosterHammer"}});
+    game.Expect("PROGRESS_FINISH", R"({"keyname": "12", "category_id": "Default_", "state": 3, "progress_type": "4",
+        "finish_rate": "", "attribute_name1": "", "attribute_name5": "bundle_ver", "attribute_value6": "0",
+        "attribute_value9": 4, "attribute_name10": "", "resource11_id": "BoosterHammer"})");
+    CHECK(game.Member("PROGRESS_FINISH", "keyid") == attempt);
     CHECK(game.world.Part<Preferences>().GetText("match3.Default..12") == "");
 }
 
@@ -130,8 +153,11 @@ TEST_CASE("quests, once somebody listens") {
     CHECK(game.Names() == "");
     game.analytics->_analyticsReady = true;
     game.analytics->TrackQuestStarted(quest);
-    game.Expect("PROGRESS_START", {{"category_type", "Quest"}, {"category_id", "loc1"}, {"keyid", "Quest_loc1_kiosk"}, {"keyname", "kiosk"}, {"progress_type", "3"}, {"attribute_name7", "Coins"}, {"attribute_value7", 40}, {"resource1_id", "1"}});
+    game.Expect("PROGRESS_START", R"({"category_type": "Quest", "category_id": "loc1", "keyid": "Quest_loc1_kiosk",
+        "keyname": "kiosk", "progress_type": "3", "attribute_name7": "Coins", "attribute_value7": 40,
+        "resource1_id": "1"})");
     quest.currencySpent.clear();
     game.analytics->TrackQuestComplete(quest);
-    game.Expect("PROGRESS_FINISH", {{"finish_rate", "100%"}, {"state", 1}, {"progress_type", "4"}, {"attribute_name7", "Keys"}, {"attribute_value7", 0}, {"attribute_value6", "0"}});
+    game.Expect("PROGRESS_FINISH", R"({"finish_rate": "100%", "state": 1, "progress_type": "4",
+        "attribute_name7": "Keys", "attribute_value7": 0, "attribute_value6": "0"})");
 }

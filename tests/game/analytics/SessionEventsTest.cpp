@@ -10,9 +10,16 @@ TEST_CASE("the back office hears of a start, and from the second one on when the
     game.zone = 5 * 3600 + 1800;
     game.Start();
     CHECK(game.Names() == "CONNECT LOGIN USER_PROFILE");
-    game.Expect("CONNECT", {{"mobile_connect_type_id", 1}, {"main_level", 1}, {"event_ts", int64_t{1'700'000'000'000}}, {"client_ts", int64_t{1'700'000'000'000}}, {"network_id", 8}, {"is_offline_action", true}, {"log_source_id", "12"}});
-    game.Expect("LOGIN", {{"timezone", "UTC+5.5"}, {"os_version", "8.1.0"}, {"resolution", "1080 x 1920"}, {"main_level", 1}, {"secondary_level", 0}, {"is_test_player", 0}, {"attribute_name1", "bundle_ver"}, {"attribute_value1", 4}, {"resource1_id", "1"}, {"resource_amount_1", 300}, {"resource2_id", "4"}, {"resource_amount_2", 0}, {"resource3_id", "2"}, {"resource_amount_3", 5}, {"resource4_id", "-1"}, {"resource_amount_4", -1}, {"resource5_id", "13"}, {"resource_amount_5", 0}});
-    game.Expect("USER_PROFILE", {{"social_id", ""}, {"social_type_id", 1}, {"attribute_name3", "month_scores"}, {"attribute_value3", 0}, {"attribute_name5", "week_position"}, {"attribute_value5", 0}, {"attribute_name6", "month_position"}, {"attribute_value6", "0"}, {"attribute_name7", ""}});
+    game.Expect("CONNECT", R"({"mobile_connect_type_id": 1, "main_level": 1, "event_ts": 1700000000000,
+        "client_ts": 1700000000000, "network_id": 8, "is_offline_action": true, "log_source_id": "12"})");
+    game.Expect("LOGIN", R"({"timezone": "UTC+5.5", "os_version": "8.1.0", "resolution": "1080 x 1920",
+        "main_level": 1, "secondary_level": 0, "is_test_player": 0, "attribute_name1": "bundle_ver",
+        "attribute_value1": 4, "resource1_id": "1", "resource_amount_1": 300, "resource2_id": "4",
+        "resource_amount_2": 0, "resource3_id": "2", "resource_amount_3": 5, "resource4_id": "-1",
+        "resource_amount_4": -1, "resource5_id": "13", "resource_amount_5": 0})");
+    game.Expect("USER_PROFILE", R"({"social_id": "", "social_type_id": 1, "attribute_name3": "month_scores",
+        "attribute_value3": 0, "attribute_name5": "week_position", "attribute_value5": 0,
+        "attribute_name6": "month_position", "attribute_value6": "0", "attribute_name7": ""})");
 
     game.Pass(60);
     game.world.SetPaused(false);   // coming back is not leaving
@@ -22,7 +29,7 @@ TEST_CASE("the back office hears of a start, and from the second one on when the
     game.Pass(60);
     game.Office().Disconnect();
     CHECK(game.Last("DISCONNECT").isOfSessionBefore);
-    game.Expect("DISCONNECT", {{"event_ts", int64_t{1'700'000'060'000}}, {"client_ts", int64_t{1'700'000'060'000}}, {"resource_amount_1", 300}});
+    game.Expect("DISCONNECT", R"({"event_ts": 1700000060000, "client_ts": 1700000060000, "resource_amount_1": 300})");
 
     game.world.Part<Preferences>().SetText("Vostrel.Disconnect.ts", "yesterday");
     CHECK(game.Office().DisconnectTS() == 0);
@@ -37,7 +44,7 @@ TEST_CASE("time zones are named by their hours") {
         HeardGame game;
         game.zone = row.minutes * 60;
         game.Start();
-        game.Expect("LOGIN", {{"timezone", row.name}});
+        CHECK(game.Member("LOGIN", "timezone") == row.name);
     }
 }
 
@@ -55,11 +62,16 @@ TEST_CASE("a live event's currency and the tournaments stand in the events") {
     game.Progress().SetHiddenCurrency(35, SoftCurrencyType::BrambuBirthday);
 
     game.Office().SetLevel(Match3Type::Training, "", 3);
-    game.Expect("SET_LEVEL", {{"level_id", 3}, {"level_type_id", 10}, {"resource4_id", "1002"}, {"resource_amount_4", 35}});
+    game.Expect("SET_LEVEL", R"({"level_id": 3, "level_type_id": 10, "resource4_id": "1002",
+        "resource_amount_4": 35})");
 
     game.Office().UserProfile("", 1);
-    game.Expect("USER_PROFILE", {{"attribute_value1", 0}, {"attribute_name2", "week_scores"}, {"attribute_value2", 3400}, {"attribute_value5", 17}, {"attribute_value6", "5"}, {"attribute_name7", ""}, {"attribute_name8", "W"}, {"attribute_value8", 0}, {"attribute_name9", "M"}});
+    game.Expect("USER_PROFILE", R"({"attribute_value1": 0, "attribute_name2": "week_scores", "attribute_value2": 3400,
+        "attribute_value5": 17, "attribute_value6": "5", "attribute_name7": "", "attribute_name8": "W",
+        "attribute_value8": 0, "attribute_name9": "M"})");
 
     game.Office().ProgressFinishRank();
-    game.Expect("PROGRESS_FINISH", {{"progress_type", "7"}, {"category_id", ""}, {"event_attribute13_name", ""}, {"event_attribute14_name", "W"}, {"event_attribute17_name", "17"}, {"event_attribute17_value", 0}, {"resource17_id", "week_scores"}, {"resource_amount_17", 3400}});
+    game.Expect("PROGRESS_FINISH", R"({"progress_type": "7", "category_id": "", "event_attribute13_name": "",
+        "event_attribute14_name": "W", "event_attribute17_name": "17", "event_attribute17_value": 0,
+        "resource17_id": "week_scores", "resource_amount_17": 3400})");
 }

@@ -5,6 +5,7 @@
 #include "game/economy/products/RewardsList.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/player/ProgressData.h"
+#include "game/story/cutscenes/ActionManager.h"
 #include "tests/game/Game.h"
 
 using namespace Products;
@@ -50,6 +51,25 @@ TEST_CASE("a pack gives all that is in it") {
     packs.GetPack("Group")->Use();
     CHECK(game->GetCoins() == 347);
     CHECK(game.heard == "");
+}
+
+TEST_CASE("a scene gives a thing, also to whoever skips it") {
+    Game::Content content = kPacks;
+    content.insert({"settings/ActionsScriptableObjects/scene.json", R"({"type": "QuestObject", "stage": [{"type": "ActionStageNode", "action": [
+        {"type": "PauseNode", "Duration": 1}, {"type": "GiftActionNode", "gift": {"type": "Product", "m_Count": 40, "m_Source": "Coins"}}]}]})"});
+    for (bool isSkipped : {false, true}) {
+        CAPTURE(isSkipped);
+        Game game(content);
+        game.Start();
+        auto& scenes = *ActionManager::CreateInstance(true);
+        REQUIRE(scenes.ReadFromAsset("scene", nullptr, true));
+        scenes.DoStart();
+        game.world.RunFor(0.1f);
+        if (isSkipped) scenes.DoForceComplete();
+        game.world.RunFor(2);
+        CHECK_FALSE(scenes.IsRunning);
+        CHECK(game->GetCoins() == 340);
+    }
 }
 
 TEST_CASE("packs are found by their keys, drawn by their weights, and drawn again as before") {

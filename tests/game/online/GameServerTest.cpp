@@ -1,6 +1,10 @@
 #include "game/online/server/GameServer.h"
 
+#include "engine/platform/Http.h"
+#include "game/content/bundles/ResourceManager.h"
+#include "game/core/GeneralSettings.h"
 #include "game/online/friends/FacebookActions.h"
+#include "game/online/server/TournamentRequests.h"
 #include "tests/game/Game.h"
 
 namespace {
@@ -94,4 +98,25 @@ TEST_CASE("the gift for signing in waits for a game to be in") {
     CHECK(game->GetCoins() == 300);
     press();
     CHECK(game->GetCoins() == 350);
+}
+
+TEST_CASE("a tournament's score goes out, and a server that is not there says no at once") {
+    Game game;
+    std::string told;
+    auto hear = [&](const Tournaments::Network::TournamentsScoreResponce& answer) { told = answer.RawStatus(); };
+    GameServer::Instance().AddTournamentScore(5, hear);
+    CHECK(told == "error");
+
+    ResourceManager::GetGeneralSettings()->serverBaseUrls = {"", "https://park.test/"};
+    GameServerAPI::CreateInstance(true)->hasServer = true;
+    std::string asked;
+    game.world.Part<Http>().Answer("POST", "*", [&](const HttpRequest& request) {
+        asked += request.url.substr(21) + request.body;
+        return HttpReply{200, R"({"status": "ok", "data": [{"type": "day", "id": "3", "n": 2, "list": [{"name": "Anna", "mine": true}]}]})"};
+    });
+    GameServer::Instance().AddTournamentScoreById("3", 5, [&](auto& answer) { told = answer.data.at(0).type + std::to_string(answer.data[0].n); });
+    GameServer::Instance().GetLeaderBoards([&](auto& answer) { told += answer.data.at(0).list.at(0).name; });
+    game.world.RunFor(0.1f);
+    CHECK(told == "day2Anna");
+    CHECK(asked == R"(tournament.score_by_id{"userTournamentId":"3","add":5}tournament.lb{"type":null,"isAllUsers":true})");
 }

@@ -42,6 +42,8 @@ TEST_CASE("what visitors do at a building comes as often as its weight says") {
     CHECK(park.heard == "Nothing sum of weights is 0\n");
     CHECK(park.Stages("Sleep").empty());
     CHECK(park.heard.ends_with("BuildingInteractScriptableObjects/Sleep Transform:Kiosk\n"));
+    park.Stages("");                               // nobody visits the guests' homes
+    CHECK(park.heard.empty());
 }
 
 TEST_CASE("a tap on a building brings somebody to its door") {

@@ -166,8 +166,5 @@ void BusinessBuildNode::Do() {
 }
 void IncreaseBusinessLevelActionNode::Do() {
     auto* stands = Business::BuildManager::Instance();
-    auto* stand = stands ? stands->GetItemWithName(BusinessName) : nullptr;
-    if (!stand) return;
-    stand->level += Level;
-    if (stand->businessBuilding) stand->businessBuilding->UpdateSkin();
+    if (auto* stand = stands ? stands->GetItemWithName(BusinessName) : nullptr) stand->IncreaseLevel(Level);
 }

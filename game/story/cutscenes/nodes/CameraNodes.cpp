@@ -42,7 +42,8 @@ void CameraNode::Start() {
     } else if (!ObjectToFollow.empty()) {
         if (SceneObject* thing = World::Current().FindObject(ObjectToFollow)) camera->SetTargetTransform(thing, speed);
     } else {
-        camera->MoveCameraByTargetPosition(PlaceOf(pointName, {x, y}), speed);
+        const Vec3 place = PlaceOf(pointName, {});
+        camera->MoveCameraByTargetPosition({place.x + x, place.y + place.z + y}, speed);
     }
 }
 void CameraNode::Update() {

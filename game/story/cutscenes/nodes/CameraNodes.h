@@ -7,7 +7,7 @@
 // Where the player looks in a scene.
 namespace Cutscene {
 
-// To somebody, to a thing, to a waypoint or to a point of the map. Until a scene is hidden the player can't move it.
+// To somebody, to a thing or to a point of the map, measured from a waypoint when one is named. Until a scene is hidden the player can't move it.
 class CameraNode : public ActionNode {
  public:
     float x = 0, y = 0;

@@ -1,12 +1,17 @@
 #include "game/story/cutscenes/nodes/ConditionNodes.h"
 
 #include "engine/base/Describe.h"
+#include "engine/base/Log.h"
+#include "engine/scene/SceneObject.h"
 #include "game/core/GameSettings.h"
 #include "game/events/EventController.h"
 #include "game/events/SpecialEventItem.h"
+#include "game/park/buildings/AnimationObject.h"
 #include "game/park/location/LocationController.h"
 #include "game/player/GameController.h"
 #include "game/quests/QuestSystem.h"
+#include "game/story/people/BaseCharacter.h"
+#include "game/story/people/CharacterAnimatorController.h"
 
 using namespace Cutscene;
 
@@ -74,6 +79,18 @@ DESCRIBE(BuildingCurrentSkinNode) {
     type.Field("buildingName", &BuildingCurrentSkinNode::buildingName);
     type.Field("buildingCurrentSkin", &BuildingCurrentSkinNode::buildingCurrentSkin);
 }
+DESCRIBE(AnimatorBoolNode) {
+    type.Base<ConditionNode>();
+    type.Field("CharacterName", &AnimatorBoolNode::CharacterName);
+    type.Field("Animation", &AnimatorBoolNode::Animation);
+    type.Field("Value", &AnimatorBoolNode::Value);
+}
+DESCRIBE(CharacterSkinConditionNode) {
+    type.Base<ConditionNode>();
+    type.Field("CharacterName", &CharacterSkinConditionNode::CharacterName);
+    type.Field("SkinName", &CharacterSkinConditionNode::SkinName);
+    type.Field("Exists", &CharacterSkinConditionNode::Exists);
+}
 DESCRIBE(HasCharacterNode) {
     type.Base<ConditionNode>();
     type.Field("CharacterName", &HasCharacterNode::CharacterName);
@@ -127,5 +144,20 @@ void BuildingCompliteNode::Update() {
 void BuildingCurrentSkinNode::Update() {
     Building* building = Find(buildingName);
     _state = building && building->CurrentSkin() == buildingCurrentSkin;
+}
+// Without anybody of that name the last answer stands.
+void AnimatorBoolNode::Update() {
+    std::string name = CharacterName;
+    if (name.empty() && ParentStage && ParentStage->ActionOwner) ParentStage->ActionOwner->TryRenameCharacterName(name);
+    CharacterAnimatorController* animations = nullptr;
+    if (auto* character = Game()->GetCharacterByName(name, true)) animations = character->AnimController;
+    else if (auto things = Game()->GetAnimationObjectByName(name); things && !things->empty()) animations = things->front()->object->Get<CharacterAnimatorController>();
+    if (animations && animations->_animator) _state = animations->_animator->GetBool(Animation) == Value;
+}
+void CharacterSkinConditionNode::Update() {
+    auto* character = Game()->GetCharacterByName(CharacterName, true);
+    if (!character) return Log::Error("Character {} null", CharacterName);
+    const auto* skin = character->skinManager.GetCurrentSkin();
+    _state = Exists && skin && skin->name == SkinName;
 }
 void HasCharacterNode::Update() { _state = (Game()->GetCharacterByName(CharacterName, true) != nullptr) == IsExist; }

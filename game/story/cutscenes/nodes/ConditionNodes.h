@@ -93,6 +93,18 @@ class BuildingCurrentSkinNode : public ConditionNode {
     std::string buildingName, buildingCurrentSkin;
     void Update() override;
 };
+class AnimatorBoolNode : public ConditionNode {          // somebody is doing something, or an animated thing of the park
+ public:
+    std::string CharacterName, Animation;
+    bool Value = false;
+    void Update() override;
+};
+class CharacterSkinConditionNode : public ConditionNode {
+ public:
+    std::string CharacterName, SkinName;
+    bool Exists = false;                                 // without it this is never so
+    void Update() override;
+};
 class HasCharacterNode : public ConditionNode {
  public:
     std::string CharacterName;

@@ -6,6 +6,12 @@
 #include "engine/scene/World.h"
 #include "game/content/texts/Language.h"
 #include "game/content/texts/TextUtils.h"
+#include "game/park/buildings/Building.h"
+#include "game/park/buildings/BuildingGameObject.h"
+#include "game/park/buildings/BuildingInteract.h"
+#include "game/park/buildings/BuildingInteractModifier.h"
+#include "game/park/location/LocationController.h"
+#include "game/player/GameController.h"
 #include "game/story/cutscenes/nodes/SceneAccess.h"
 #include "game/story/dialogue/UIBlackoutScreen.h"
 #include "game/story/dialogue/UIBubbles.h"
@@ -50,6 +56,10 @@ DESCRIBE(SkipNode) {
     type.Base<ActionNode>();
     type.Field("Duration", &SkipNode::Duration);
     type.Field("skipNodes", &SkipNode::skipNodes);
+}
+DESCRIBE(InteractFindObjectNode) {
+    type.Base<SkipNode>();
+    type.Field("buildingNames", &InteractFindObjectNode::buildingNames);
 }
 DESCRIBE(SkipWithConditionsNode) {
     type.Base<SkipNode>();
@@ -160,6 +170,37 @@ void SkipNode::Finish() {
     for (auto& node : skipNodes)
         if (node && !node->IsCompleted()) node->Finish();
 }
+
+static void LetTouchPark(bool may) {
+    if (auto* talk = TalkScreen()) talk->PauseCutScene(may);
+}
+static BuildingInteractEventModifier* Doorbell(const Building* building) {
+    BuildingInteract* touch = building && building->Object ? building->Object->buildingInteract.Get() : nullptr;
+    return touch ? dynamic_cast<BuildingInteractEventModifier*>(touch->modifier.Get()) : nullptr;
+}
+void InteractFindObjectNode::Start() {
+    SkipNode::Start();
+    LetTouchPark(true);
+    waitForClick.clear();
+    LocationController* park = GameController::HasInstance() ? GameController::Instance()->Locations() : nullptr;
+    for (const std::string& each : buildingNames) {
+        Building* building = park ? park->GetBuildingByName(each) : nullptr;
+        auto* bell = Doorbell(building);
+        if (!bell) continue;
+        waitForClick.push_back(building);
+        bell->m_event.Add(this, [this, building] { std::erase(waitForClick, building); });
+    }
+}
+bool InteractFindObjectNode::IsDone() { return SkipNode::IsDone() || waitForClick.empty(); }
+void InteractFindObjectNode::Finish() {
+    SkipNode::Finish();
+    LetTouchPark(false);
+}
+void InteractFindObjectNode::ForceFinish() {
+    ActionNode::ForceFinish();
+    LetTouchPark(false);
+}
+
 bool SkipWithConditionsNode::IsDone() {
     if (SkipNode::IsDone()) return true;
     return std::all_of(conditions.begin(), conditions.end(), [](auto& condition) {

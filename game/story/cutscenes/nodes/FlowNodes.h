@@ -4,6 +4,7 @@
 
 #include "game/story/cutscenes/Node.h"
 
+class Building;
 class UIBubble;
 
 // Bubbles over people, the dark screen, and all that waits.
@@ -96,6 +97,20 @@ class SkipNode : public ActionNode {
 
  private:
     double _endTime = 0;
+};
+// The player looks for buildings and taps them; meanwhile he can touch the park.
+class InteractFindObjectNode : public SkipNode {
+ public:
+    std::vector<std::string> buildingNames;
+    void Start() override;
+    void Finish() override;
+    void ForceFinish() override;
+
+ protected:
+    bool IsDone() override;
+
+ private:
+    std::vector<Building*> waitForClick;
 };
 class SkipWithConditionsNode : public SkipNode {
  public:

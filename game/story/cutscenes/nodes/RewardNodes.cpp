@@ -9,6 +9,10 @@
 
 using namespace Cutscene;
 
+DESCRIBE(GiftActionNode) {
+    type.Base<ActionNode>();
+    type.Field("gift", &GiftActionNode::gift);
+}
 DESCRIBE(DailyRewardNode) { type.Base<ActionNode>(); }
 DESCRIBE(ChapterRewardNode) { type.Base<ActionNode>(); }
 
@@ -20,6 +24,12 @@ static UIPopupWindow::Callback Finishes(ActionNode& node) {
 static const Quests::Day* DayOf(const ActionNode& node) {
     const Quests::Quest* quest = node.ParentQuest();
     return quest && quest->ParentDay && quest->ParentDay->ParentChapter ? quest->ParentDay : nullptr;
+}
+
+void GiftActionNode::Do() {
+    if (!gift || !gift->Source()) return;
+    gift->Use();
+    gift->Track(Products::kGranted);
 }
 
 void DailyRewardNode::Start() {

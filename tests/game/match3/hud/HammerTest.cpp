@@ -52,6 +52,11 @@ TEST_CASE("a hammer is armed and laid down again, but not while the level ends")
         CHECK(level.button.highlight->object->IsActive() == isArmed);
         CHECK(level.Hud().BlackCarpet->IsActive() == isArmed);
     }
+    level.button.OnButtonClickAction();
+    ControlAssistant::LockInput();   // the player looks at the way out, for instance
+    ControlAssistant::UnlockInput();
+    CHECK_FALSE(level.game.IsBoosterSelected(BoosterType::Hammer));
+    CHECK_FALSE(level.button.highlight->object->IsActive());
     HUDController::HiddenLockBoosterButton(true);
     level.button.OnButtonClickAction();
     CHECK_FALSE(level.game.IsBoosterSelected(BoosterType::Hammer));

@@ -46,7 +46,9 @@ TEST_CASE("everybody of the cast can be placed, has something to do, and can do 
         auto* character = original->Get<CharacterSystem::BaseCharacter>();
         if (!character) continue;   // a crate
         CHECK(character->characterName == entry.name);
-        main += original->Get<MainCharacterAI>()->MainCharacter;
+        auto* ai = original->Get<MainCharacterAI>();
+        if (!ai) continue;          // a cake
+        main += ai->MainCharacter;
         StateGraph& knows = *original->GetBelow<StateMachine>(Inactive::Included)->graph;
         WaypointPathfinder& ways = *original->Get<MovementController>()->pathfinder;
         auto idles = [&](const std::string& name) { return park.assets.Get<Cutscene::IdleObject>("settings", "CharacterActionsScriptableObjects/" + name); };

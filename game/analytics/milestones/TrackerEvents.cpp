@@ -1,0 +1,106 @@
+#include "game/analytics/milestones/TrackerEvents.h"
+
+#include "engine/base/Describe.h"
+#include "game/analytics/Match3AnalyiticsController.h"
+#include "game/analytics/backoffice/VostrelTrackerController.h"
+#include "game/core/DateTimeUtils.h"
+#include "game/park/business/BusinessItem.h"
+#include "game/save/StorageController.h"
+
+DESCRIBE(VostrelTracker::TrackerEvent) {
+    using Milestone = VostrelTracker::TrackerEvent;
+    type.Base<Cutscene::Node>();
+    type.Field("reason", &Milestone::reason);
+    type.Field("eventName", &Milestone::eventName);
+    type.Field("iosToken", &Milestone::iosToken);
+    type.Field("androidToken", &Milestone::androidToken);
+    type.Field("fbToken", &Milestone::fbToken);
+    type.Field("shouldBeSaved", &Milestone::shouldBeSaved);
+}
+DESCRIBE(VostrelTracker::TrackerRegistrationEvent) { type.Base<VostrelTracker::TrackerEvent>(); }
+DESCRIBE(VostrelTracker::TrackerBankPopupEvent) { type.Base<VostrelTracker::TrackerEvent>(); }
+DESCRIBE(VostrelTracker::TrackerAdsEvent) {
+    type.Base<VostrelTracker::TrackerEvent>();
+    type.Field("ads", &VostrelTracker::TrackerAdsEvent::ads);
+}
+DESCRIBE(VostrelTracker::TrackerAdsOnRegDayEvent) {
+    using Milestone = VostrelTracker::TrackerAdsOnRegDayEvent;
+    type.Base<VostrelTracker::TrackerAdsEvent>();
+    type.Field("minDay", &Milestone::minDay);
+    type.Field("regDay", &Milestone::regDay);
+}
+DESCRIBE(VostrelTracker::TrackerDayEvent) {
+    type.Base<VostrelTracker::TrackerEvent>();
+    type.Field("days", &VostrelTracker::TrackerDayEvent::days);
+    type.Field("comparer", &VostrelTracker::TrackerDayEvent::comparer);
+}
+DESCRIBE(VostrelTracker::TrackerSessionEvent) {
+    type.Base<VostrelTracker::TrackerEvent>();
+    type.Field("sessions", &VostrelTracker::TrackerSessionEvent::sessions);
+    type.Field("comparer", &VostrelTracker::TrackerSessionEvent::comparer);
+}
+DESCRIBE(VostrelTracker::TrackerSessionOnRegDayEvent) {
+    using Milestone = VostrelTracker::TrackerSessionOnRegDayEvent;
+    type.Base<VostrelTracker::TrackerSessionEvent>();
+    type.Field("minDay", &Milestone::minDay);
+    type.Field("regDay", &Milestone::regDay);
+}
+DESCRIBE(VostrelTracker::TrackerPurchaseEvent) {
+    type.Base<VostrelTracker::TrackerEvent>();
+    type.Field("purchases", &VostrelTracker::TrackerPurchaseEvent::purchases);
+    type.Field("comparer", &VostrelTracker::TrackerPurchaseEvent::comparer);
+}
+DESCRIBE(VostrelTracker::TrackerLevelEvent) {
+    type.Base<VostrelTracker::TrackerEvent>();
+    type.Field("level", &VostrelTracker::TrackerLevelEvent::level);
+}
+DESCRIBE(VostrelTracker::TrackerLevelOnRegDayEvent) {
+    using Milestone = VostrelTracker::TrackerLevelOnRegDayEvent;
+    type.Base<VostrelTracker::TrackerLevelEvent>();
+    type.Field("minDay", &Milestone::minDay);
+    type.Field("regDay", &Milestone::regDay);
+}
+DESCRIBE(VostrelTracker::TrackerFacebookLoginEvent) {
+    type.Base<VostrelTracker::TrackerEvent>();
+    type.Field("logins", &VostrelTracker::TrackerFacebookLoginEvent::logins);
+}
+DESCRIBE(VostrelTracker::TrackerTutorialCompletedEvent) {
+    type.Base<VostrelTracker::TrackerEvent>();
+    type.Field("tutorialKey", &VostrelTracker::TrackerTutorialCompletedEvent::tutorialKey);
+}
+DESCRIBE(VostrelTracker::TrackerUseBusinessEvent) {
+    type.Base<VostrelTracker::TrackerEvent>();
+    type.Field("businessName", &VostrelTracker::TrackerUseBusinessEvent::businessName);
+}
+
+namespace VostrelTracker {
+
+static const VostrelTrackerController& Tracker() { return *VostrelTrackerController::Instance(); }
+
+static bool Compare(int count, ComparerType comparer, int wanted) {
+    switch (comparer) {
+        case ComparerType::Equal: return count == wanted;
+        case ComparerType::GreaterEqual: return count >= wanted;
+        case ComparerType::LessEqual: return count <= wanted;
+        case ComparerType::Greater: return count > wanted;
+        case ComparerType::Less: return count < wanted;
+    }
+    return false;
+}
+
+bool RegistrationDays::IsNow() const { return DateTimeUtils::IsTimeBetweenDays(Tracker().firstEntryTime, minDay, regDay); }
+
+bool TrackerAdsEvent::IsReady() const { return Tracker().ads == ads; }
+bool TrackerDayEvent::IsReady() const { return Compare(Tracker().days, comparer, days); }
+bool TrackerSessionEvent::IsReady() const { return Compare(Tracker().sessions, comparer, sessions); }
+bool TrackerPurchaseEvent::IsReady() const { return Compare(Tracker().purchases, comparer, purchases); }
+bool TrackerFacebookLoginEvent::IsReady() const { return Tracker().logins == logins; }
+
+bool TrackerLevelEvent::IsReady() const {
+    const auto* played = Match3AnalyiticsController::Instance();
+    return played && level.IsEqual(played->match3Type, played->match3Key, played->levelId);
+}
+bool TrackerTutorialCompletedEvent::IsReady() const { return StorageController::Instance()->Data().fueData.IsFueCompleted(tutorialKey); }
+bool TrackerUseBusinessEvent::IsReady() const { return Tracker().lastBusinessItem && Tracker().lastBusinessItem->name == businessName; }
+
+}   // namespace VostrelTracker

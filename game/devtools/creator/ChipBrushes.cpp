@@ -1,0 +1,98 @@
+#include "game/devtools/creator/ChipBrushes.h"
+
+#include "engine/base/Describe.h"
+#include "game/devtools/creator/CreatorFieldAssistant.h"
+#include "game/devtools/creator/CreatorSlot.h"
+#include "game/match3/pieces/Cap.h"
+
+using Match3Engine::Constants;
+
+DESCRIBE(Constants::GsChipType::Id) {
+    type.Value("Acorn", Constants::GsChipType::Acorn);
+    type.Value("Juice", Constants::GsChipType::Juice);
+    type.Value("Cap", Constants::GsChipType::Cap);
+    type.Value("Water", Constants::GsChipType::Water);
+    type.Value("Firework", Constants::GsChipType::Firework);
+    type.Value("Ladybug", Constants::GsChipType::Ladybug);
+    type.Value("ColorBlock", Constants::GsChipType::ColorBlock);
+    type.Value("Bomb_R0", Constants::GsChipType::Bomb_R0);
+    type.Value("Bomb_R1", Constants::GsChipType::Bomb_R1);
+    type.Value("Bomb_R2", Constants::GsChipType::Bomb_R2);
+    type.Value("Bomb_R3", Constants::GsChipType::Bomb_R3);
+    type.Value("Rainbow", Constants::GsChipType::Rainbow);
+    type.Value("ColoredItem", Constants::GsChipType::ColoredItem);
+}
+DESCRIBE(Constants::SimpleChipType) {
+    type.Value("RandomColor", Constants::SimpleChipType::RandomColor);
+    type.Value("Cherry", Constants::SimpleChipType::Cherry);
+    type.Value("Apple", Constants::SimpleChipType::Apple);
+    type.Value("Bilberry", Constants::SimpleChipType::Bilberry);
+    type.Value("Lemon", Constants::SimpleChipType::Lemon);
+    type.Value("Grape", Constants::SimpleChipType::Grape);
+    type.Value("Raspberry", Constants::SimpleChipType::Raspberry);
+    type.Value("Cap", Constants::SimpleChipType::Cap);
+    type.Value("Water", Constants::SimpleChipType::Water);
+}
+DESCRIBE(AddChipAction) {
+    type.Base<BaseCreatorAction>();
+    type.Field("chipType", &AddChipAction::chipType);
+    type.Field("creatorActionType", &AddChipAction::creatorActionType);
+}
+DESCRIBE(AddSimpleChipAction) {
+    type.Base<BaseCreatorAction>();
+    type.Field("chipType", &AddSimpleChipAction::chipType);
+    type.Field("creatorActionType", &AddSimpleChipAction::creatorActionType);
+}
+DESCRIBE(AddMovesCount) {
+    type.Base<BaseCreatorAction>();
+    type.Field("chipType", &AddMovesCount::chipType);
+}
+DESCRIBE(AddLockAction) {
+    type.Base<BaseCreatorAction>();
+    type.Field("creatorActionType", &AddLockAction::creatorActionType);
+}
+DESCRIBE(AddShellAction) {
+    type.Base<BaseCreatorAction>();
+    type.Field("creatorActionType", &AddShellAction::creatorActionType);
+}
+DESCRIBE(AddLawnmowerAction) { type.Base<BaseCreatorAction>(); }
+
+static void PaintChip(CreatorSlot& cell, int id, CreatorActionType type, bool isThere) {
+    const bool takes = type == CreatorActionType::Remove || (type == CreatorActionType::Toggle && isThere);
+    if (takes) cell.RemoveChip(id);
+    else cell.AddChip(id);
+}
+
+void AddChipAction::DoAction(CreatorSlot& cell) {
+    if (!cell.exist) return;
+    MarkChanged();
+    if (cell.color != -1 && cell.color != chipType) cell.RemoveChip(cell.color);
+    PaintChip(cell, chipType, creatorActionType, cell.color == chipType);
+}
+
+void AddSimpleChipAction::DoAction(CreatorSlot& cell) {
+    if (!cell.exist) return;
+    MarkChanged();
+    const int id = static_cast<int>(chipType);
+    if (chipType == Constants::SimpleChipType::RandomColor) return PaintChip(cell, id, creatorActionType, cell.color == id && cell.Slot()->GetChip());
+    if (cell.color != -1 && cell.color != id) cell.RemoveChip(cell.color);
+    PaintChip(cell, id, creatorActionType, cell.color == id);
+}
+
+void AddMovesCount::DoAction(CreatorSlot& cell) {
+    if (!cell.exist) return;
+    MarkChanged();
+    Cap* cap = Plan().GetChip(cell.X(), cell.Y()) == chipType + 1 ? cell.Find<Cap>() : nullptr;
+    if (!cap) return;
+    const int most = static_cast<int>(cap->sprites.size());
+    CellData shown;
+    shown.countFreeMoves = cap->MovesCount < 0 || cap->MovesCount >= most ? 1 : cap->MovesCount + 1;
+    cap->ReadCell(shown);
+}
+
+void AddLockAction::DoAction(CreatorSlot& cell) {
+    if (cell.exist) MarkChanged();
+}
+void AddShellAction::DoAction(CreatorSlot& cell) {
+    if (cell.exist) MarkChanged();
+}

@@ -1,0 +1,61 @@
+// How the lines of belts are shown again when a level was loaded.
+
+#include <algorithm>
+#include <cstdlib>
+#include <map>
+#include <vector>
+
+#include "game/devtools/creator/CreatorFieldAssistant.h"
+#include "game/devtools/creator/CreatorSlot.h"
+#include "game/devtools/creator/CreatorTransporterLine.h"
+#include "game/devtools/creator/TransporterLinesCore.h"
+#include "game/match3/pieces/belt/Transporter.h"
+
+void CreatorFieldAssistant::GenerateTransporters() {
+    FieldAssistant::GenerateTransporters();
+    allTransporters.clear();
+    for (auto& slot : allSlots)
+        if (Transporter* belt = slot->GetTransporter()) allTransporters.push_back(belt);
+}
+
+static bool IsNextTo(const Slot& a, const Slot& b) {
+    return (a.y == b.y && std::abs(a.x - b.x) <= 1) || (a.x == b.x && std::abs(a.y - b.y) <= 1);
+}
+
+// The piece for a cell of a line, by those before and after it; none for a line of one cell.
+static CreatorTransporterLine* SegmentFor(const TransporterLinesCore& lines, const Slot& cell, const Slot* before, const Slot* after) {
+    if (after && IsNextTo(cell, *after)) {
+        if (after->y == cell.y) return before ? lines.horLine : after->x > cell.x ? lines.horStartLRLine
+                                                                                  : lines.horStartRLLine;
+        return before ? lines.vertLine : after->y < cell.y ? lines.vertStartTBLine
+                                                           : lines.vertStartBTLine;
+    }
+    if (!before) return nullptr;
+    if (before->y == cell.y) return before->x < cell.x ? lines.horFinalLRLine : lines.horFinalRLLine;
+    if (before->x == cell.x) return before->y > cell.y ? lines.vertFinalTBLine : lines.vertFinalBTLine;
+    return nullptr;
+}
+
+void CreatorFieldAssistant::GenerateTransportersLines() {
+    std::map<int, std::vector<TransportLine>> stops;
+    for (auto& slot : allSlots) {
+        const CellData& data = CellAt(slot->x, slot->y);
+        if (data.streamNum < 1 || data.streamLenght < 1) continue;
+        TransportLine stop{data.streamNum, data.streamLenght, slot, data.streamCel};
+        transporterLines(slot->x, slot->y) = stop;
+        stops[stop.id].push_back(stop);
+    }
+    const TransporterLinesCore* lines = TransporterLinesCore::Init.Get();
+    if (!lines) return;
+    for (auto& [id, line] : stops) {
+        std::ranges::stable_sort(line, {}, &TransportLine::step);
+        for (size_t i = 0; i < line.size(); ++i) {
+            Slot& cell = *line[i].slot;
+            const Slot* before = i > 0 ? line[i - 1].slot.Get() : nullptr;
+            const Slot* after = i + 1 < line.size() ? line[i + 1].slot.Get() : nullptr;
+            CreatorTransporterLine* segment = SegmentFor(*lines, cell, before, after);
+            if (!segment) segment = lines->horLine;   // drawn as a piece without an end
+            if (segment) CreatorTransporterLine::Draw(*segment, line[i].id, cell, line[i].step, line[i].locked);
+        }
+    }
+}

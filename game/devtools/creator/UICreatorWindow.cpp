@@ -1,0 +1,151 @@
+#include "game/devtools/creator/UICreatorWindow.h"
+
+#include <algorithm>
+#include <cctype>
+
+#include "engine/base/Describe.h"
+#include "engine/base/Format.h"
+#include "engine/scene/World.h"
+#include "engine/ui/UIInputField.h"
+#include "engine/ui/UIText.h"
+#include "game/devtools/creator/CreatorFieldAssistant.h"
+#include "game/devtools/creator/UITaskPanel.h"
+#include "game/match3/levels/LevelLoadController.h"
+
+DESCRIBE(UICreatorWindow) {
+    type.Base<UIBaseWindow>();
+    type.Field("inputField", &UICreatorWindow::inputField);
+    type.Field("ModalWindow", &UICreatorWindow::ModalWindow);
+    type.Field("ModalDinamicText", &UICreatorWindow::ModalDinamicText);
+    type.Field("LoadText", &UICreatorWindow::LoadText);
+    type.Field("SaveText", &UICreatorWindow::SaveText);
+    type.Field("ClearText", &UICreatorWindow::ClearText);
+    type.Field("PlayText", &UICreatorWindow::PlayText);
+    type.Field("EmptyFieldText", &UICreatorWindow::EmptyFieldText);
+    type.Field("MissingText", &UICreatorWindow::MissingText);
+    type.Field("UnsavedText", &UICreatorWindow::UnsavedText);
+    type.Field("uiLevelPanel", &UICreatorWindow::uiLevelPanel);
+    type.Operation("LoadLevel", &UICreatorWindow::LoadLevel);
+    type.Operation("SaveLevel", &UICreatorWindow::SaveLevel);
+    type.Operation("ClearLevel", &UICreatorWindow::ClearLevel);
+    type.Operation("PlayLevel", &UICreatorWindow::PlayLevel);
+    type.Operation("ToCreator", &UICreatorWindow::ToCreator);
+    type.Operation("DoModalAction", &UICreatorWindow::DoModalAction);
+    type.Operation("CloseModal", &UICreatorWindow::CloseModal);
+}
+
+static constexpr const char* kCreatorScene = "Match3SceneCreator";
+static constexpr const char* kTesterScene = "Match3SceneTester";
+
+static CreatorFieldAssistant& EditedBoard() { return *CreatorFieldAssistant::main.Get(); }
+
+void UICreatorWindow::WhenEnabled() {
+    CreatorFieldAssistant::OnPreSaveField->Add(this, &UICreatorWindow::WritePanels);
+    CreatorFieldAssistant::OnLoadField->Add(this, &UICreatorWindow::ReadPanels);
+}
+void UICreatorWindow::WhenDisabled() {
+    CreatorFieldAssistant::OnPreSaveField->Remove(this, &UICreatorWindow::WritePanels);
+    CreatorFieldAssistant::OnLoadField->Remove(this, &UICreatorWindow::ReadPanels);
+}
+
+void UICreatorWindow::WhenStarted() {
+    if (!inputField || CreatorFieldAssistant::currentLevel == -1) return;
+    inputField->SetText(std::to_string(CreatorFieldAssistant::currentLevel));
+    FastLoadLevel();
+}
+
+// --- which level
+
+int UICreatorWindow::Level() const {
+    const std::string text = inputField ? inputField->Text() : "";
+    const bool isNumber = !text.empty() && text.size() <= 3 && std::ranges::all_of(text, [](unsigned char letter) { return std::isdigit(letter); });
+    return isNumber ? *NumberIn(inputField) : -1;
+}
+bool UICreatorWindow::IsLevelNamed() {
+    if (Level() != -1) return true;
+    Ask(ModalType::emptyField, EmptyFieldText);
+    return false;
+}
+
+void UICreatorWindow::FastLoadLevel() {
+    const int level = Level();
+    if (level == -1) return;
+    if (!EditedBoard().LoadLevel(level)) {
+        if (!EditedBoard().field) EditedBoard().ClearLevel();
+        return Ask(ModalType::emptyField, MissingText);
+    }
+    EditedBoard().Ischanged = false;
+}
+
+// --- what the buttons do
+
+bool UICreatorWindow::Save() {
+    const bool isSaved = EditedBoard().SaveLevel(Level());
+    EditedBoard().Ischanged = !isSaved;
+    if (!isSaved) Ask(ModalType::emptyField, UnsavedText);
+    return isSaved;
+}
+void UICreatorWindow::Play() {
+    CreatorFieldAssistant::currentLevel = LevelLoadController::CurrentLevel = Level();
+    EditedBoard().Ischanged = false;
+    World::Current().scenes.Load(kTesterScene);
+}
+void UICreatorWindow::Clear() {
+    EditedBoard().ClearLevel();
+    EditedBoard().Ischanged = true;
+}
+
+void UICreatorWindow::LoadLevel() {
+    if (!IsLevelNamed()) return;
+    if (EditedBoard().Ischanged) Ask(ModalType::load, LoadText);
+    else FastLoadLevel();
+}
+void UICreatorWindow::SaveLevel() {
+    if (!IsLevelNamed()) return;
+    if (EditedBoard().Ischanged) Ask(ModalType::save, SaveText);
+    else Save();
+}
+void UICreatorWindow::PlayLevel() {
+    if (!IsLevelNamed()) return;
+    if (EditedBoard().Ischanged) Ask(ModalType::play, PlayText);
+    else Play();
+}
+void UICreatorWindow::ClearLevel() {
+    if (EditedBoard().Ischanged) Ask(ModalType::clear, ClearText);
+    else Clear();
+}
+void UICreatorWindow::ToCreator() { World::Current().scenes.Load(kCreatorScene); }
+
+// --- the question before work is lost
+
+void UICreatorWindow::Ask(ModalType type, const std::string& text) {
+    modalType = type;
+    if (ModalWindow) ModalWindow->SetActive(true);
+    if (ModalDinamicText) ModalDinamicText->text = FormatText(text, Level());
+}
+void UICreatorWindow::CloseModal() {
+    if (ModalWindow) ModalWindow->SetActive(false);
+}
+void UICreatorWindow::DoModalAction() {
+    CloseModal();
+    switch (modalType) {
+        case ModalType::load: return FastLoadLevel();
+        case ModalType::save: Save(); break;
+        case ModalType::clear: return Clear();
+        case ModalType::play:
+            if (Save()) Play();
+            break;
+        case ModalType::emptyField: break;
+    }
+}
+
+// --- the panels
+
+void UICreatorWindow::WritePanels(FieldData& field) {
+    for (UITaskPanel* panel : object->GetAllBelow<UITaskPanel>()) panel->SetToField(field);
+    if (uiLevelPanel) uiLevelPanel->SetToField();
+}
+void UICreatorWindow::ReadPanels(FieldData& field) {
+    for (UITaskPanel* panel : object->GetAllBelow<UITaskPanel>()) panel->SetFromField(field);
+    if (uiLevelPanel) uiLevelPanel->SetFromField();
+}

@@ -1,0 +1,92 @@
+#include "game/online/friends/MessagesManager.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+#include "game/online/server/ConstantsNetwork.h"
+#include "game/online/server/GameServer.h"
+#include "game/online/server/Server.h"
+
+using RequestType = RequestInfo::RequestType;
+
+DESCRIBE(MessagesManager) { type.Base<Component>(); }
+
+static void Post(const char* route, const std::string& body, Server::Answer answer) {
+    Server::CreateInstance(true)->RequestWithAuth(route, body, &GameServer::Instance().GetAccount(), true, std::move(answer));
+}
+static std::string BodyWith(const char* key, const MessagesManager::Ids& ids, bool isAboutRequests) {
+    Json body = Json::Object();
+    Json& list = body.Set(key, Json::List());
+    for (const std::string& id : ids) list.Add(id);
+    if (isAboutRequests) body.Set("requests", true);
+    return body.Write();
+}
+
+// --- what came in
+
+void MessagesManager::StartMessagesReceiver() {
+    _allIncomingRequests.clear();
+    _responsesCount = 0;
+    if (!FacebookActions::IsFacebookLoggedIn()) return;
+    for (auto [type, body] : {std::pair(RequestType::Request, R"({"requests":true})"), std::pair(RequestType::Gift, "")})
+        Post(ConstantsNetwork::GIFTS_INCOMING, body, [self = Ref(this), type = type](const std::string& text, const std::string& error) {
+            if (self) self->OnList(type, text, error);
+        });
+}
+
+// The server may still know somebody who is no friend any more: that is cleared away there.
+void MessagesManager::OnList(RequestType type, const std::string& text, const std::string& error) {
+    Ids known, strangers;
+    const Json answer = Json::Parse(error.empty() ? text : "");
+    for (const Json& message : answer["data"]) {
+        const std::string user = message["user"].AsText();
+        const auto* sender = FacebookActions::GetUserDataById(user);
+        Ids& seen = sender ? known : strangers;
+        if (std::find(seen.begin(), seen.end(), user) != seen.end()) continue;
+        seen.push_back(user);
+        if (sender) _allIncomingRequests.push_back(std::make_shared<RequestInfo>(RequestInfo{*sender, type, 0, FACEBOOK_GIFTS, {}}));
+    }
+    if (!strangers.empty() && type == RequestType::Request) CloseRequest(strangers);
+    if (!strangers.empty() && type == RequestType::Gift) AcceptGift(strangers, {});
+    if (++_responsesCount == 2 && FacebookActions::IsFacebookLoggedIn()) OnRequestsReady(!error.empty(), _allIncomingRequests);
+}
+
+void MessagesManager::Forget(const Ids& senders, RequestType type) {
+    for (const std::string& id : senders) {
+        auto isFrom = [&](const RequestPtr& request) { return request->Type == type && request->Sender.Id == id; };
+        auto found = std::find_if(_allIncomingRequests.begin(), _allIncomingRequests.end(), isFrom);
+        if (found != _allIncomingRequests.end()) _allIncomingRequests.erase(found);
+    }
+    UpdateMessagesCount->Raise(static_cast<int>(_allIncomingRequests.size()));
+}
+
+void MessagesManager::AcceptGift(const Ids& senders, Answer callback) {
+    Forget(senders, RequestType::Gift);
+    Post(ConstantsNetwork::GIFTS_ACCEPT, BodyWith("from", senders, false), std::move(callback));
+}
+void MessagesManager::CloseRequest(const Ids& askers) {
+    Forget(askers, RequestType::Request);
+    Post(ConstantsNetwork::GIFTS_ACCEPT, BodyWith("from", askers, true), {});
+}
+
+// --- what goes out: first the message to the friends, then the word to the server
+
+void MessagesManager::AskLives(const Ids& friends, std::function<void(bool)> callback) {
+    FacebookActions::FbRequestCallBack = std::function<void(bool)>([friends, callback = std::move(callback)](bool wasSent) {
+        if (wasSent) Post(ConstantsNetwork::GIFTS_SEND, BodyWith("to", friends, true), {});
+        if (callback) callback(wasSent);
+    });
+    FacebookActions::FacebookAskLives(friends);
+}
+
+void MessagesManager::SendLives(const Ids& friends, bool /*byRequest*/, std::function<void(bool)> callback) {
+    if (friends.empty()) return;
+    FacebookActions::FbRequestCallBack = std::function<void(bool)>([friends, callback = std::move(callback)](bool wasSent) {
+        auto tell = [callback](bool worked) {
+            if (callback) callback(worked);
+        };
+        if (!wasSent) return tell(false);
+        Post(ConstantsNetwork::GIFTS_SEND, BodyWith("to", friends, false), [tell](const std::string&, const std::string& error) { tell(error.empty()); });
+    });
+    FacebookActions::FacebookSendLives(friends);
+}

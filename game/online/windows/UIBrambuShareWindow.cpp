@@ -1,0 +1,104 @@
+#include "game/online/windows/UIBrambuShareWindow.h"
+
+#include "engine/base/Describe.h"
+#include "engine/graphics/Camera.h"
+#include "game/analytics/AnalyticsController.h"
+#include "game/online/friends/SharingManager.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+DESCRIBE(UIShareWindow) {
+    type.Base<UIBaseWindow>();
+    type.Field("mainImage", &UIShareWindow::mainImage);
+    type.Field("title", &UIShareWindow::title);
+    type.Field("subject", &UIShareWindow::subject);
+    type.Field("body", &UIShareWindow::body);
+    type.Field("path", &UIShareWindow::path);
+    type.Operation("OnShareButtonAction", &UIShareWindow::OnShareButtonAction);
+    type.Operation("OnPostToFacebookButtonAction", &UIShareWindow::OnPostToFacebookButtonAction);
+}
+DESCRIBE(UIBrambuShareWindow) {
+    type.Base<UIShareWindow>();
+    type.Field("buttonsBlockTrans", &UIBrambuShareWindow::buttonsBlockTrans);
+    type.Field("logoBlockTrans", &UIBrambuShareWindow::logoBlockTrans);
+    type.Field("windowBlockTrans", &UIBrambuShareWindow::windowBlockTrans);
+    type.Field("maxCameraSortOrder", &UIBrambuShareWindow::maxCameraSortOrder);
+    type.Field("sharingButton", &UIBrambuShareWindow::sharingButton);
+    type.Field("sharingToFacebookButton", &UIBrambuShareWindow::sharingToFacebookButton);
+    type.Operation("OnSubmitButtonAction", &UIBrambuShareWindow::OnSubmitButtonAction);
+    type.Operation("OnDeclineButtonAction", &UIBrambuShareWindow::OnDeclineButtonAction);
+}
+
+void UIShareWindow::SetData(std::string newTitle, std::string newSubject, std::string newBody, std::string newPath, Image newTexture) {
+    title = std::move(newTitle), subject = std::move(newSubject), body = std::move(newBody), path = std::move(newPath), texture = std::move(newTexture);
+}
+
+void UIShareWindow::OpenWindow() {
+    UIBaseWindow::OpenWindow();
+    OnOpenWindow();
+}
+
+void UIShareWindow::OnShareButtonAction() {
+    SharingManager::Instance()->Share(title, subject, body, path, [self = Ref(this)] {
+        if (self) self->OnShareCallback();
+    });
+    if (AnalyticsController* analytics = AnalyticsController::Instance()) analytics->TrackShare({"app", "game_ui", "user"});
+}
+void UIShareWindow::OnPostToFacebookButtonAction() {
+    SharingManager::Instance()->PostToFaceBook(title, body, path, texture, [self = Ref(this)](const FacebookSdk::Result&) {
+        if (self) self->OnPostToFacebookCallback();
+    });
+}
+
+// --- the park's photo
+
+static UIGameWindow* ParkScreen() { return FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI); }
+
+void UIBrambuShareWindow::OpenWindow() {
+    UIShareWindow::OpenWindow();
+    sharingButton->SetActive(false);
+    sharingToFacebookButton->SetActive(false);
+    if (UIGameWindow* park = ParkScreen()) park->HideHUD();
+}
+
+void UIBrambuShareWindow::OnOpenWindow() {
+    logoBlockTrans->HideElement(UIAnimationMode::Immediate);
+    windowBlockTrans->HideElement(UIAnimationMode::Immediate);
+    buttonsBlockTrans->object->SetActive(true);
+    buttonsBlockTrans->ShowElement(UIAnimationMode::Immediate);
+}
+
+void UIBrambuShareWindow::OnSubmitButtonAction() {
+    buttonsBlockTrans->HideElement(UIAnimationMode::Immediate);
+    buttonsBlockTrans->object->SetActive(false);
+    Run(Capture());
+}
+
+// The windows are drawn through the park's camera for a moment: so the name of the park is on the photo, too.
+Routine UIBrambuShareWindow::Capture() {
+    logoBlockTrans->ShowElement(UIAnimationMode::Immediate);
+    Ref<UICanvas> windows = UIMainController::Instance()->canvasScaler;
+    windows->mode = UICanvasMode::Camera;
+    windows->camera = Camera::Main();
+    windows->sortingOrder = maxCameraSortOrder;
+    if (onCaptureScreenShot) onCaptureScreenShot();
+    co_await NextFrame{};
+    co_await EndOfFrame{};
+    texture = SharingManager::Instance()->GetScreenShot(path);
+    windows->mode = UICanvasMode::Screen;
+    windows->sortingOrder = 0;
+
+    photo = texture.IsEmpty() ? nullptr : Sprite::FromImage(texture);
+    if (photo) mainImage->sprite = photo.get();
+    logoBlockTrans->HideElement(UIAnimationMode::Immediate);
+    windowBlockTrans->ShowElement(UIAnimationMode::Default);
+}
+
+void UIBrambuShareWindow::OnCloseWindow() {
+    logoBlockTrans->HideElement(UIAnimationMode::Default);
+    buttonsBlockTrans->HideElement(UIAnimationMode::Immediate);
+    windowBlockTrans->HideElement(UIAnimationMode::Default);
+    UIMainController::Instance()->AutoCloseAllWindow();
+    if (UIGameWindow* park = ParkScreen()) park->ShowHUD();
+}

@@ -1,0 +1,63 @@
+#include "game/online/windows/UIFacebookloginPopUp.h"
+
+#include "engine/base/Describe.h"
+#include "game/core/GameSettings.h"
+#include "game/core/InvokeHelper.h"
+#include "game/online/friends/FacebookActions.h"
+#include "game/player/GameController.h"
+
+DESCRIBE(UIFacebookloginPopUp) {
+    type.Base<UIBaseWindow>();
+    type.Field("_rewardMoneyLabel", &UIFacebookloginPopUp::_rewardMoneyLabel);
+    type.Operation("FbLoginButtonAction", &UIFacebookloginPopUp::FbLoginButtonAction);
+    type.Operation("ClickCloseButton", &UIFacebookloginPopUp::ClickCloseButton);
+}
+DESCRIBE(UIFacebookBackGround) { type.Base<UIBaseWindow>(); }
+
+void UIFacebookloginPopUp::CreateWindow() {
+    UIBaseWindow::CreateWindow();
+    QvSDKManager::OnAdRewarded->Add(this, &UIFacebookloginPopUp::OnRewarded);
+}
+
+void UIFacebookloginPopUp::OpenWindow() {
+    UIBaseWindow::OpenWindow();
+    _rewardMoneyLabel->text = std::to_string(GameController::Instance()->GameSettings().facebook_login_reward_coins);
+}
+
+void UIFacebookloginPopUp::FbLoginButtonAction() {
+    waitsForFilm = true;
+    QvSDKManager::ShowRewardVideoAd();
+}
+
+void UIFacebookloginPopUp::OnRewarded(QvSDKManager::AdFailedToLoadEventArgs) {
+    if (!std::exchange(waitsForFilm, false) || !IsWindowVisible()) return;
+    QvSDKManager::Utils::Log("发放奖励");
+    Run(Reward());
+}
+
+Routine UIFacebookloginPopUp::Reward() {
+    co_await Seconds(0.3f);
+    FacebookActions::LoginToFbWithInternetChecking(FacebookActions::FbLoginRewardedType::RewardedCoins);
+    CloseWindow();
+}
+
+void UIFacebookloginPopUp::ClickCloseButton() {
+    FacebookActions::ClearInternalFbCallBack();
+    CloseWindow();
+}
+
+// --- the backdrop
+
+void UIFacebookBackGround::OpenWindow() {
+    UIBaseWindow::OpenWindow();
+    FacebookActions::OnFbLogin->Add(this, &UIFacebookBackGround::OnLogin);
+    InvokeHelper::Invoke([self = Ref(this)] {
+        if (self && self->OpenCallBack) self->OpenCallBack();
+    },
+                         0.23f);
+}
+
+void UIFacebookBackGround::CloseWindow() {
+    UIBaseWindow::CloseWindow();
+    FacebookActions::OnFbLogin->Remove(this, &UIFacebookBackGround::OnLogin);
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/ui/UIText.h"
+#include "game/publisher/QvSDKManager.h"
+#include "game/ui/windows/UIBaseWindow.h"
+
+// Instead of a sign-in: coins for watching a film.
+class UIFacebookloginPopUp : public UIBaseWindow {
+ public:
+    Ref<UIText> _rewardMoneyLabel;
+
+    void OpenWindowWithShowButton() { OpenWindow(); }
+    void FbLoginButtonAction();
+    void ClickCloseButton();
+
+    void CreateWindow() override;
+    void OpenWindow() override;
+    void TryCloseWindowByEscapeButton() override { ClickCloseButton(); }
+
+ private:
+    void OnRewarded(QvSDKManager::AdFailedToLoadEventArgs event);
+    Routine Reward();
+
+    bool waitsForFilm = false;   // films are watched elsewhere, too
+};
+
+// Covers the start screen while the player signs in.
+class UIFacebookBackGround : public UIBaseWindow {
+ public:
+    std::function<void()> OpenCallBack;
+
+    void OpenWindow() override;
+    void CloseWindow() override;
+    void OnLogin(bool) { CloseWindow(); }
+};

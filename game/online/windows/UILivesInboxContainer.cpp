@@ -1,0 +1,15 @@
+#include "game/online/windows/UILivesInboxContainer.h"
+
+#include "engine/base/Describe.h"
+
+DESCRIBE(UILivesInboxContainer) {
+    UILivesInboxContainer::DescribeFields(type);
+    type.Field("requestItem", &UILivesInboxContainer::requestItem);
+    type.Field("giftItem", &UILivesInboxContainer::giftItem);
+}
+
+UIRequestItem* UILivesInboxContainer::GetInstance(const RequestPtr& origin) {
+    UIRequestItem* item = Clone(origin->IsInGameGift() ? giftItem.Get() : requestItem.Get());
+    item->InboxContainer = this;
+    return item;
+}

@@ -1,0 +1,156 @@
+#include "game/online/windows/UILivesInboxPopup.h"
+
+#include "engine/base/Describe.h"
+#include "engine/base/Log.h"
+#include "game/analytics/AnalyticsController.h"
+#include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
+#include "game/economy/gifts/RewardFlights.h"
+#include "game/economy/products/UIBaseProduct.h"
+#include "game/online/friends/MessagesManager.h"
+#include "game/online/friends/RequestsManager.h"
+#include "game/online/windows/UILivesFriendsPopup.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/player/GameController.h"
+#include "game/save/StorageController.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+DESCRIBE(UILivesInboxPopup) {
+    type.Base<UIPopupWindow>();
+    type.Field("RequestsContainer", &UILivesInboxPopup::RequestsContainer);
+    type.Field("_requestsBlock", &UILivesInboxPopup::_requestsBlock);
+    type.Field("_button", &UILivesInboxPopup::_button);
+    type.Field("_lostConnectionBlock", &UILivesInboxPopup::_lostConnectionBlock);
+    type.Field("_waitBlock", &UILivesInboxPopup::_waitBlock);
+    type.Operation("Process", &UILivesInboxPopup::Process);
+}
+
+// --- what there is
+
+void UILivesInboxPopup::OpenWindow() {
+    UIPopupWindow::OpenWindow();
+    _lostConnectionBlock->SetActive(false);
+    _requestsBlock->SetActive(false);
+    _button->SetActive(false);
+    gotRequestsError = true;
+    MessagesManager::Instance()->OnRequestsReady.Clear();
+    MessagesManager::Instance()->OnRequestsReady.Add(this, &UILivesInboxPopup::OnRequestsReady);
+    Fetch();
+    if (!FacebookActions::IsFacebookLoggedIn()) OnRequestsReady(false, {});
+}
+
+void UILivesInboxPopup::Fetch() {
+    _waitBlock->SetActive(true);
+    MessagesManager::Instance()->StartMessagesReceiver();
+}
+
+Routine UILivesInboxPopup::FetchLater(float seconds) {
+    co_await Seconds(seconds);
+    if (gotRequestsError && IsWindowVisible()) Fetch();
+}
+
+void UILivesInboxPopup::WhenFocused(bool focused) {
+    if (focused && IsWindowVisible()) Run(FetchLater(2));
+}
+
+void UILivesInboxPopup::OnRequestsReady(bool error, std::vector<RequestPtr> requests) {
+    _waitBlock->SetActive(false);
+    _requestsBlock->SetActive(true);
+    _button->SetActive(true);
+    _lostConnectionBlock->SetActive(error);
+    gotRequestsError = error;
+    StopAllRoutines();
+    if (error) Run(FetchLater(10));
+
+    Requests = std::move(requests);
+    RequestsManager& inbox = *RequestsManager::Instance();
+    for (const RequestPtr& gift : std::vector(inbox.requests))
+        if (UIGiftRequestItem::GiftOf(*gift)) Requests.push_back(gift);
+        else inbox.RemoveRequest(gift);   // there is no such present any more
+
+    RequestsContainer->Clear();
+    for (const RequestPtr& request : Requests) {
+        request->OnItemClick = [this](UIRequestItem& item) { ItemClicked(item); };
+        RequestsContainer->Add(request);
+    }
+    RequestsContainer->UpdateContainer();
+    UpdateBadge(static_cast<int>(Requests.size()));
+}
+
+void UILivesInboxPopup::UpdateBadge(int count) {
+    auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
+    if (park && park->notificationsPanel) park->notificationsPanel->UpdateHeartsNotifications(count);
+}
+
+// --- what the player does with it
+
+void UILivesInboxPopup::ItemClicked(UIRequestItem& item) {
+    if (auto* gift = dynamic_cast<UIGiftRequestItem*>(&item)) return TakeGift(*gift);
+    if (item.Origin()->Type == RequestInfo::RequestType::Request) return SendLife(item);
+    if (!GameController::Instance()->IsHeartsLimitReached()) return AcceptLife(item);
+    if (auto* full = FindWindow<UIPopupWindow>(UIConstants::POPUP_LIVES_FULL)) full->OpenPopup();
+}
+
+void UILivesInboxPopup::Process() {
+    std::vector<Ref<UIRequestItem>> all;
+    RequestsContainer->Foreach([&](UIRequestItem& item) { all.emplace_back(&item); });
+    for (auto& item : all)
+        if (item) ItemClicked(*item);
+}
+
+void UILivesInboxPopup::TakeGift(UIGiftRequestItem& item) {
+    const RequestPtr request = item.Origin();
+    const auto gift = UIGiftRequestItem::GiftOf(*request);
+    if (gift && gift->CanBeUsed()) {
+        gift->Use();
+        gift->Track(Products::kGranted);
+        RequestsManager::Instance()->RemoveRequest(request);
+        StorageController::Instance()->SaveAll(false);
+        if (item.Picture()) GameObjectExtensions::SendToCounter(item.Picture());
+        Remove(item);
+    }
+    CloseWhenEmpty();
+}
+
+static void ReportLife(int productActionId, bool isReward) {
+    if (VostrelBackofficeAnalyticsController::HasInstance())
+        VostrelBackofficeAnalyticsController::Instance()->ProductMovements({2, "Lives", 7, productActionId, 1, 0, "", "Facebook", isReward});
+}
+
+void UILivesInboxPopup::SendLife(UIRequestItem& item) {
+    const std::string friendId = item.Origin()->Sender.Id;
+    MessagesManager::Instance()->SendLives({friendId}, true, [self = Ref(this), item = Ref(&item), friendId](bool worked) {
+        if (!worked) return;
+        ReportLife(5, false);
+        if (AnalyticsController* analytics = AnalyticsController::Instance()) analytics->TrackSendLives(LivesReport(1));
+        MessagesManager::Instance()->CloseRequest({friendId});
+        if (!self || !item) return;
+        self->Remove(*item);
+        self->CloseWhenEmpty();
+    });
+}
+
+void UILivesInboxPopup::AcceptLife(UIRequestItem& item) {
+    item.SetInteractable(false);
+    MessagesManager::Instance()->AcceptGift({item.Origin()->Sender.Id}, [self = Ref(this), item = Ref(&item)](const std::string& text, const std::string& error) {
+        if (item) item->SetInteractable(true);
+        if (!error.empty()) return Log::Warning("response:{}\terror:{}", text, error);
+        Log::Warning("response:{}", text);
+        GameController::Instance()->AddHearts(1);
+        ReportLife(1, true);
+        if (self && item) self->Remove(*item);
+    });
+}
+
+void UILivesInboxPopup::Remove(UIRequestItem& item) { RequestsContainer->Remove(&item); }
+
+void UILivesInboxPopup::CloseWhenEmpty() {
+    if (!RequestsContainer->IsEmpty() || !IsWindowVisible()) return;
+    UpdateBadge(0);
+    CloseWindow();
+}
+
+void UILivesInboxPopup::CloseWindow() {
+    UIPopupWindow::CloseWindow();
+    MessagesManager::Instance()->OnRequestsReady.Clear();
+}

@@ -1,0 +1,29 @@
+#include "game/online/windows/UIRateUsPopup.h"
+
+#include "engine/base/Describe.h"
+#include "game/analytics/AnalyticsController.h"
+#include "game/core/AppUtils.h"
+#include "game/player/GameController.h"
+#include "game/player/ProgressData.h"
+
+DESCRIBE(UIRateUsPopup) {
+    type.Base<UIPopupWindow>();
+    type.Field("storePage", &UIRateUsPopup::storePage);
+    type.Operation("RateUsAction", &UIRateUsPopup::RateUsAction);
+}
+DESCRIBE(UIFollowUsPopup) {
+    type.Base<UIPopupWindow>();
+    type.Field("page", &UIFollowUsPopup::page);
+    type.Operation("FollowButtonAction", &UIFollowUsPopup::FollowButtonAction);
+}
+
+void UIRateUsPopup::RateUsAction() {
+    AppUtils::OpenLinkInNewTab(storePage, false);
+    if (AnalyticsController* analytics = AnalyticsController::Instance()) analytics->TrackRateApp({screenSource, triggeredBy});
+    GameController::Instance()->GetProgress().EverRatedUs = true;
+}
+
+void UIFollowUsPopup::FollowButtonAction() {
+    AppUtils::OpenLinkInNewTab(page, false);
+    GameController::Instance()->GetProgress().EverFollowUs = true;
+}

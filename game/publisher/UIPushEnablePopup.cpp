@@ -1,0 +1,20 @@
+#include "game/publisher/UIPushEnablePopup.h"
+
+#include "engine/base/Describe.h"
+#include "game/analytics/AnalyticsController.h"
+#include "game/player/GameController.h"
+#include "game/save/StorageController.h"
+
+DESCRIBE(UIPushEnablePopup) {
+    type.Base<UIPopupWindow>();
+    type.Operation("EnablePushNotifications", &UIPushEnablePopup::EnablePushNotifications);
+    type.Operation("DisablePushNotifications", &UIPushEnablePopup::DisablePushNotifications);
+}
+
+void UIPushEnablePopup::Answer(bool accepted) {
+    GameController& game = *GameController::Instance();
+    if (accepted) game.EnablePushNotifications();
+    else game.DisablePushNotifications();
+    CloseWindow({accepted ? PopupCallbackType::Accepted : PopupCallbackType::Denied});
+    if (auto* analytics = AnalyticsController::Instance()) analytics->TrackPushPopup(accepted, game.GetMatch3Level(), StorageController::Instance()->IAPHistory().IsDepositor());
+}

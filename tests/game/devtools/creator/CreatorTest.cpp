@@ -1,0 +1,331 @@
+#include <doctest/doctest.h>
+#include <fmt/format.h>
+#include <unistd.h>
+
+#include <cctype>
+#include <filesystem>
+#include <iterator>
+#include <sstream>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "engine/assets/Assets.h"
+#include "engine/base/Codec.h"
+#include "engine/base/Log.h"
+#include "engine/platform/Files.h"
+#include "engine/ui/UIInputField.h"
+#include "game/Launch.h"
+#include "game/devtools/OpenLevel.h"
+#include "game/devtools/creator/BaseCreatorAction.h"
+#include "game/devtools/creator/CreatorControlAssistant.h"
+#include "game/devtools/creator/CreatorFieldAssistant.h"
+#include "game/devtools/creator/CreatorSlot.h"
+#include "game/devtools/creator/LevelDrawing.h"
+#include "game/devtools/creator/OpenCreator.h"
+#include "game/devtools/creator/UICreatorWindow.h"
+#include "game/match3/levels/LevelLoadController.h"
+
+namespace {
+
+// The creator, open on a copy of the project's levels.
+struct Creator {
+    const std::string folder = std::filesystem::temp_directory_path() / fmt::format("brambu-creator-{}", getpid());
+    World world;
+    std::string heard;
+    int listener = 0;
+
+    explicit Creator(int level = -1) {
+        std::filesystem::remove_all(folder);
+        Log::Print(false);
+        Launch launch;
+        launch.dataFolder = folder + "-player";
+        launch.Prepare(world);
+        world.Part<Assets>().FinishLoadsEachFrame(true);
+        std::filesystem::copy(FindProjectLevels(), folder);
+        CreatorFieldAssistant::projectLevels = folder;
+        listener = Log::AddListener([this](const Log::Message& message) {
+            if (message.kind == Log::Kind::Error || message.kind == Log::Kind::Exception) heard += message.text + " " + message.place + "\n";
+        });
+        REQUIRE(OpenCreator(level));
+        world.RunFor(0.1f);
+    }
+    ~Creator() {
+        Log::RemoveListener(listener);
+        Log::Print(true);
+        std::filesystem::remove_all(folder);
+        std::filesystem::remove_all(folder + "-player");
+    }
+
+    CreatorFieldAssistant* operator->() const { return CreatorFieldAssistant::main.Get(); }
+    UICreatorWindow& Window() const { return *world.Find<UICreatorWindow>(); }
+    void Write(const char* field, const std::string& text) const { Window().object->FindBelow(field)->GetBelow<UIInputField>()->SetText(text); }
+    std::string Shown(const char* field) const { return Window().object->FindBelow(field)->GetBelow<UIInputField>()->Text(); }
+    bool IsAsked() const { return Window().ModalWindow->IsActive(); }
+    std::string FileOf(int level) const { return fmt::format("{}/st{:03}.json", folder, level); }
+
+    void Paint(const std::string& brush, int x, int y, int clicks = 1) {
+        SceneObject* button = Window().object->FindBelow(brush);
+        REQUIRE_MESSAGE(button, brush);
+        button->Get<BaseCreatorAction>()->SetAction();
+        PointerEvent touch;
+        for (int i = 0; i < clicks; ++i) (*this)->CellOf(x, y)->OnPointerClick(touch);
+    }
+    // What the saved level says of a cell, without all that it does not say.
+    std::string Saved(int x, int y) {
+        (*this)->UpdateFieldData();
+        const Json cell = Json::Parse(ToJson((*this)->DataOf(x, y))), plain = Json::Parse(ToJson(CellData{}));
+        std::string said;
+        for (const Json& field : cell)
+            if (field.name != "exists" && field.Write() != plain[field.name].Write()) said += fmt::format("{}{}={}", said.empty() ? "" : " ", field.name, field.IsText() ? field.Text() : field.Write());
+        return (*this)->DataOf(x, y).exists ? said : "none " + said;
+    }
+};
+
+std::string AllOf(const FieldData& field) { return fmt::format("{} {}", ToJson(field), field.yogurt.count); }
+
+std::vector<std::string> SplitWords(const std::string& text) {
+    std::istringstream stream(text);
+    return {std::istream_iterator<std::string>(stream), {}};
+}
+
+}   // namespace
+
+TEST_CASE("a level that was only looked at is saved as it was") {
+    Creator creator;
+    const std::string table = creator.folder + "/Match3Levels.xml", rows = Files::Read(table).bytes;
+    int levels = 0;
+    for (int number = 1; number < 1000; ++number) {
+        const std::string path = creator.FileOf(number);
+        if (!Files::Exists(path)) continue;
+        CAPTURE(number);
+        ++levels;
+        const std::string text = Files::Read(path).bytes;
+        FieldData before, after;
+        REQUIRE(LevelDrawing(path).Read(before));
+        REQUIRE(creator->LoadLevel(number));
+        creator->UpdateFieldData();
+        creator->fieldData.LevelId.clear();
+        CHECK(AllOf(creator->fieldData) == AllOf(before));
+        REQUIRE(creator->SaveLevel(number));
+        CHECK(Files::Read(path).bytes == text);
+
+        // Drawn anew it is the same level, and drawn once more the same text.
+        const std::string drawn = LevelDrawing::TextOf(before);
+        REQUIRE(Files::Write(path, drawn));
+        REQUIRE(LevelDrawing(path).Read(after));
+        CHECK(AllOf(after) == AllOf(before));
+        CHECK(LevelDrawing::TextOf(after, drawn) == drawn);
+    }
+    CHECK(levels >= 120);
+    CHECK(Files::Read(table).bytes == rows);
+    CHECK(creator.heard == "");
+}
+
+TEST_CASE("each brush writes what it painted, and nothing else") {
+    Creator creator;
+    struct Row {
+        const char* brushes;   // one after the other on the same cell; a number before one: so many clicks
+        const char* saved;
+    };
+    for (auto [brushes, saved] : {
+             Row{"Cell", "none "},
+             {"Cell Cell", ""},
+             {"Cell Cherry", "none "},
+             {"Empty", ""},
+             {"Birth", "birth=true"},
+             {"2 Birth", ""},
+             {"WallRight", "borderRight=true"},
+             {"WallTop", "borderUpper=true"},
+             {"WallTop WallRight 1 WallTop", "borderRight=true"},
+             {"Water", "water=true"},
+             {"2 Water", ""},
+             {"Basket", ""},   // a basket needs the end of the column below it
+             {"Cherry", "fruit=0"},
+             {"2 Cherry", ""},
+             {"Cherry Drop", "fruit=10"},
+             {"Acorn Raspberry", "fruit=5"},
+             {"Acorn", "fruit=6"},
+             {"2 Jam", ""},
+             {"AnyFruit", ""},
+             {"Cap", "fruit=8"},
+             {"Cap CapMoves", "fruit=8 countFreeMoves=1"},
+             {"Cap 6 CapMoves", "fruit=8 countFreeMoves=1"},
+             {"CapMoves", ""},
+             {"Bomb2", "fruit=23 bombPower=3"},
+             {"Bomb2 Grape", "fruit=4"},
+             {"Rainbow", "fruit=25 bombPower=5"},
+             {"Rainbow Rainbow", ""},
+             {"Crate", "blockFull=true oldBlockFull=BOX_EMPTY boxLevel=1"},
+             {"4 Crate", ""},
+             {"3 Crate NoBlock", ""},
+             {"2 Stone", "blockFull=true oldBlockFull=BOX_EMPTY boxLevel=2 rock=true oldRock=STONE_EMPTY"},
+             {"2 Grass", "leaf=2"},
+             {"3 Grass", ""},
+             {"Earth", "mud=1 oldMud=GROUND_EMPTY"},
+             {"3 Earth", "mud=3 oldMud=GROUND_WITH_DOUBLE_STONES"},
+             {"4 Earth", ""},
+             {"2 Earth EarthCoins", "mud=2 oldMud=GROUND_WITH_STONES_AND_DIAMONDS"},
+             {"Earth Bomb0", "fruit=21 mud=1 oldMud=GROUND_WITH_BOMB bombPower=1"},
+             {"EarthCoins", ""},
+             {"Honey Rope Ice Mower", ""},
+             {"BedLemon", "isFruitBox=true fruit=3"},
+             {"2 BedLemon", ""},
+             {"LizardApple", "fruit=1 lizardColor=-1 lizardBirth=true"},
+             {"LizardPlus", "lizardColor=-1 lizardBirth=true lizardExtBirth=true"},
+             {"2 LizardApple", ""},
+             {"Portal", "rabbitHole=1"},
+             {"2 Portal", "rabbitHole=-1"},
+             {"3 Portal", ""},
+             {"Belt", ""},
+             {"Line1", ""},
+             {"Crate Birth Cherry Empty", ""},
+         }) {
+        CAPTURE(brushes);
+        creator->ClearLevel();
+        int clicks = 1;
+        for (const std::string& word : SplitWords(brushes)) {
+            if (std::isdigit(static_cast<unsigned char>(word[0]))) clicks = std::stoi(word);
+            else creator.Paint(word, 4, 4, std::exchange(clicks, 1));
+        }
+        CHECK(creator.Saved(4, 4) == saved);
+        CHECK(creator.Saved(8, 2) == "");
+        CHECK(creator->Ischanged);
+        creator.world.Frame(1 / 60.f);
+    }
+    CHECK(creator.heard == "");
+}
+
+TEST_CASE("what is painted over a loaded level leaves the rest of its cells alone") {
+    Creator creator(12);   // its bombs lie under ice
+    const std::string before = creator.Saved(1, 4);
+    CHECK(before == "ice=1 bombPower=1");
+    creator.Paint("Grass", 1, 4);
+    CHECK(creator.Saved(1, 4) == "ice=1 leaf=1 bombPower=1");
+    creator.Paint("Apple", 1, 4);
+    CHECK(creator.Saved(1, 4) == "fruit=1 ice=1 leaf=1");
+    creator.Paint("WallRight", 1, 4);
+    CHECK(creator.Saved(2, 4) == "borderLeft=true");
+    creator.Paint("Empty", 1, 4);
+    CHECK(creator.Saved(1, 4) == "");
+    CHECK(creator.Saved(2, 4) == "");
+
+    REQUIRE(creator->LoadLevel(98));   // an egg is named in another way than fruit
+    int x = 0, y = 0;
+    for (auto& slot : creator->allSlots)
+        if (creator->DataOf(slot->x, slot->y).id == 1013) x = slot->x, y = slot->y;
+    creator.Paint("Cherry", x, y);
+    CHECK(creator.Saved(x, y) == "fruit=0");
+    CHECK(creator.heard == "");
+}
+
+TEST_CASE("belts, portals and pictures reach over several cells") {
+    Creator creator;
+    for (int x = 2; x <= 6; ++x) creator.Paint("Belt", x, 3);
+    creator.Paint("Belt", 6, 4);
+    creator.Paint("Line2", 2, 3, 2);   // from a cell to itself there is no way
+    creator.Paint("Line2", 2, 3);
+    creator.Paint("Line2", 6, 3);
+    CHECK(creator.Saved(2, 3) == "streamNum=2 streamLenght=1 streamCel=true");
+    CHECK(creator.Saved(6, 3) == "streamNum=2 streamLenght=5 streamCel=true");
+    creator.Paint("LineLock", 4, 3);
+    CHECK(creator.Saved(4, 3) == "fruit=21 streamNum=2 streamLenght=3 bombPower=1");
+    creator.Paint("LineLock", 4, 3);
+    CHECK(creator.Saved(4, 3) == "streamNum=2 streamLenght=3 streamCel=true");
+    creator.Paint("Belt", 3, 3);   // without one of its cells there is no line
+    CHECK(creator.Saved(6, 3) == "");
+    CHECK(creator->GetTransporters(6, 3) == 1);
+
+    creator.Paint("Portal", 0, 0);
+    creator.Paint("Portal", 0, 8, 2);
+    creator.Paint("Portal", 1, 0);
+    creator.Paint("PortalPair", 0, 0);
+    creator.Paint("PortalPair", 1, 0);   // of the same kind
+    creator.Paint("PortalPair", 0, 8);
+    CHECK((creator.Saved(0, 0) == "rabbitHole=1" && creator.Saved(0, 8) == "rabbitHole=-1" && creator->portalsKey == 1));
+    creator.Paint("Portal", 1, 8, 2);
+    creator.Paint("PortalPair", 1, 8);
+    creator.Paint("PortalPair", 1, 0);
+    CHECK((creator.Saved(1, 0) == "rabbitHole=2" && creator.Saved(1, 8) == "rabbitHole=-2"));
+
+    creator.Paint("Basket", 5, 0);
+    CHECK(creator.Saved(5, 0) == "collector=true");
+    CHECK(creator.heard == "");
+
+    creator.Paint("Picture2", 8, 5);   // four cells wide, on a board that ends after three
+    CHECK(creator.heard.find("Can't place hiddenObject") != std::string::npos);
+    creator.Paint("Picture2", 7, 5);
+    creator.Paint("Picture0", 8, 6);
+    CHECK(creator.heard.find("Has hidden object in slots") != std::string::npos);
+    creator->UpdateFieldData();
+    REQUIRE(creator->fieldData.photoFragments.size() == 1);
+    CHECK((creator->fieldData.photoFragments[0].x == 7 && creator->fieldData.photoFragments[0].type == 2));
+    creator.Paint("NoPicture", 10, 6);
+    creator->UpdateFieldData();
+    CHECK(creator->fieldData.photoFragments.empty());
+}
+
+TEST_CASE("the desk asks before work is lost") {
+    Creator creator;
+    UICreatorWindow& window = creator.Window();
+    for (const char* number : {"", "x7", "-7", "+7"}) {
+        creator.Write("Level", number);
+        window.LoadLevel();
+        CHECK(creator.IsAsked());
+        window.DoModalAction();
+        CHECK_FALSE(creator.IsAsked());
+    }
+    creator.Write("Level", "999");
+    window.LoadLevel();   // there is none
+    CHECK(creator.IsAsked());
+    window.CloseModal();
+
+    creator.Write("Level", "7");
+    window.LoadLevel();
+    CHECK_FALSE(creator.IsAsked());
+    CHECK(creator.Shown("Moves") == "34");
+    creator.Paint("Cherry", 3, 3);
+    window.LoadLevel();
+    CHECK(creator.IsAsked());
+    window.CloseModal();
+    CHECK(creator->Ischanged);
+    window.SaveLevel();
+    window.DoModalAction();
+    CHECK_FALSE(creator->Ischanged);
+    CHECK(creator.Saved(3, 3) == "fruit=0");
+
+    // Moves or a clock, and the clock wins. A number that is none changes nothing.
+    struct Row {
+        const char *moves, *time;
+        int savedMoves, savedTime;
+    };
+    for (auto [moves, time, savedMoves, savedTime] : {Row{"25", "60", 0, 60}, {"25", "0", 25, 0}, {"0", "0", 25, 0}, {"many", "9", 25, 0}}) {
+        creator.Write("Moves", moves);
+        creator.Write("Time", time);
+        creator->UpdateFieldData();
+        CHECK((LevelLoadController::currLevelBalance->steps == savedMoves && LevelLoadController::currLevelBalance->time == savedTime));
+    }
+}
+
+TEST_CASE("a new level gets its row, its goals and what comes in") {
+    Creator creator;
+    UICreatorWindow& window = creator.Window();
+    creator.Write("Level", "350");
+    creator.Write("Moves", "22");
+    SceneObject* goal = window.object->FindBelow("Goal 1");
+    goal->Child("What/Input")->Get<UIInputField>()->SetText("1");
+    goal->Child("Count/Input")->Get<UIInputField>()->SetText("15");
+    window.SaveLevel();
+    REQUIRE(creator->LoadLevel(350));
+    CHECK(LevelLoadController::currLevelBalance->levelId == "st350");
+    CHECK(LevelLoadController::currLevelBalance->steps == 22);
+    CHECK((creator->fieldData.goal1.colorId == 1 && creator->fieldData.goal1.count == 15));
+    CHECK(creator->fieldData.goal2.count == 0);
+    CHECK(creator->fieldData.fruits.size() == 5);
+
+    REQUIRE(creator->LoadLevel(8));   // saved as another level it does not take that one's name away
+    CHECK(creator->SaveLevel(350));
+    REQUIRE(creator->LoadLevel(8));
+    CHECK(LevelLoadController::currLevelBalance->levelId == "st008");
+    CHECK(creator.heard == "");
+}

@@ -1,0 +1,16 @@
+# Who is not signed in to Facebook gets coins for a film instead: once, and only when it was watched to its end.
+start with the save {"progressData": {"Match3Level": 12}}
+enter the park
+open window FacebookSignIn
+wait 1 second
+take a picture "offer"
+remember coins
+tap FacebookSignIn/Film
+wait 1 second
+tap StandInFilm/Close
+wait 1 second
+expect coins is what it was
+tap FacebookSignIn/Film
+wait 8 seconds
+expect coins is what it was plus 50
+expect window FacebookSignIn is closed

@@ -1,0 +1,45 @@
+# A film, three closed presents, one of them for the player; then the tent rests for four hours, whatever happens to the phone.
+it is 2025-05-04 09:00
+set the seed to 6   # nine of ten presents are coins; this player gets some each time
+start with the save {"businessData": {"available": true, "business": [{"name": "FilmTent", "state": 3, "buildZoneID": 1}]}}
+enter the park
+tap JournalButton
+wait until Journal is shown
+wait 1 second
+tap Tabs/Businesses
+wait 1 second
+remember coins
+tap BusinessSlot#1/Take
+wait 1 second
+take a picture "presents"
+tap AdvertisementPopup/Middle
+
+# It is his with the touch, while the lid still flies.
+wait 1 frame
+kill
+start
+enter the park
+expect coins is above what it was
+remember coins
+tap JournalButton
+wait until Journal is shown
+wait 1 second
+tap Tabs/Businesses
+wait 1 second
+expect BusinessSlot#1/Take is hidden
+press back
+wait 1 second
+set the clock forward 4 hours
+tap JournalButton
+wait until Journal is shown
+wait 1 second
+tap Tabs/Businesses
+wait 1 second
+tap BusinessSlot#1/Take
+wait 1 second
+press back        # nobody goes without a present
+wait 1.2 seconds
+take a picture "opened"
+wait until AdvertisementPopup is gone
+wait 1 second
+expect coins is above what it was

@@ -1,0 +1,27 @@
+# Hearts between friends, as it is for who is signed in: he chooses, asks, and hears from them.
+phone answers com.brambu.Friends.isLoggedIn with true
+phone answers com.brambu.Friends.getToken with "token"
+phone answers com.brambu.Friends.getUserId with "1"
+phone answers com.brambu.Friends.getFriends with [{"id": "5", "name": "Anna"}, {"id": "6", "name": "Ben", "picture": "https://faces.test/6"}, {"id": "5", "name": "Anna"}]
+phone answers com.brambu.Friends.appRequest with none
+server answers GET https://faces.test/6 with status 404
+server answers POST *gifts.list with {"data": [{"user": "6"}, {"user": "6"}, {"user": "99"}]}
+server answers POST *gifts.send with {}
+server answers POST *gifts.accept with {}
+start with the save {"progressData": {"Match3Level": 40, "Hearts": 4}}
+enter the park
+
+open window AskLivesPopup
+wait 1 second
+take a picture "ask"
+expect number of Rows/FriendRow is 2
+tap Rows/FriendRow#1
+tap AskLivesPopup/Go
+phone calls FriendsListener.onResult with false, "sent"
+wait 1 second
+expect window AskLivesPopup is closed
+expect requests contains {"to":["6"],"requests":true}
+
+open window LivesInboxPopup
+wait 1 second
+take a picture "inbox of friends"

@@ -1,0 +1,39 @@
+# A photo of the park, with its name on it.
+start with the save {"progressData": {"Match3Level": 12}}
+enter the park
+open window BrambuShareWindow
+wait 1 second
+take a picture "smile"
+tap Ask/Take
+wait 2 seconds
+take a picture "photo"
+expect Photo/Share is hidden
+expect files contains park.png
+tap Photo/Close
+wait 2 seconds
+expect window BrambuShareWindow is closed
+take a picture "park again"
+
+open window RateUsPopup
+wait 1 second
+take a picture "rate"
+tap RateUsPopup/Yes
+wait 1 second
+open window FollowUsPopup
+wait 1 second
+take a picture "follow"
+tap FollowUsPopup/Yes
+wait 1 second
+open window CopyIDPopup
+wait 1 second
+take a picture "number"
+wait 4 seconds
+expect window CopyIDPopup is closed
+open window Match3FBSharingWindow
+wait 1 second
+take a picture "won"
+tap Match3FBSharingWindow/Ok
+wait 1 second
+open window InviteFriendsFBSharingWindow
+wait 1 second
+take a picture "invite"
