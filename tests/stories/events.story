@@ -148,3 +148,34 @@ wait until InfinityLevelsPopup is shown
 wait 1 second
 take a picture "endless again"
 expect the text of InfinityLevelsPopup/Play/Number is "2"
+
+# Paid for the pig, and the phone ends the game before the answer is there: what was in it comes later, once.
+it is 2027-01-26 10:00
+start with the save {"progressData": {"Match3Level": 32, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 300}]}, "eventData": {"items": [{"typeInfo": {"fullName": "EventData+SPiggyBankEvent"}, "JSONnodeData": "{\"id\": \"CoinPig\", \"started\": true, \"endDate\": 1801267200, \"balance\": 900}"}]}}
+enter the park
+remember coins
+tap CoinPig
+wait 1 second
+tap CoinPigCoinPig/Play
+wait 1 second
+tap PiggyBankConfirmPopup/Yes
+wait 1 second
+tap PayQuestion/Yes
+wait 1 frame
+kill
+start
+enter the park
+expect coins is what it was
+wait until coins is what it was plus 900
+wait 1 second
+tap CoinPig
+wait 1 second
+expect the text of CoinPigCoinPig/Way/Coins is "0"
+repeat 2 times
+    wait 2 seconds
+    kill
+    start
+    enter the park
+    wait 3 seconds
+    expect coins is what it was plus 900
+end
