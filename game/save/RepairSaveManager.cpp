@@ -170,7 +170,7 @@ void RepairSaveManager::RepairFUE() {
 
 void RepairSaveManager::Show(const std::string& stage) {
     auto* window = FindWindow<UIGameFUEWindow>("GameFUE");
-    if (!window) return;
+    if (!window || !window->HasFUE(stage)) return;
     fueShown = true;
     window->OpenWindowInQueue();
     window->LoadFUE(stage);

@@ -89,3 +89,13 @@ wait 5 seconds
 tap TesterWindow/Back
 wait 1 second
 expect the text of Bar/Level is 900
+
+# The bot tells how hard it is.
+tap Bar/Play
+wait until TaskPanel is shown
+wait 1 second
+tap TaskPanel
+wait until the board rests
+tap TesterWindow/Bot
+wait up to 3 minutes until the text of Figures contains "20 games"
+take a picture "bot"

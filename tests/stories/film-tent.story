@@ -43,3 +43,4 @@ take a picture "opened"
 wait until AdvertisementPopup is gone
 wait 1 second
 expect coins is above what it was
+expect adjustData.events of the save contains ads_1

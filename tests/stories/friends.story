@@ -25,3 +25,21 @@ expect requests contains {"to":["6"],"requests":true}
 open window LivesInboxPopup
 wait 1 second
 take a picture "inbox of friends"
+
+# Ben's heart comes, and Ben gets one.
+tap LivesInboxPopup/InboxRow#2/Do
+wait 1 second
+expect hearts are 5
+expect progressData.Hearts of the save is 5
+tap LivesInboxPopup/InboxRow/Do
+phone calls FriendsListener.onResult with false, "sent"
+wait 1 second
+expect requests contains {"to":["6"]}
+expect window LivesInboxPopup is closed
+
+# When nobody answers, the game says so.
+phone answers com.brambu.Friends.getInvitableFriends with none
+open window InviteFriendsPopup
+wait 1 second
+take a picture "nobody answers"
+expect InviteFriendsPopup/NobodyAnswers is shown

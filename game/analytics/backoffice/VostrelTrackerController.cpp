@@ -8,6 +8,7 @@
 #include "game/analytics/milestones/VostrelTrackerSettings.h"
 #include "game/content/bundles/ResourceManager.h"
 #include "game/core/DateTimeUtils.h"
+#include "game/online/friends/FacebookSdk.h"
 #include "game/online/server/GameServer.h"
 #include "game/save/StorageController.h"
 
@@ -97,7 +98,9 @@ void VostrelTrackerController::Tell(const TrackerEvent& milestone) const {
         GameServer::Instance().TrackEvent(event);
         log("TRACKER", milestone.reason);
     }
-    if (!milestone.fbToken.empty()) log("FB", milestone.fbToken);
+    if (milestone.fbToken.empty()) return;
+    FacebookSdk::LogAppEvent(milestone.fbToken, "fb_level", PlayerLevels::Main());
+    log("FB", milestone.fbToken);
 }
 
 }   // namespace VostrelTracker

@@ -117,6 +117,7 @@ void CreatorFieldAssistant::Show() {
     Remember();
     slotFolder->SetLocalPosition({1.5f, 0, 0});   // beside the palette
     OnLoadField->Raise(fieldData);
+    Ischanged = false;
     FieldCamera* camera = FieldCamera::Instance();
     if (!camera) return;
     camera->InitField();

@@ -11,6 +11,7 @@
 #include "game/devtools/creator/CreatorFieldAssistant.h"
 #include "game/devtools/creator/UITaskPanel.h"
 #include "game/match3/levels/LevelLoadController.h"
+#include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UICreatorWindow) {
     type.Base<UIBaseWindow>();
@@ -49,7 +50,10 @@ void UICreatorWindow::WhenDisabled() {
 }
 
 void UICreatorWindow::WhenStarted() {
-    if (!inputField || CreatorFieldAssistant::currentLevel == -1) return;
+    if (!inputField) return;
+    for (UIInputField* input : object->GetAllBelow<UIInputField>(Inactive::Included))
+        if (input != inputField) input->onChange.Add(this, &UICreatorWindow::PanelChanged);
+    if (CreatorFieldAssistant::currentLevel == -1) return;
     inputField->SetText(std::to_string(CreatorFieldAssistant::currentLevel));
     FastLoadLevel();
 }
@@ -114,7 +118,10 @@ void UICreatorWindow::ClearLevel() {
     if (EditedBoard().Ischanged) Ask(ModalType::clear, ClearText);
     else Clear();
 }
-void UICreatorWindow::ToCreator() { World::Current().scenes.Load(kCreatorScene); }
+void UICreatorWindow::ToCreator() {
+    if (UIMainController* windows = UIMainController::Instance()) windows->AutoCloseAllWindow();   // of the level's end
+    World::Current().scenes.Load(kCreatorScene);
+}
 
 // --- the question before work is lost
 
@@ -141,6 +148,7 @@ void UICreatorWindow::DoModalAction() {
 
 // --- the panels
 
+void UICreatorWindow::PanelChanged() { EditedBoard().Ischanged = true; }   // a number counts as a brush does
 void UICreatorWindow::WritePanels(FieldData& field) {
     for (UITaskPanel* panel : object->GetAllBelow<UITaskPanel>()) panel->SetToField(field);
     if (uiLevelPanel) uiLevelPanel->SetToField();

@@ -46,6 +46,7 @@ class UICreatorWindow : public UIBaseWindow {
     bool Save();
     void Play();
     void Clear();
+    void PanelChanged();
     void WritePanels(FieldData& field);
     void ReadPanels(FieldData& field);
 };

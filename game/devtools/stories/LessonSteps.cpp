@@ -7,6 +7,10 @@
 #include "game/tutorials/levels/HudActions.h"
 #include "game/tutorials/levels/Match3FUEController.h"
 #include "game/tutorials/levels/SlotActions.h"
+#include "game/tutorials/park/UIGameFUEWindow.h"
+#include "game/tutorials/parts/FUEShowMaskAction.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
 
 using Lesson = Match3Engine::FUEController;
 
@@ -15,6 +19,19 @@ bool TurnLessonAway() {
     if (!lesson || !lesson->IsTeaching()) return false;
     if (FieldCamera* camera = FieldCamera::Instance(); camera && camera->IsFieldShown) lesson->EndStep();
     return true;
+}
+
+static UIGameFUEWindow* ParkLesson() {
+    UIMainController* windows = UIMainController::Instance();
+    const bool exists = windows && windows->HasWindow(UIConstants::WINDOW_GAME_FUE);
+    auto* window = exists ? windows->GetWindow<UIGameFUEWindow>(UIConstants::WINDOW_GAME_FUE) : nullptr;
+    return window && !window->IsWindowCompletelyClosed() ? window : nullptr;
+}
+
+bool TurnParkLessonAway() {
+    UIGameFUEWindow* lesson = ParkLesson();
+    if (lesson && lesson->IsWindowVisible()) lesson->TryCloseWindowByEscapeButton();
+    return lesson;
 }
 
 static std::string Cell(const Match3Engine::SceneSlot& slot) { return slot.Slot() ? fmt::format("cell {} {}", slot.Slot()->x, slot.Slot()->y) : ""; }
@@ -28,8 +45,10 @@ static const char* WayTo(const Slot& from, const Slot& to) {
 static void DoAsTold(StoryStage& stage, const Words&) {
     Lesson* lesson = Lesson::fueInProgress.Get();
     FUEAction* step = lesson && lesson->IsTeaching() ? lesson->step.Get() : nullptr;
-    if (!step) throw StoryFailure("there is no lesson now");
     auto act = [&](const std::string& sentence) { StoryStep::Find(sentence).Do(stage); };
+    if (UIGameFUEWindow* park = ParkLesson())
+        if (auto* spot = park->object->GetBelow<UIFUESpot>()) return act("tap GameFUE/" + spot->object->name);
+    if (!step) throw StoryFailure("there is no lesson now");
     if (auto* tap = dynamic_cast<FUETapBombAction*>(step)) return act("tap " + Cell(tap->centerSlot)), act("tap " + Cell(tap->centerSlot));
     if (auto* swap = dynamic_cast<FUEMatchSlotsAction*>(step))
         return act(fmt::format("drag {} {}", Cell(swap->centerSlot), WayTo(*swap->centerSlot.Slot(), *swap->nearSlot.Slot())));
@@ -38,6 +57,15 @@ static void DoAsTold(StoryStage& stage, const Words&) {
     act("tap screen 20 20");
 }
 
+static void GiveParkLesson(StoryStage& stage, const Words& words) {
+    stage.Game();
+    auto* window = FindWindow<UIGameFUEWindow>(UIConstants::WINDOW_GAME_FUE);
+    if (!window) throw StoryFailure("this is not the park");
+    window->OpenWindow();
+    window->LoadFUE(words["name"]);
+}
+
 static const StoryStep lessonSteps[] = {
+    {"lesson {name} begins", GiveParkLesson},
     {"do as told", DoAsTold},
 };

@@ -1,4 +1,5 @@
 #pragma once
 
 // A player who knows the game turns a lesson away. True when there was one.
-bool TurnLessonAway();
+bool TurnLessonAway();       // of the level
+bool TurnParkLessonAway();

@@ -1,4 +1,5 @@
 #include "game/devtools/stories/StoryStage.h"
+#include "game/devtools/stories/Lessons.h"
 
 #include <fmt/format.h>
 #include <unistd.h>
@@ -159,6 +160,12 @@ std::string StoryStage::Remembered(const std::string& question) const {
 Vec2 StoryStage::FindPlace(const std::string& place) {
     auto found = StoryPlace::Find(place);
     if (!found.phrase) throw StoryFailure(fmt::format("nobody knows where '{}' is", place));
+    try {
+        return found.Do(*this);
+    } catch (const StoryFailure&) {
+        if (!TurnParkLessonAway()) throw;   // it lay over that place, perhaps
+    }
+    Play(1.5f);   // until it is gone, and what has waited behind it is there
     return found.Do(*this);
 }
 

@@ -53,7 +53,8 @@ class Listener {
         UIMainController& windows = *UIMainController::Instance();
         auto* talk = windows.GetWindow<UICharacterDialogueWindow>(UIConstants::WINDOW_CHARACTER_DIALOGUE);
         UIBaseWindow* last = windows.GetLastWindow();
-        if (last && last != talk) {        // a present, a choice, a question
+        const bool isLesson = last && last->nameId == UIConstants::WINDOW_GAME_FUE;
+        if (last && last != talk && !isLesson) {   // a present, a choice, a question
             if (last->IsWindowCompletelyOpen() && rest > 1) Press(last);
             return false;
         }
@@ -63,7 +64,9 @@ class Listener {
             rest = 0;
             Decide();
         }
-        return !ActionManager::Instance()->IsRunning && (!talk || talk->IsWindowCompletelyClosed());
+        const bool isOver = !ActionManager::Instance()->IsRunning && (!talk || talk->IsWindowCompletelyClosed());
+        quiet = isOver ? quiet + stage.frameSeconds : 0;
+        return isOver && (!isLesson || quiet > 1);   // it gives way to whatever is touched, once its own thing is there
     }
     // What takes its time on a building is paid for, and looked at when it is ready.
     static bool Hurry(Quest& quest) {
@@ -92,7 +95,7 @@ class Listener {
 
     StoryStage& stage;
     const bool skips;
-    float rest = 0, patience = 0;
+    float rest = 0, quiet = 0, patience = 0;
 };
 
 void LivePart(StoryStage& stage, const Words& words, const std::string& last) {

@@ -48,6 +48,7 @@ void UIBaseSpecialOfferPopup::OnLanguageSwitch() {
 
 void UIBaseSpecialOfferPopup::OpenWindow(ISpecialOffer& offer, SpecialOfferSO& look) {
     if (!init) Init(offer, look);
+    if (IsOfPark() && IsWindowVisible()) return;   // queued, it would come back once it was closed
     if (IsOfPark()) return OpenWindowInQueue();
     auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
     auto* bank = FindWindow<UIBankPopup>(UIConstants::POPUP_BANK);

@@ -28,7 +28,8 @@ void UIGiftOfferPopup::UpdateElements() {
 
 void UIGiftOfferPopup::OnBuyButtonClick() {
     IAPHistory& history = StorageController::Instance()->IAPHistory();
-    if (!IsWindowCompletelyOpen() || history.IsOfferViewed(*_specialOffer)) return;
+    if (!IsWindowCompletelyOpen()) return;
+    if (history.IsOfferViewed(*_specialOffer)) return CloseWindow();   // it was taken
     history.AddOfferView(*_specialOffer);
     UIBaseSpecialOfferPopup::OnBuyButtonClick();
     SendToCounters();

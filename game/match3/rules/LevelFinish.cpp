@@ -38,7 +38,7 @@ void LevelLogic::ForceFinish() {
     if (!_finished) Run(FinishLevelRoutine());
 }
 
-static void EndLesson() {
+void LevelLogic::EndLesson() {
     Match3Engine::FUEController* lesson = Match3Engine::FUEController::fueInProgress.Get();
     if (!lesson) return;
     UIMainController* windows = UIMainController::Instance();
@@ -50,6 +50,7 @@ static void EndLesson() {
 Routine LevelLogic::FinishLevelRoutine() {
     if (std::exchange(_finished, true)) co_return;
     EndLesson();
+    if (IsDebugMode) co_return;
     ControlAssistant::LockInput();
     HUDController::HiddenLockBoosterButton(true);
     EventManager::Notify<IMatch3TaskLogic>([this](auto& logic) { logic.SendRewardsBeforeConvert(*rewards); });

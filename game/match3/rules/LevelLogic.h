@@ -79,6 +79,8 @@ class LevelLogic : public Component, public ISkipRewardEventHandler {
     Routine FinishLevelRoutine();
     void CheckComplete();                                  // begins it when all is collected
     void ForceFinish();                                    // begins it anyway
+    static void EndLesson();                               // that runs now
+    bool IsDebugMode = false;                              // a robot plays: won is won, without a show or a reward
     void OnSkipReward() override { _skipReward = true; }
     const std::vector<LevelReward>& Rewards() const { return *rewards; }
     std::vector<Ref<Chip>> GetConvertableBombs() const;      // what nothing holds down

@@ -36,8 +36,8 @@ void UIMatch3TaskWindow::OpenWindow(bool comesFromMatch3) {
     LevelNum->text = step ? *step : FormatText(Language::Get("TasksForLevelWindow.TitleFmt", "Common"), LevelTitle::ShownNumber());
     GoalSlots::Fill(LevelTasksContainer, LevelTaskTemplate, LevelLoadController::GetLevelTasks(level));
     UpdateBoosters();
-    CheckForFUE();
     UIBaseWindow::OpenWindow();
+    CheckForFUE();
     ReportOpening();
 }
 

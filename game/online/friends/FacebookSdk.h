@@ -25,6 +25,7 @@ struct FacebookSdk {
     static std::optional<std::string> Friends();
     static std::optional<std::string> InvitableFriends();
 
+    static void LogAppEvent(const std::string& name, const std::string& parameter, int value);   // for its statistics
     static void AppRequest(const std::string& message, const std::vector<std::string>& to, int mostRecipients, Then then);   // 0: any number
     static void ShareLink(const std::string& address, Then then);
     static void LogInWithPublishPermissions(const std::string& permission);

@@ -58,7 +58,8 @@ void SavesConflictResolver::ResolveAccountConflictOnStart(Account userAccount, A
 
 void SavesConflictResolver::ResolveSaveConflict(Case open) {
     if (CurrentResolveStatus != ResolveStatus::Resolved) return;
-    if (HoldsUploads()) return open->Tell(ResolveResult::KeepLocalSaves);
+    const bool isAnswered = open->conflictAccount && open->conflictAccount->Token == refusedToken;
+    if (isAnswered || HoldsUploads()) return open->Tell(ResolveResult::KeepLocalSaves);
     CurrentResolveStatus = open->behaviour.status;
     GameServer::Instance().LoadSave(open->GetSyncAccount(), [this, open](const SaveResponce& answer) {
         open->localState = DeviceStorage().GetLocalSaves();
@@ -153,10 +154,13 @@ void SavesConflictResolver::KeepLocalSaves(const ConflictCase& open) {
     if (open.serverSave.Status() == GameServerResponseStatus::ServerError) {
         nextCaseTime = Now() + SECONDS_BETWEEN_CASES;   // it said nothing, and may have a save all the same
     } else if (open.conflictAccount) {
+        refusedToken = open.conflictAccount->Token;
         server.LinkService(open.conflictAccount, open.reason);
     } else if (open.localState) {
         open.localState->progressData.syncValue = MakeSyncValue();
         server.UploadSavePublic(open.account, open.localState);
+        // A server that still wants another save does not make the player answer again and again.
+        if (open.behaviour.status == ResolveStatus::ResolvingSavesOnMismatch) nextCaseTime = Now() + SECONDS_BETWEEN_CASES;
     }
     if (!open.localState) DeviceStorage().GetNewLocalSaves();
     open.Tell(ResolveResult::KeepLocalSaves);

@@ -48,5 +48,6 @@ class SavesConflictResolver {
 
     static constexpr double SECONDS_BETWEEN_CASES = 60;   // when the server said nothing
     double nextCaseTime = 0;
+    std::string refusedToken;   // of another identity whose save the player did not want
     bool needsUpdate = false;   // the server's save is from a newer game, and nothing may write over it
 };

@@ -137,6 +137,7 @@ void UILivesInboxPopup::AcceptLife(UIRequestItem& item) {
         if (!error.empty()) return Log::Warning("response:{}\terror:{}", text, error);
         Log::Warning("response:{}", text);
         GameController::Instance()->AddHearts(1);
+        StorageController::Instance()->SaveAll(false);
         ReportLife(1, true);
         if (self && item) self->Remove(*item);
     });

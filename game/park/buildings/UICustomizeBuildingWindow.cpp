@@ -16,6 +16,8 @@
 #include "game/player/GameController.h"
 #include "game/save/StorageController.h"
 #include "game/tutorials/park/UIGameFUEWindow.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UICustomizeBuildingElement) {
     type.Base<Component>();
@@ -128,6 +130,12 @@ void UICustomizeBuildingWindow::OpenCustomizeBuildingWindow(Building* building, 
     ComeNear(*building);
 }
 
+// A lesson about the wardrobe holds the camera, too, and lets it go before the player is done here.
+static bool IsHeldByLesson() {
+    const UIBaseWindow* lesson = FindWindow(UIConstants::WINDOW_GAME_FUE);
+    return lesson && lesson->IsWindowVisible();
+}
+
 // The house stands in what the tray leaves free: above it, or to its left when the screen lies on its side.
 void UICustomizeBuildingWindow::ComeNear(Building& building) {
     CameraController* camera = CameraController::Instance();
@@ -137,7 +145,7 @@ void UICustomizeBuildingWindow::ComeNear(Building& building) {
     const Vec3 middle = building.Object->object->ToWorld({0, 1.2f, 0});
     const float size = camera->defaultOrthographicSize / kZoom;
     const Vec3 aside = screen.x > screen.y ? Vec3{0.35f * size, 0, 0} : Vec3{0, -0.32f * size, 0};
-    if (!viewBefore) viewBefore = {camera->defaultOrthographicSize / camera->MainCamera->size, camera->IsFreezed};
+    if (!viewBefore) viewBefore = {camera->defaultOrthographicSize / camera->MainCamera->size, camera->IsFreezed && !IsHeldByLesson()};
     camera->IsFreezed = true;   // the finger that opened the wardrobe still lies there
     camera->ZoomCamera(kZoom);
     camera->MoveCameraByTargetPosition(middle + aside, camera->defaultLerpValue);

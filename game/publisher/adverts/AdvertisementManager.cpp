@@ -5,6 +5,7 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "game/analytics/AnalyticsController.h"
+#include "game/analytics/backoffice/VostrelTrackerController.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/DateTimeUtils.h"
 #include "game/core/GeneralSettings.h"
@@ -90,6 +91,7 @@ void AdvertisementManager::OnRewardedCompleted(const std::string& placement) {
         if (playType == PlayType::OnGetMoreLives) AdViewForLivesBeforeLevel = true;
         if (GameController* game = GameController::Instance()) game->AddHearts(1);
     }
+    if (auto* tracker = VostrelTracker::VostrelTrackerController::Instance()) tracker->TrackAdsWatchedEvents();
     SaveAdvertisement();
     OnRewardComplete(playType);
 }

@@ -57,7 +57,8 @@ static void GiveHammer() {
     GameController* game = GameController::Instance();
     if (game->GetBoosterCount(BoosterType::Hammer) == 0) game->AddBooster(BoosterType::Hammer, 1);
     if (auto* backOffice = VostrelBackofficeAnalyticsController::Instance())
-        backOffice->ProductMovements({11, "BoosterHammer", AnalyticsConstants::GetMovementSourceId(LevelLoadController::Match3Type), 8, 1, 0, "", "Match3", false, ""});
+        backOffice->ProductMovements({AnalyticsConstants::GS_PRODUCT_BOOSTER_HAMMER_ID, "BoosterHammer", AnalyticsConstants::GetMovementSourceId(LevelLoadController::Match3Type),
+                                      AnalyticsConstants::GS_PRODUCT_ACTION_RECEIVED_AS_REWARD, 1, 0, "", "Match3", false, ""});
 }
 
 Routine FUEBoosterPanelAction::PlayAction() {

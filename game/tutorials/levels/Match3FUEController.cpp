@@ -29,6 +29,7 @@ void FUEController::StartTutor(const std::string& key, FUEMechanic& mechanic, bo
     if (popup) mask = popup->mask;
     fueInProgress = nullptr;
     currentFUE = key;
+    if (!StorageController::HasInstance()) return;   // a level without a player: nobody learns
     if (!shouldRepeat && StorageController::Instance()->Data().fueData.IsFueCompleted(key)) return;
     fueInProgress = this;
     lesson = Run(TutorRoutine(&mechanic));

@@ -4,7 +4,75 @@
 #include <cctype>
 
 #include "engine/base/TypeInfo.h"
+#include "game/content/bundles/ResourceManager.h"
+#include "game/core/GameSettings.h"
+#include "game/park/buildings/Building.h"
+#include "game/park/location/LocationController.h"
+#include "game/player/GameController.h"
 #include "game/save/StorageController.h"
+#include "game/tutorials/park/FueMatch3Storage.h"
+#include "game/tutorials/park/UIGameFUEWindow.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+// --- which there are
+
+static bool CanDressAgain(const std::string& buildingName) {
+    LocationController* park = GameController::Instance()->Locations();
+    const Building* building = park ? park->GetBuildingByName(buildingName) : nullptr;
+    return building && building->IsCustomizable();
+}
+
+// A track that the player has not begun yet is at no level.
+static int LevelOf(const Match3Engine::FUEMatch3Condition& track) {
+    GameController& game = *GameController::Instance();
+    if (track.match3Type == Match3Type::Default && track.match3Key.empty()) return game.GetMatch3Level();
+    auto& tracks = game.GetProgress().additionalMatch3Levels;
+    auto found = std::ranges::find_if(tracks, [&](auto& each) { return each.type == track.match3Type && each.key == track.match3Key; });
+    return found == tracks.end() ? -1 : found->level;
+}
+
+void FUEController::AddLessonAfterLevel(const std::string& name, int level, std::function<bool()> canBeShown) {
+    if (name.empty()) return;
+    _schedulableFUEs.push_back({name, [level] { return GameController::Instance()->GetMatch3Level() == level + 1; }, std::move(canBeShown)});
+}
+
+void FUEController::InitSchedulableFUEs() {
+    if (const GameSettings* settings = ResourceManager::GetGameSettings()) {
+        AddLessonAfterLevel(settings->fueRecustomizationName, settings->fueRecustomizationMatch3Level,
+                            [building = settings->fueRecustomizationBuildingName] { return CanDressAgain(building); });
+        AddLessonAfterLevel(settings->fueHistoryPhotosName, settings->fueHistoryPhotosMatch3Level, [] { return true; });
+    }
+    const auto* storage = ResourceManager::GetGameFueStorage<FueMatch3Storage>();
+    if (!storage) return;
+    for (const Match3Engine::FUEMatch3Data& lesson : storage->fues) {
+        if (lesson.conditions.empty()) continue;
+        auto isDue = [when = lesson.conditions.front()] { return LevelOf(when) == when.level; };
+        auto isNew = [name = lesson.name] { return !StorageController::Instance()->Data().fueData.IsFueCompleted(name); };
+        _schedulableFUEs.push_back({lesson.name, isDue, isNew});
+    }
+}
+
+// --- their time
+
+void FUEController::TryScheduleNewFUE() {
+    for (const SchedulableFUE& lesson : _schedulableFUEs)
+        if (!IsFUEScheduled(lesson.Name) && lesson.ShouldScheduleFUE()) ScheduleFUE(lesson.Name);
+}
+
+void FUEController::TryShowScheduledFUE() {
+    for (const SchedulableFUE& lesson : _schedulableFUEs) {
+        if (!IsFUEScheduled(lesson.Name) || !lesson.ShouldShowFUE()) continue;
+        auto* window = FindWindow<UIGameFUEWindow>(UIConstants::WINDOW_GAME_FUE);
+        if (!window) return;
+        ClearScheduledFUE(lesson.Name);
+        window->OpenWindow();
+        window->LoadFUE(lesson.Name);
+        return;
+    }
+}
+
+// --- those that wait
 
 void FUEController::ScheduleFUE(const std::string& name) {
     auto& scheduled = StorageController::Instance()->Progress().ScheduledFUEs;

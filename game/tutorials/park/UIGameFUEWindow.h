@@ -1,13 +1,32 @@
 #pragma once
 
+#include <map>
 #include <string>
 
+#include "engine/ui/UIText.h"
 #include "game/ui/windows/UIBaseWindow.h"
 
-// Shows the park's tutorials, one stage at a time. No stage has anything to show yet.
+class UIFUEObject;
+
+// In which the lessons of the park are given, each from its template in "settings_fue". The park's camera rests meanwhile.
 class UIGameFUEWindow : public UIBaseWindow {
  public:
-    std::string stage;
-    bool HasFUE(const std::string& /*name*/) const { return false; }
-    void LoadFUE(const std::string& stageName) { stage = stageName; }
+    Ref<SceneObject> fueObjectsRoot;
+    Ref<UIRect> textPanel;
+    Ref<UIText> textElement;
+    Event<> OnFUEComplete;                               // it has closed, however that came
+
+    bool HasFUE(const std::string& name) const { return GetFUE(name); }
+    static UIFUEObject* GetFUE(const std::string& name);   // the template
+    void LoadFUE(const std::string& name);               // whoever calls this opens the window, too
+    void UnloadFUE(const std::string& name);
+    void ShowTextBox(const std::string& key, const UIRect& target);
+    void HideTextBox();
+
+    void CloseWindow() override;
+    void TryCloseWindowByEscapeButton() override;
+
+ private:
+    void DestroyLessons();
+    std::map<std::string, Ref<UIFUEObject>> _fueObjects;
 };

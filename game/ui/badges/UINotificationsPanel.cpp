@@ -3,6 +3,7 @@
 #include "engine/base/Describe.h"
 #include "game/online/friends/MessagesManager.h"
 #include "game/online/friends/RequestsManager.h"
+#include "game/online/server/GameServer.h"
 #include "game/quests/mail/MailManager.h"
 #include "game/ui/badges/UINotificationAnchor.h"
 
@@ -34,6 +35,7 @@ void UINotificationsPanel::WhenStarted() {
         mails->OnRemoveMail.Add(this, &UINotificationsPanel::UpdateMailNotifications);
     }
     MessagesManager::UpdateMessagesCount->Add(this, &UINotificationsPanel::OnGotRequestsList);
+    GameServer::Instance().CheckServer();
     if (RequestsManager* inbox = RequestsManager::Instance()) {
         UpdateHeartsNotifications(static_cast<int>(inbox->requests.size()));
         inbox->OnAddRequest.Add(this, &UINotificationsPanel::UpdateHeartsNotifications);

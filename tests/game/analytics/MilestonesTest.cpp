@@ -1,6 +1,8 @@
 #include "engine/platform/Http.h"
+#include "engine/platform/NativeBridge.h"
 #include "game/analytics/Match3AnalyiticsController.h"
 #include "game/analytics/backoffice/VostrelTrackerController.h"
+#include "game/online/friends/FacebookSdk.h"
 #include "game/online/server/GameServerAPI.h"
 #include "game/park/business/BusinessKinds.h"
 #include "tests/game/Game.h"
@@ -54,8 +56,8 @@ TEST_CASE("a milestone is passed once, however often the game starts") {
     CHECK(game.Told() == "TRACKER event: 8;FB event: came;");
 }
 
-TEST_CASE("a milestone goes to the game server, if there is one") {
-    MilestoneGame game(R"({"type": "TrackerBankPopupEvent", "eventName": "bank", "reason": 7, "shouldBeSaved": false})");
+TEST_CASE("a milestone goes to the game server and to Facebook, if they are there") {
+    MilestoneGame game(R"({"type": "TrackerBankPopupEvent", "eventName": "bank", "reason": 7, "fbToken": "bank_seen", "shouldBeSaved": false})");
     game.Start();
     std::string sent;
     game.world.Part<Http>().Answer("POST", "*/v2/track", [&](const HttpRequest& request) -> std::optional<HttpReply> {
@@ -65,8 +67,13 @@ TEST_CASE("a milestone goes to the game server, if there is one") {
     game.Tracker().TrackBankPopupEvents();
     CHECK(sent == "");
     GameServerAPI::CreateInstance(true)->hasServer = true;
+    std::string logged;
+    game.world.Part<NativeBridge>().Define(FacebookSdk::CLASS).On("logAppEvent", [&](std::string name, std::string parameter, int value) {
+        logged += fmt::format("{} {}={}", name, parameter, value);
+    });
     game.Tracker().TrackBankPopupEvents();
     game.Pass();
+    CHECK(logged == "bank_seen fb_level=1");
     CHECK(sent == R"({"reason":7,"level":1})");
 }
 

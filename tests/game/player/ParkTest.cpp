@@ -100,6 +100,7 @@ struct Park : Game {
                        {"id": "Today", "buildings": [{"name": "Hall", "progressSkin": "half", "isAvailableBuilding": true}]}],
             "animalQuests": [{"areaKey": "tigers", "questKey": "Gate"}, {"areaKey": "lions", "questKey": "Today"}],
             "characterQuests": [{"characterName": "Keeper", "position": [5, 6, 0], "questKey": "Gate"}, {"characterName": "Bird", "questKey": "Today"}]})";
+                 for (const char* lesson : {"open_training", "open_shop"}) content["settings_fue/FUEPrefabs/" + std::string(lesson) + ".json"] = R"({"type": "Template", "components": [{"type": "UIFUEObject"}]})";
                  return content;
              }()) {
         LoadPeople(*this);
@@ -185,14 +186,21 @@ TEST_CASE("what finished quests built, opened and called is there again") {
     CHECK(StorageController::Instance()->Data().characterData.characters.size() == 1);
     CHECK(jump->upgrade.upgrade.currentProgress == 3);
 
-    // Both tutorials are due; one is shown.
+    // Both lessons are due; one is shown.
+    AssetBundlesLoader::Instance()->StreamingBundlesStorage->AddBundleParams({"settings_fue"});
+    AssetBundlesLoader::Instance()->LoadAssetBundle("settings_fue", true);
+    park.world.RunFor(0.2f);
     auto* window = NewObject("GameFUE")->Add<UIGameFUEWindow>();
     window->nameId = "GameFUE";
+    window->fueObjectsRoot = window->object;
+    window->textPanel = &UIRect::Of(*NewObject("Box"));
     UIMainController::CreateInstance(true)->AddWindow(window);
     CHECK(shop->isAvailable);
     repair.RepairFUE();
-    CHECK(window->stage == "open_training");
+    CHECK(window->object->Child("open_training"));
     training->isTrainingFUEWatched = true;
     RepairSaveManager().RepairFUE();
-    CHECK(window->stage == "open_shop");
+    park.Pass();
+    CHECK(window->object->Child("open_shop"));
+    CHECK_FALSE(window->object->Child("open_training"));
 }

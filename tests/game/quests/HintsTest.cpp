@@ -62,11 +62,11 @@ TEST_CASE("the journal tells why there is nothing to do, and where there is more
     }
 }
 
-TEST_CASE("who comes home from the first level finds the journal open") {
+TEST_CASE("who comes home from the fifth level finds the journal open") {
     Journal game(1);
     game.journal->CloseWindow();
     game.world.RunFor(1);
-    for (auto [level, opens] : {std::pair{2, false}, {1, true}}) {
+    for (auto [level, opens] : {std::pair{2, false}, {5, true}}) {
         LevelLoadController::CurrentLevel = level;
         Tooltips::TooltipsController::Instance()->ShowTooltip();
         CHECK(game.IsOpen("Journal") == opens);

@@ -2,6 +2,7 @@
 #include <fmt/format.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <cctype>
 #include <filesystem>
 #include <iterator>
@@ -109,6 +110,16 @@ TEST_CASE("a level that was only looked at is saved as it was") {
         CHECK(AllOf(creator->fieldData) == AllOf(before));
         REQUIRE(creator->SaveLevel(number));
         CHECK(Files::Read(path).bytes == text);
+
+        // One more tuft of grass is all that changes.
+        const Slot& cell = *std::ranges::find_if(creator->allSlots, [&](auto& slot) { return creator->GetSlot(slot->x, slot->y) && creator->field->jellies(slot->x, slot->y) == 0; })->Get();
+        creator.Paint("Grass", cell.x, cell.y);
+        creator->UpdateFieldData();
+        CHECK(creator->DataOf(cell.x, cell.y).leaf == 1);
+        creator->DataOf(cell.x, cell.y).leaf = 0;
+        creator->DataOf(cell.x, cell.y).fruit = before.GetCell(cell.x, before.height() - 1 - cell.y).fruit;   // what lies hidden may be another fruit now
+        creator->fieldData.LevelId.clear();
+        CHECK(AllOf(creator->fieldData) == AllOf(before));
 
         // Drawn anew it is the same level, and drawn once more the same text.
         const std::string drawn = LevelDrawing::TextOf(before);
@@ -316,6 +327,8 @@ TEST_CASE("a new level gets its row, its goals and what comes in") {
     goal->Child("What/Input")->Get<UIInputField>()->SetText("1");
     goal->Child("Count/Input")->Get<UIInputField>()->SetText("15");
     window.SaveLevel();
+    CHECK(creator.IsAsked());   // numbers are work, too
+    window.DoModalAction();
     REQUIRE(creator->LoadLevel(350));
     CHECK(LevelLoadController::currLevelBalance->levelId == "st350");
     CHECK(LevelLoadController::currLevelBalance->steps == 22);

@@ -1,0 +1,141 @@
+#include "game/tutorials/park/ScreenLessons.h"
+
+#include "engine/base/Describe.h"
+#include "engine/scene/World.h"
+#include "game/analytics/AnalyticsController.h"
+#include "game/core/InvokeHelper.h"
+#include "game/match3/windows/UIMatch3TaskWindow.h"
+#include "game/park/buildings/UICustomizeBuildingWindow.h"
+#include "game/park/location/CameraController.h"
+#include "game/park/pinned/UIMapAttachedElement.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/publisher/QvSDKManager.h"
+#include "game/tutorials/park/TouchWatch.h"
+#include "game/tutorials/park/UIGameFUEWindow.h"
+#include "game/tutorials/parts/FUEShowMaskAction.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+DESCRIBE(UIFUEObjectStartMatch3) {
+    type.Base<UIFUEObject>();
+    type.Field("tasksShowTime", &UIFUEObjectStartMatch3::tasksShowTime);
+    type.Operation("OnStartMatch3ButtonClick", &UIFUEObjectStartMatch3::OnStartMatch3ButtonClick);
+    type.Operation("OnTasksClick", &UIFUEObjectStartMatch3::OnTasksClick);
+    type.Operation("OnStartLevelButtonClick", &UIFUEObjectStartMatch3::OnStartLevelButtonClick);
+}
+DESCRIBE(UIFUEObjectUnlockBooster) {
+    type.Base<UIFUEObject>();
+    type.Field("boosterType", &UIFUEObjectUnlockBooster::boosterType);
+    type.Operation("OnBoosterButtonClick", &UIFUEObjectUnlockBooster::OnBoosterButtonClick);
+}
+DESCRIBE(UIFUEObjectCustomization) {
+    type.Base<UIFUEObject>();
+    type.Operation("OnCustomizeButtonClick", &UIFUEObjectCustomization::OnCustomizeButtonClick);
+    type.Operation("OnAcceptCustomizationButtonClick", &UIFUEObjectCustomization::OnAcceptCustomizationButtonClick);
+}
+DESCRIBE(UIFUEObjectRecustomization) {
+    type.Base<UIFUEObject>();
+    type.Field("benchAttach", &UIFUEObjectRecustomization::benchAttach);
+    type.Field("cameraTarget", &UIFUEObjectRecustomization::cameraTarget);
+    type.Field("worldPosition", &UIFUEObjectRecustomization::worldPosition);
+}
+DESCRIBE(UIFUEObjectSharing) {
+    type.Base<UIFUEObject>();
+    type.Operation("OnFinishButtonClick", &UIFUEObjectSharing::OnFinishButtonClick);
+}
+DESCRIBE(UIFUEShowByAnchor) {
+    type.Base<UIFUEObject>();
+    type.Field("anchorIds", &UIFUEShowByAnchor::anchorIds);
+    type.Operation("Close", &UIFUEShowByAnchor::Close);
+}
+
+static UIMatch3TaskWindow* TasksForLevel() { return FindWindow<UIMatch3TaskWindow>(UIConstants::WINDOW_TASK_FOR_LEVEL); }
+static UICustomizeBuildingWindow* Wardrobe() { return FindWindow<UICustomizeBuildingWindow>(UIConstants::WINDOW_CUSTOMIZE_BUILDING); }
+
+// --- the next level
+
+void UIFUEObjectStartMatch3::OnOpen(UIGameFUEWindow& window) {
+    UIFUEObject::OnOpen(window);
+    LockEscape(Park());
+    LockEscape(TasksForLevel());
+}
+void UIFUEObjectStartMatch3::OnStartMatch3ButtonClick() {
+    if (!Park()) return End();
+    SwitchStage(1);
+    if (!Park()->IsWindowVisible()) Park()->OpenWindow();
+    Park()->OnStartMatch3ButtonClick();
+    UIMainController::Instance()->AddWindowToQueue(_fueWindow);
+    InvokeHelper::Invoke([lesson = Ref(this)] {
+        if (lesson && lesson->IsShown()) lesson->OnTasksClick();
+    },
+                         tasksShowTime);
+}
+void UIFUEObjectStartMatch3::OnTasksClick() {
+    if (std::exchange(tasksClickTrigger, true)) return;
+    SwitchStage(2);
+}
+void UIFUEObjectStartMatch3::OnStartLevelButtonClick() {
+    if (!IsShown()) return;
+    End();
+    if (auto* analytics = AnalyticsController::Instance()) analytics->TutorialStep("play_button_pushed");
+    if (auto* tasks = TasksForLevel()) tasks->StartLevel();
+}
+
+void UIFUEObjectUnlockBooster::OnOpen(UIGameFUEWindow& window) {
+    LockEscape(TasksForLevel());
+    UIFUEObject::OnOpen(window);
+}
+void UIFUEObjectUnlockBooster::OnBoosterButtonClick() {
+    End();
+    if (auto* tasks = TasksForLevel()) tasks->OnBoosterButtonClick(boosterType);
+}
+
+// --- looks of houses
+
+void UIFUEObjectCustomization::OnCustomizeButtonClick(int index) {
+    SwitchStage(1);
+    if (auto* wardrobe = Wardrobe()) wardrobe->SelectBuildingSkin(index);
+}
+void UIFUEObjectCustomization::OnAcceptCustomizationButtonClick() {
+    End();
+    if (auto* wardrobe = Wardrobe()) wardrobe->OnAcceptButtonClick();
+}
+
+void UIFUEObjectCustomization::EachFrame() {
+    const bool isOpen = Wardrobe() && Wardrobe()->IsWindowVisible();
+    if (std::exchange(wasOpen, isOpen) && !isOpen) End();
+}
+
+void UIFUEObjectRecustomization::OnOpen(UIGameFUEWindow& window) {
+    UIFUEObject::OnOpen(window);
+    if (CameraController* camera = CameraController::Instance()) {
+        camera->MoveCameraByTargetPosition(cameraTarget, camera->defaultLerpValue);
+        camera->IsFreezed = true;
+    }
+    if (!benchAttach) return;
+    benchAttach->object->SetActive(true);
+    benchAttach->SetTarget(nullptr, worldPosition);
+}
+void UIFUEObjectRecustomization::EachFrame() {
+    const auto* wardrobe = Wardrobe();
+    if (TouchWatch::IsScreenPressed() || (wardrobe && !wardrobe->IsWindowCompletelyClosed())) End();
+}
+
+// --- the rest
+
+void UIFUEObjectSharing::OnFinishButtonClick() {
+    QvSDKManager::MoreGame();
+    End();
+}
+
+void UIFUEShowByAnchor::OnOpen(UIGameFUEWindow& window) {
+    UIFUEObject::OnOpen(window);
+    const auto stage = static_cast<size_t>(currentStage);
+    UIMainController* windows = UIMainController::Instance();
+    if (!windows || stage >= anchorIds.size() || stage >= stages.size() || !stages[stage].stageElements) return;
+    auto* mask = stages[stage].stageElements->GetBelow<FUEShowMaskAction>(Inactive::Included);
+    if (mask && mask->root) mask->root->object->SetPosition(windows->anchorController.GetPosition(anchorIds[stage]));
+}
+void UIFUEShowByAnchor::Close() {
+    if (IsShown()) End();
+}

@@ -1,0 +1,114 @@
+# The first twenty minutes of a new player who does what he is told: from the gate to level 12.
+start with a new save
+enter the park and watch
+wait 6 seconds
+tap Skip
+skip the scene
+wait until GameFUE is shown
+wait 1 second
+take a picture "1 first level"
+do as told
+wait until TasksForLevel is shown
+wait 1.5 seconds
+do as told
+wait until TaskPanel is shown
+wait 1 second
+tap TaskPanel
+wait until Match3FUE is shown
+wait 1 second
+do as told
+wait until text of Match3FUE/Box/Words contains Collect
+wait 1 second
+do as told
+wait until Match3FUE is hidden
+play until LevelComplete is shown
+wait 2 seconds
+tap LevelComplete/Continue
+wait until GameFUE is shown
+wait 1.5 seconds
+take a picture "2 first star"
+do as told
+wait 2 seconds
+take a picture "3 first quest"
+do as told
+wait 1 second
+skip the scene
+wait up to 10 seconds until GiftOfferWelcomeBasket/Take is shown
+wait 1 second
+tap GiftOfferWelcomeBasket/Take
+wait 3 seconds
+expect Tut2Tickets is hidden
+
+for each level in 2, 3, 4, 5
+    tap LevelButton
+    wait until TasksForLevel is shown
+    wait 1 second
+    tap TasksForLevel/Play
+    wait until TaskPanel is shown
+    wait 1 second
+    tap TaskPanel
+    wait until Match3FUE is shown
+    wait 1 second
+    do as told
+    wait until Match3FUE is hidden
+    99 moves are left
+    play until LevelComplete is shown
+    wait 2 seconds
+    tap LevelComplete/Continue
+    wait 4 seconds
+end
+expect Journal is shown              # there is much to choose from by now
+take a picture "4 after five levels"
+
+# A booster that is new comes along into its first level.
+start with the save {"progressData": {"Match3Level": 10}}
+enter the park
+enter the level
+99 moves are left
+play until LevelComplete is shown
+wait 2 seconds
+tap LevelComplete/Continue
+wait until BoosterUnlocked is shown
+wait 2 seconds
+press back
+wait 3 seconds
+tap GiftOfferWelcomeBasket/Take
+wait 3 seconds
+tap LevelButton
+wait until GameFUE is shown
+wait 1.5 seconds
+take a picture "5 new booster"
+do as told
+wait 1 second
+take a picture "6 it comes along"
+
+# Refused, at the gate and after the first star, by a touch beside the hole or the back key: the park is as free as ever.
+for each refusal in tap screen 540 1500, press back
+    start with a new save
+    enter the park and watch
+    wait 6 seconds
+    tap Skip
+    skip the scene
+    wait until GameFUE is shown
+    wait 1 second
+    {refusal}
+    wait 1 second
+    expect GameFUE is hidden
+    expect QuitGamePopup is missing
+    enter the level
+    99 moves are left
+    play until LevelComplete is shown
+    kill                                 # the star is his, and nobody has told him yet what it is for
+    start
+    enter the park and watch
+    wait until GameFUE is shown
+    wait 1 second
+    {refusal}
+    wait 1 second
+    expect GameFUE is hidden
+    quit
+    start
+    enter the park and watch
+    wait 3 seconds
+    expect GameFUE is missing            # never again
+end
