@@ -8,11 +8,11 @@ class SpecialEventItem;
 // One thing that an event does. Its event tells it of everything, in the order of its parts.
 class EventPart : public Cutscene::Node {
  public:
-    void Init(SpecialEventItem& item);                      // at each Init of the event: it may come again
+    void Join(SpecialEventItem& item);
     SpecialEventItem& Owner() const;
 
     virtual bool IsAvailable() const { return true; }
-    virtual void OnInit() {}
+    virtual void OnInit() {}                                // at each Init of the event: it may come again
     virtual void StartEvent() {}
     virtual void UpdateEvent() {}
     virtual void EndEvent() {}

@@ -20,10 +20,7 @@ DESCRIBE(SpecialEventItem) {
 }
 DESCRIBE(EventPart) { type.Base<Cutscene::Node>(); }
 
-void EventPart::Init(SpecialEventItem& item) {
-    owner = &item;
-    OnInit();
-}
+void EventPart::Join(SpecialEventItem& item) { owner = &item; }
 SpecialEventItem& EventPart::Owner() const { return *owner; }
 
 std::unique_ptr<Cutscene::Node> SpecialEventItem::Clone() const {
@@ -33,6 +30,7 @@ std::unique_ptr<Cutscene::Node> SpecialEventItem::Clone() const {
     for (auto& part : parts) {
         event.own.push_back(part->Clone());
         event.parts.push_back(static_cast<EventPart*>(event.own.back().get()));
+        event.parts.back()->Join(event);
     }
     return copy;
 }
@@ -41,7 +39,7 @@ std::unique_ptr<Cutscene::Node> SpecialEventItem::Clone() const {
 
 void SpecialEventItem::Init() {
     EventItem::Init();
-    for (auto& part : parts) part->Init(*this);
+    for (auto& part : parts) part->OnInit();
 }
 void SpecialEventItem::StartEvent() {
     if (Started) return;
@@ -83,18 +81,20 @@ void SpecialEventItem::ShowNotificationItem() {
     if (park && park->eventNotificationController) park->eventNotificationController->CreateNotification(*this);
 }
 
-// Events may share a template; each has a window of its own, named after both.
+// Events may share a template; each has a window of its own, named after both. It stands over the park's screen and below
+// all other windows.
 static UISpecialEventPopup* MakePopup(const std::string& popupName, const std::string& id) {
     AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
-    UIMainController* windows = UIMainController::Instance();
-    const bool isThere = bundles && bundles->IsAssetBundleLoaded(Constants::COMMON_UI_BUNDLE_NAME);
-    auto* original = isThere ? bundles->GetBundleAssetByName<UISpecialEventPopup>(Constants::COMMON_UI_BUNDLE_NAME, popupName) : nullptr;
-    if (!original || !windows) return nullptr;
-    const std::string ownName = original->nameId;
-    original->nameId += id;
-    auto* popup = dynamic_cast<UISpecialEventPopup*>(windows->LoadWindowByPrefab(original, true, -1));
+    auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
+    if (!park || !bundles || !bundles->IsAssetBundleLoaded(Constants::COMMON_UI_BUNDLE_NAME)) return nullptr;
+    auto* original = bundles->GetBundleAssetByName<UISpecialEventPopup>(Constants::COMMON_UI_BUNDLE_NAME, popupName);
+    if (!original) return nullptr;
+    const std::string ownName = original->nameId, name = ownName + id;
+    original->nameId = name;
+    park->AddChildPopup(original);
     original->nameId = ownName;
-    if (popup) popup->object->name = popup->nameId;
+    auto* popup = FindWindow<UISpecialEventPopup>(name);
+    if (popup) popup->object->name = name;
     return popup;
 }
 

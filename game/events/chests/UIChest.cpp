@@ -10,7 +10,7 @@ DESCRIBE(UIChest) {
     type.Field("progressBar", &UIChest::progressBar);
     type.Field("button", &UIChest::button);
     type.Field("openButton", &UIChest::openButton);
-    type.Operation("Click", &UIChest::Click);
+    type.Operation("ClickChest", &UIChest::Click);   // a button has a Click of its own
 }
 DESCRIBE(UIAnimatedSendingChest) {
     type.Base<UIChest>();

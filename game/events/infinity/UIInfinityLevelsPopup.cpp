@@ -43,7 +43,8 @@ void UIInfinityLevelsPopup::ShowLevel() {
     if (progressBar) progressBar->SetData(block.maxLevel - block.minLevel, done, std::max(0, done - 1), true, false);
     levelButton->object->SetActive(false);
     levelButton->SetButton(block.GetLastLevel(), block.currentLevel, block.blockType, block.blockKey);
-    levelButton->object->SetActive(true);   // it shows its number anew
+    levelButton->object->SetActive(true);
+    if (levelButton->numberText) levelButton->numberText->text = std::to_string(block.currentLevel);   // not that of the board
 }
 
 // The present is the player's, and the next stage has begun, before the box opens.

@@ -112,6 +112,7 @@ void UIPiggyBankPopup::BuyButtonClick() {
     };
     auto* question = Pig().IsFull() ? nullptr : FindWindow<UIPiggyBankConfirmPopup>("PiggyBankConfirmPopup");
     if (!question) return buy();
+    question->Init(*m_SpecialEvent);
     question->OpenPopup(
         [buy](const PopupCallbackParameters& answer) {
             if (answer.CallbackType == PopupCallbackType::Accepted) buy();

@@ -101,11 +101,16 @@ TEST_CASE("the pig holds no more than it can, and is sold once for each payment"
     CHECK(item.IsFull());
     CHECK(part.IapProduct()->GetTotalCoinsValue() == 120);
 
+    pig.StartAgain();
+    auto& again = pig.Item<PiggyBank::PiggyBankEventItem>();
+    CHECK(again.Balance() == 120);
+
     const int coins = pig.game->GetCoins();
-    IapController::Instance()->OnProductPurchased(part.IapProduct(), "pig", "pig");
-    Core::EventManager::Notify<IAP::IPaymentHandler>([&](auto& handler) { handler.ResultTransaction(part.IapProduct(), IAP::TXN_RESULT::Authorized, "pig", "pig", false); });
+    auto* product = again.GetActiveBuyIapPart()->IapProduct();
+    IapController::Instance()->OnProductPurchased(product, "pig", "pig");
+    Core::EventManager::Notify<IAP::IPaymentHandler>([&](auto& handler) { handler.ResultTransaction(product, IAP::TXN_RESULT::Authorized, "pig", "pig", false); });
     CHECK(pig.game->GetCoins() == coins + 120);
-    CHECK(item.Balance() == 0);
+    CHECK(again.Balance() == 0);
 }
 
 TEST_CASE("wins in a row bring a greater and greater treasure") {
