@@ -25,7 +25,7 @@ static void OrNothing(const std::optional<NativeValue>& asked, const FacebookSdk
     if (!asked && then) then({});
 }
 
-void FacebookSdk::LogAppEvent(const std::string& name, const std::string& parameter, int value) { AskPhone("logAppEvent", name, parameter, value); }
+void FacebookSdk::LogAppEvent(const std::string& name, const std::string& parameter, int value) { AskPhone(CLASS, "logAppEvent", name, parameter, value); }
 
 void FacebookSdk::AppRequest(const std::string& message, const std::vector<std::string>& to, int mostRecipients, Then then) {
     std::string recipients;
