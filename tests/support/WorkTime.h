@@ -18,3 +18,10 @@ double BestMillisecondsOf(int times, Work&& work) {
     for (int i = 0; i < times; ++i) best = std::min(best, MillisecondsOf(work));
     return best;
 }
+
+// How much longer work may take than in the game itself: the sanitizers look at every step of it.
+#if __has_feature(address_sanitizer)
+inline constexpr double kAllowance = 5;
+#else
+inline constexpr double kAllowance = 1;
+#endif

@@ -46,7 +46,7 @@ TEST_CASE("a full board in its busiest cascade costs a small part of a frame") {
     });
     std::printf("board 9 x 9: %.2f ms a frame in a cascade, 98%% below %.2f ms, %.2f ms at rest", median, slow, rest);
     std::printf("; moving its chips alone %.3f ms\n", bare);
-    CHECK(slow < 5);
+    CHECK(slow < 5 * kAllowance);
 }
 
 // Everything that can lie over fruit, two belts, and a bomb beside every other cell: one sets off the next.
@@ -72,7 +72,7 @@ TEST_CASE("a chain of bombs through all layers costs a small part of a frame") {
     }
     std::sort(frames.begin(), frames.end());
     std::printf("chain of bombs: %.2f ms a frame, 98%% below %.2f ms, the slowest %.2f ms\n", frames[frames.size() / 2], frames[frames.size() * 98 / 100], frames.back());
-    CHECK(frames[frames.size() * 98 / 100] < 10);
+    CHECK(frames[frames.size() * 98 / 100] < 10 * kAllowance);
 }
 
 // Hints and shuffles look at all swaps of the board within one frame.
@@ -82,7 +82,7 @@ TEST_CASE("looking for moves costs a small part of a frame") {
     double moves = BestMillisecondsOf(50, [&] { board.session->FindMoves(); });
     double lines = BestMillisecondsOf(50, [&] { board.session->FindSolutions(); });
     std::printf("board 9 x 9: %.3f ms to find all moves, %.4f ms to find ready lines\n", moves, lines);
-    CHECK(moves < 2);
+    CHECK(moves < 2 * kAllowance);
 }
 
 TEST_CASE("a thousand levels in a row leave nothing behind") {
