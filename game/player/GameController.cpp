@@ -284,13 +284,13 @@ void GameController::EnterPark() {
     EnableCharactersGO();
     if (LocationAssetManager::Instance) LocationAssetManager::Instance->object->SetActive(true);
     World::Current().Part<Input>().SetMultiTouch(true);
+    MoveCameraToMainCharacter();   // before the lessons, which look elsewhere
     locations->LoadLocationAssets();
     if (StorageController::Instance()->isReady()) StorageController::Instance()->WaitForReapply = false;
     ClearSelectedBoosters();
     OnMainSceneLoaded.RaiseAndClear();
     Quests::QuestSystem::Instance()->UpdateFromLoadScene();
     if (auto* park = FindWindow<UIGameWindow>("GameUI")) park->UpdateMatch3Button();
-    MoveCameraToMainCharacter();
     if (events) events->UpdateEvents();
     if (specialOffers) specialOffers->UpdateSpecialOfferNotificationOnDefaultLocation();
 }

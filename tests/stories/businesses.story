@@ -170,8 +170,6 @@ wait 3 seconds
 tap LevelComplete/Continue
 wait until JournalButton is shown
 wait 3 seconds
-press back                # a present for newcomers
-wait 2 seconds
 tap JournalButton
 wait until Journal is shown
 wait 1 second

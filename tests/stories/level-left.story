@@ -9,8 +9,6 @@ tap Menu/Quit
 wait until LevelButton is shown
 wait 2 seconds
 expect hearts are 2
-tap GiftOfferWelcomeBasket/Take
-wait 2 seconds
 
 enter the level
 press back

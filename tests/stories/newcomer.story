@@ -33,10 +33,8 @@ take a picture "3 first quest"
 do as told
 wait 1 second
 skip the scene
-wait up to 10 seconds until GiftOfferWelcomeBasket/Take is shown
-wait 1 second
-tap GiftOfferWelcomeBasket/Take
-wait 3 seconds
+wait 5 seconds
+expect GiftOfferWelcomeBasket is missing   # first the story, then presents
 expect Tut2Tickets is hidden
 
 for each level in 2, 3, 4, 5
@@ -81,6 +79,21 @@ take a picture "5 new booster"
 do as told
 wait 1 second
 take a picture "6 it comes along"
+
+# The keeper waits far away, and yet the lesson about looks shows the house that it speaks of.
+start with the save {"progressData": {"Match3Level": 9}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}, {"Name": "Tut2Tickets", "State": 3}]}, "characterData": {"сharacters": [{"CharacterName": "keeper", "Position": {"x": 40, "y": 14, "z": 0}}]}}
+enter the park
+enter the level
+99 moves are left
+play until LevelComplete is shown
+wait 2 seconds
+tap LevelComplete/Continue
+wait until GameFUE is shown
+wait 3 seconds
+take a picture "7 looks"
+expect place.x of ParkCamera is below 10      # the house stands at 7.3
+hold the building tickets for 1.5 seconds
+wait until CustomizeBuilding is shown
 
 # Refused, at the gate and after the first star, by a touch beside the hole or the back key: the park is as free as ever.
 for each refusal in tap screen 540 1500, press back

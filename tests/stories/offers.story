@@ -1,6 +1,6 @@
 # A present for everybody, once, and boosters that are a little cheaper together.
 it is 2026-12-28 10:00
-start with a new save
+start with the save {"progressData": {"Match3Level": 7}}
 enter the park
 wait 3 seconds
 take a picture "park"

@@ -119,6 +119,9 @@ SpecialOffer* SpecialOffersController::GetOfferWithHighestPriority(SpecialOfferL
 
 // --- to the player
 
+// Who is new has the story and its lessons. After level 7 nothing else comes by itself.
+static constexpr int kFirstLevelWithOffers = 8;
+
 bool SpecialOffersController::ShowSpecialOffer(SpecialOffer& offer) {
     SpecialOfferSO* look = GetSpecialOfferSO(offer);
     if (!look) return false;
@@ -142,7 +145,7 @@ static SpecialOfferLocation ParkLocation() {
 }
 
 void SpecialOffersController::UpdateSpecialOfferNotificationOnDefaultLocation() {
-    if (_specialOffers.empty() || !IsInPark()) return;
+    if (_specialOffers.empty() || !IsInPark() || GameController::Instance()->GetMatch3Level() < kFirstLevelWithOffers) return;
     TryShowRandomSpecialOfferOnLocation();
     ShowSpecialOfferNotificationOnLocation();
 }
