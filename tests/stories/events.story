@@ -179,3 +179,40 @@ repeat 2 times
     wait 3 seconds
     expect coins is what it was plus 900
 end
+
+# Lamps: who leaves a level before his first move keeps his lamp, who gives one up loses it.
+it is 2027-02-08 10:00
+start with the save {"progressData": {"Match3Level": 40, "additionalMatch3Levels": [{"type": 3, "key": "LampClimb", "level": 4}]}, "eventData": {"items": [{"typeInfo": {"fullName": "EventData+SEvent"}, "JSONnodeData": "{\"id\": \"LampClimb\", \"started\": true, \"endDate\": 1802390400, \"progress\": 3, \"rewards\": [3]}"}]}}
+enter the park
+tap LampClimb
+wait 1 second
+tap LampClimbLampClimb/Play
+wait until TasksForLevel is shown
+wait 1 second
+tap TasksForLevel/Play
+wait until TaskPanel is shown
+wait until the board rests
+wait 2 seconds
+press back
+wait until LampClimbLampClimb is shown
+wait 1 second
+expect the text of LampClimbLampClimb/Play/Number is "4"
+tap LampClimbLampClimb/Play
+wait until TasksForLevel is shown
+wait 1 second
+tap TasksForLevel/Play
+wait until TaskPanel is shown
+wait until the board rests
+wait 2 seconds
+make a move
+wait until the board rests
+press back
+wait until QuitMatch3PopUp is shown
+wait 1 second
+tap QuitMatch3PopUp/Leave
+wait 1 second
+take a picture "lamp lost"
+tap CheckPointPopup/No
+wait until LampClimbLampClimb is shown
+wait 1 second
+expect the text of LampClimbLampClimb/Play/Number is "3"

@@ -66,6 +66,14 @@ void InfinityLevelEventPart::IncreaseStage() {
     ++block.stage;
 }
 
+// A level that was won counts, also when the game ended before the player was back in the park.
+void InfinityLevelEventPart::OnInit() {
+    LevelEventPart::OnInit();
+    if (!Owner().IsStarted() || GetBlock().currentLevel > CompletedLevels()) return;
+    GenerateNewLevel();
+    GetBlock().currentLevel = CompletedLevels() + 1;
+}
+
 void InfinityLevelEventPart::StartEvent() {
     LevelEventPart::StartEvent();
     UpdateStage();

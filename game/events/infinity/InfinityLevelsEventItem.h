@@ -28,6 +28,7 @@ class InfinityLevelEventPart : public LevelEventPart {
     void IncreaseStage();                               // when he has reached the end of one
     bool IsStageComplete() const { return GetBlock().currentLevel >= GetBlock().maxLevel; }
 
+    void OnInit() override;
     void StartEvent() override;
     void UpdateEvent() override;
 };

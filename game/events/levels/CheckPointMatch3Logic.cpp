@@ -10,6 +10,15 @@
 
 DESCRIBE(CheckPointMatch3Logic) { type.Base<Match3TaskLogicEventPart>(); }
 
+void CheckPointMatch3Logic::StartLevel() {
+    isBegun = false;
+    Match3TaskLogicEventPart::StartLevel();
+}
+void CheckPointMatch3Logic::FirstMove() {
+    isBegun = true;
+    Match3TaskLogicEventPart::FirstMove();
+}
+
 void CheckPointMatch3Logic::TryExitFromLevel(std::function<void()> success, std::function<void()> denied) {
     const auto* track = Owner().GetPart<LevelEventPart>();
     if (!track) Log::Error("Need LevelEventPart");

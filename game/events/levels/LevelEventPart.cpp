@@ -3,6 +3,7 @@
 #include "engine/base/Describe.h"
 #include "game/core/GameSettings.h"
 #include "game/events/SpecialEventItem.h"
+#include "game/events/levels/CheckPointMatch3Logic.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/player/GameController.h"
 #include "game/player/ProgressData.h"
@@ -51,7 +52,8 @@ void LevelEventPart::UpdateFromLevel(bool /*win*/) {
 // --- checkpoints
 
 void CheckPointLevelEventPart::UpdateFromLevel(bool win) {
-    if (!win) TryReturnToCheckPoint();
+    const auto* level = Owner().GetPart<CheckPointMatch3Logic>();
+    if (!win && (!level || level->isBegun)) TryReturnToCheckPoint();
     LevelEventPart::UpdateFromLevel(win);
 }
 

@@ -4,6 +4,7 @@
 
 #include "engine/base/Describe.h"
 #include "game/events/SpecialEventItem.h"
+#include "game/events/levels/LevelEventPart.h"
 #include "game/player/GameController.h"
 #include "game/save/StorageController.h"
 
@@ -29,6 +30,12 @@ void RewardPart::ApplyReward(int index) {
 int RewardPart::FirstWaiting(int completedLevels) const {
     const auto waiting = std::ranges::find_if(rewards, [&](auto& reward) { return reward.level <= completedLevels && !reward.Received; });
     return waiting == rewards.end() ? -1 : static_cast<int>(waiting - rewards.begin());
+}
+
+void RewardPart::EndEvent() {
+    const auto* track = Owner().IsStarted() ? Owner().GetPart<LevelEventPart>() : nullptr;
+    if (!track) return;
+    for (int waiting = FirstWaiting(track->CompletedLevels()); waiting >= 0; waiting = FirstWaiting(track->CompletedLevels())) ApplyReward(waiting);
 }
 
 void RewardPart::Save(EventData::SEvent& record) {

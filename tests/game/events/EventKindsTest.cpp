@@ -6,6 +6,7 @@
 #include "game/events/chests/ChestPart.h"
 #include "game/events/infinity/InfinityLevelsEventItem.h"
 #include "game/events/line/LineEventItem.h"
+#include "game/events/parts/RewardPart.h"
 #include "game/events/piggybank/PiggyBankBuyIapEventPart.h"
 #include "game/events/piggybank/PiggyBankEventItem.h"
 #include "game/events/piggybank/PiggyBankMatch3TaskLogicPart.h"
@@ -147,4 +148,24 @@ TEST_CASE("the endless road shows no board again too soon, and goes on after a s
     CHECK(block.stage == 1);
     CHECK(block.minLevel == 4);
     CHECK(block.maxLevel == 7);
+
+    road.game.Progress().GetMatch3Data("Endless", Match3Type::Event).level = 5;   // won, and the game ended before the park was there
+    road.StartAgain();
+    CHECK(part().GetBlock().currentLevel == 5);
+    road.StartAgain();
+    CHECK(part().GetBlock().currentLevel == 5);
+}
+
+TEST_CASE("what was reached and not opened is the player's when the event has ended, once") {
+    OneEvent fair(R"({"type": "SpecialEventItem", "id": "It", "parts": [{"type": "LevelEventPart", "match3Data": {"type": "Event", "key": "Fair", "level": 9}, "clearOnStart": true},
+        {"type": "RewardPart", "rewards": [{"level": 1, "pack": {"type": "ProductsPack", )" + std::string(kCoins) + R"(}}, {"level": 2, "pack": {"type": "ProductsPack", )" + kCoins + R"(}},
+                                           {"level": 3, "pack": {"type": "ProductsPack", )" + kCoins + R"(}}]}]})");
+    const int before = fair.game->GetCurrency(SoftCurrencyType::Coins);
+    fair.game.Progress().GetMatch3Data("Fair")->level = 3;
+    fair.Item<SpecialEventItem>().GetPart<RewardPart>()->ApplyReward(0);
+    fair.game.now = DateTimeUtils::ParceDateString("2025-05-21");
+    for (int i = 0; i < 2; ++i) {
+        fair.StartAgain();
+        CHECK(fair.game->GetCurrency(SoftCurrencyType::Coins) == before + 80);
+    }
 }
