@@ -9,7 +9,9 @@
 #include "engine/ui/UIText.h"
 #include "game/devtools/bots/Bot.h"
 #include "game/devtools/bots/LevelStat.h"
+#include "game/match3/board/SessionAssistant.h"
 #include "game/match3/levels/LevelLoadController.h"
+#include "game/match3/rules/CollectLevelLogic.h"
 
 DESCRIBE(UIBotPanel) {
     type.Base<Component>();
@@ -22,6 +24,11 @@ DESCRIBE(UIBotPanel) {
 
 void UIBotPanel::Play() {
     if (isPlaying) return;
+    const auto* logic = dynamic_cast<CollectLevelLogic*>(SessionAssistant::logic.Get().Get());
+    if (logic && logic->TaskList.empty()) {
+        figures->text = "This level has no goal";
+        return;
+    }
     LevelStat::Instance()->RemoveDataForLevel(LevelLoadController::loadedLevelNum);
     bot->Loops = games - 1;
     bot->elapsed = 0;
@@ -36,6 +43,7 @@ void UIBotPanel::EachFrame() {
     if (!isPlaying && !bot->IsWorking()) return;
     if (const auto* played = LevelStat::Instance()->GetDataForLevel(LevelLoadController::loadedLevelNum); played && played->size() != shown) Show();
     isPlaying = bot->IsWorking();
+    if (!isPlaying && bot->elapsed < games) figures->text = fmt::format("Game {} was lost even with {} moves", bot->elapsed + 1, bot->currMovesLimit);
     World::Current().clock.SetScale(isPlaying ? speed : 1);
 }
 void UIBotPanel::WhenDestroyed() {

@@ -25,6 +25,7 @@ DESCRIBE(UICreatorWindow) {
     type.Field("EmptyFieldText", &UICreatorWindow::EmptyFieldText);
     type.Field("MissingText", &UICreatorWindow::MissingText);
     type.Field("UnsavedText", &UICreatorWindow::UnsavedText);
+    type.Field("ReplaceText", &UICreatorWindow::ReplaceText);
     type.Field("uiLevelPanel", &UICreatorWindow::uiLevelPanel);
     type.Operation("LoadLevel", &UICreatorWindow::LoadLevel);
     type.Operation("SaveLevel", &UICreatorWindow::SaveLevel);
@@ -71,6 +72,13 @@ bool UICreatorWindow::IsLevelNamed() {
     return false;
 }
 
+// Saving would lose a level that the designer does not see.
+bool UICreatorWindow::IsAnotherLevel() const {
+    if (Level() == shownLevel) return false;
+    const LevelLoadController::Glance glance;
+    return LevelLoadController::GetCreatorFieldData(Level()) != nullptr;
+}
+
 void UICreatorWindow::FastLoadLevel() {
     const int level = Level();
     if (level == -1) return;
@@ -79,6 +87,7 @@ void UICreatorWindow::FastLoadLevel() {
         return Ask(ModalType::emptyField, MissingText);
     }
     EditedBoard().Ischanged = false;
+    shownLevel = level;
 }
 
 // --- what the buttons do
@@ -86,7 +95,8 @@ void UICreatorWindow::FastLoadLevel() {
 bool UICreatorWindow::Save() {
     const bool isSaved = EditedBoard().SaveLevel(Level());
     EditedBoard().Ischanged = !isSaved;
-    if (!isSaved) Ask(ModalType::emptyField, UnsavedText);
+    if (isSaved) shownLevel = Level();
+    else Ask(ModalType::emptyField, UnsavedText);
     return isSaved;
 }
 void UICreatorWindow::Play() {
@@ -97,6 +107,7 @@ void UICreatorWindow::Play() {
 void UICreatorWindow::Clear() {
     EditedBoard().ClearLevel();
     EditedBoard().Ischanged = true;
+    shownLevel = -1;
 }
 
 void UICreatorWindow::LoadLevel() {
@@ -106,12 +117,13 @@ void UICreatorWindow::LoadLevel() {
 }
 void UICreatorWindow::SaveLevel() {
     if (!IsLevelNamed()) return;
-    if (EditedBoard().Ischanged) Ask(ModalType::save, SaveText);
+    if (IsAnotherLevel()) Ask(ModalType::save, ReplaceText);
+    else if (EditedBoard().Ischanged) Ask(ModalType::save, SaveText);
     else Save();
 }
 void UICreatorWindow::PlayLevel() {
     if (!IsLevelNamed()) return;
-    if (EditedBoard().Ischanged) Ask(ModalType::play, PlayText);
+    if (EditedBoard().Ischanged) Ask(ModalType::play, IsAnotherLevel() ? ReplaceText : PlayText);
     else Play();
 }
 void UICreatorWindow::ClearLevel() {

@@ -20,6 +20,7 @@ class UICreatorWindow : public UIBaseWindow {
     Ref<UIText> ModalDinamicText;
     std::string LoadText, SaveText, ClearText, PlayText, EmptyFieldText;   // {0}: the level's number
     std::string MissingText, UnsavedText;                                  // there is no such level; a file could not be written
+    std::string ReplaceText;                                               // the number is that of another level
     Ref<UILevelPanel> uiLevelPanel;
     ModalType modalType = ModalType::load;
 
@@ -43,10 +44,13 @@ class UICreatorWindow : public UIBaseWindow {
     void Ask(ModalType type, const std::string& text);
     bool IsLevelNamed();   // tells the designer when it is not
     int Level() const;     // -1: none
+    bool IsAnotherLevel() const;
     bool Save();
     void Play();
     void Clear();
     void PanelChanged();
     void WritePanels(FieldData& field);
     void ReadPanels(FieldData& field);
+
+    int shownLevel = -1;   // whose board it is; -1: a new one
 };

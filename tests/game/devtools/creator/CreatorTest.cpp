@@ -305,6 +305,19 @@ TEST_CASE("the desk asks before work is lost") {
     CHECK_FALSE(creator->Ischanged);
     CHECK(creator.Saved(3, 3) == "fruit=0");
 
+    // Under the number of another level, even a board that was only looked at would take its place.
+    const std::string other = Files::Read(creator.FileOf(8)).bytes;
+    creator.Write("Level", "8");
+    window.SaveLevel();
+    CHECK(creator.IsAsked());
+    window.CloseModal();
+    CHECK(Files::Read(creator.FileOf(8)).bytes == other);
+    window.SaveLevel();
+    window.DoModalAction();
+    CHECK(Files::Read(creator.FileOf(8)).bytes != other);
+    window.SaveLevel();   // now it is that level
+    CHECK_FALSE(creator.IsAsked());
+
     // Moves or a clock, and the clock wins. A number that is none changes nothing.
     struct Row {
         const char *moves, *time;
