@@ -158,8 +158,10 @@ TEST_CASE("the endless road shows no board again too soon, and goes on after a s
 
 TEST_CASE("what was reached and not opened is the player's when the event has ended, once") {
     OneEvent fair(R"({"type": "SpecialEventItem", "id": "It", "parts": [{"type": "LevelEventPart", "match3Data": {"type": "Event", "key": "Fair", "level": 9}, "clearOnStart": true},
-        {"type": "RewardPart", "rewards": [{"level": 1, "pack": {"type": "ProductsPack", )" + std::string(kCoins) + R"(}}, {"level": 2, "pack": {"type": "ProductsPack", )" + kCoins + R"(}},
-                                           {"level": 3, "pack": {"type": "ProductsPack", )" + kCoins + R"(}}]}]})");
+        {"type": "RewardPart", "rewards": [{"level": 1, "pack": {"type": "ProductsPack", )" +
+                  std::string(kCoins) + R"(}}, {"level": 2, "pack": {"type": "ProductsPack", )" + kCoins + R"(}},
+                                           {"level": 3, "pack": {"type": "ProductsPack", )" +
+                  kCoins + R"(}}]}]})");
     const int before = fair.game->GetCurrency(SoftCurrencyType::Coins);
     fair.game.Progress().GetMatch3Data("Fair")->level = 3;
     fair.Item<SpecialEventItem>().GetPart<RewardPart>()->ApplyReward(0);
