@@ -298,30 +298,36 @@ TEST_CASE("a game that ends before it began leaves the save alone") {
 
 // He buys in every frame: the coin comes first, the hammer after the wish to save.
 TEST_CASE("killed at any moment, the game has its last save or the one before it, with price and goods") {
-    int last = 0;
     for (int run = 0; run < 15; ++run) {
+        int ends[2];
+        REQUIRE(pipe(ends) == 0);
         pid_t child = fork();
         if (child == 0) {
             Game game;
             game.Start();
-            for (;;) {
+            auto buy = [&] {
                 game->AddCoins(1, false);
                 game->AddBooster(BoosterType::Hammer, 1);
                 game.Pass();
-            }
+            };
+            buy();
+            GlobalStorageController::Instance().LocalStorage.WaitUntilWritten();
+            [[maybe_unused]] auto told = write(ends[1], "!", 1);
+            for (;;) buy();
         }
-        usleep(60'000 + static_cast<useconds_t>(run) * 3'777);
+        char saved = 0;
+        close(ends[1]);
+        REQUIRE(read(ends[0], &saved, 1) == 1);
+        close(ends[0]);
+        usleep(static_cast<useconds_t>(run) * 3'777);
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
         std::filesystem::remove_all(std::filesystem::temp_directory_path() / ("brambu-core-" + std::to_string(child)));
         Game after;
         auto save = Game::Saved();
-        if (!save) {   // killed before its first save
-            CHECK(last == 0);
-            continue;
-        }
-        last = save->progressData.SavedCoins();
-        CHECK(save->progressData.GetBooster(BoosterType::Hammer) == last - 300);
+        REQUIRE(save);
+        const int coins = save->progressData.SavedCoins();
+        CHECK(coins > 300);
+        CHECK(save->progressData.GetBooster(BoosterType::Hammer) == coins - 300);
     }
-    CHECK(last > 300);
 }
