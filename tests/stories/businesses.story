@@ -195,3 +195,28 @@ for each pause in 1 second, 6 seconds
 end
 expect text of BusinessSlot#1/Steps/Bar/Value is "0 / 5"
 expect text of BusinessSlot#1/Level/Number is 2
+
+# What waits in a stand moves along with it.
+it is 2025-05-04 09:00
+start with the save {"businessData": {"available": true, "business": [{"name": "HotDogBus", "state": 3, "buildZoneID": 2, "startTime": 1746300000}]}}
+enter the park
+tap JournalButton
+wait until Journal is shown
+wait 1 second
+tap Tabs/Businesses
+wait 1 second
+tap BusinessSlot#1/Move
+wait until AskForMoveBusinessPopup is shown
+wait 1 second
+tap AskForMoveBusinessPopup/Yes
+wait until BuildWindow is shown
+wait 1 second
+tap BuildWindow/Next
+wait 1 second
+tap BuildWindow/Here
+wait until BuildWindow is hidden
+wait 5 seconds
+remember coins
+tap BusinessCloud
+wait 2 seconds
+expect coins is what it was plus 5

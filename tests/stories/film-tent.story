@@ -12,6 +12,19 @@ remember coins
 tap BusinessSlot#1/Take
 wait 1 second
 take a picture "presents"
+
+# Called away before he has chosen: they wait for him.
+pause
+kill
+start
+enter the park
+tap JournalButton
+wait until Journal is shown
+wait 1 second
+tap Tabs/Businesses
+wait 1 second
+tap BusinessSlot#1/Take
+wait 1 second
 tap AdvertisementPopup/Middle
 
 # It is his with the touch, while the lid still flies.

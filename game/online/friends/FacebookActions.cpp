@@ -102,8 +102,8 @@ void FacebookActions::InviteFriends(const std::vector<std::string>& ids, std::fu
 
 static void SendGameRequest(const char* textKey, const std::vector<std::string>& ids) {
     if (!FacebookActions::IsFacebookLoggedIn()) return;
-    FacebookSdk::AppRequest(Language::Get(textKey, "Facebook"), ids, 0, [](const FacebookSdk::Result& result) {
-        if (auto told = FacebookActions::FbRequestCallBack.Get()) told(!result.isCancelled);
+    FacebookSdk::AppRequest(Language::Get(textKey, "Facebook"), ids, 0, [told = FacebookActions::FbRequestCallBack.Get()](const FacebookSdk::Result& result) {   // the next one may be asked before
+        if (told) told(!result.isCancelled);
     });
 }
 void FacebookActions::FacebookAskLives(const std::vector<std::string>& ids) { SendGameRequest("FacebookIncomingRequest", ids); }

@@ -1,5 +1,7 @@
 #include "game/online/server/Server.h"
 
+#include <fmt/format.h>
+
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Http.h"
@@ -54,7 +56,8 @@ void Server::ForceEnterGame() {
 void Server::Post(const std::string& route, const std::string& body, Headers headers, Answer callback) {
     headers.emplace_back("Content-Type", "application/json");
     auto answered = [callback = std::move(callback)](const HttpReply& reply) {
-        if (callback) callback(reply.status ? reply.body : "", reply.error);
+        const bool isRefused = reply.status && (reply.status < 200 || reply.status > 299);
+        if (callback) callback(reply.status ? reply.body : "", isRefused ? fmt::format("HTTP {}", reply.status) : reply.error);
     };
     World::Current().Part<Http>().Send({"POST", AddressOf(route), std::move(headers), body.empty() ? "{}" : body}, std::move(answered));
 }

@@ -95,7 +95,7 @@ void UILivesInboxPopup::Process() {
     std::vector<Ref<UIRequestItem>> all;
     RequestsContainer->Foreach([&](UIRequestItem& item) { all.emplace_back(&item); });
     for (auto& item : all)
-        if (item) ItemClicked(*item);
+        if (item && item->canvasGroup->isInteractable) ItemClicked(*item);   // the others wait for an answer
 }
 
 void UILivesInboxPopup::TakeGift(UIGiftRequestItem& item) {

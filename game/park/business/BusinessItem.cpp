@@ -72,8 +72,9 @@ void BusinessItem::InitPrefab() {
 bool BusinessItem::Build() {
     const bool wasHis = IsBought();
     if (!wasHis && !GameController::Instance()->TrySubstractCurrency(price, currencyType)) return false;
+    const bool stoodElsewhere = state == State::Built;   // what waits in it moves along
     state = State::Built;
-    OnBuildAction();
+    if (!stoodElsewhere) OnBuildAction();
     if (!wasHis) {
         Report(*this, "buy", {{currencyType, price}});
         if (name == "HotDogBus" && VostrelBackofficeAnalyticsController::HasInstance())

@@ -6,6 +6,7 @@
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
 #include "game/core/DateTimeUtils.h"
 #include "game/economy/products/RewardsList.h"
+#include "game/park/business/BuildManager.h"
 #include "game/park/business/BusinessConstants.h"
 #include "game/player/GameController.h"
 #include "game/publisher/adverts/AdvertisementManager.h"
@@ -72,11 +73,20 @@ void AdsTimedActionBusiness::Action() {
     question->OpenPopup(answer, false);
 }
 
+// It rests as soon as one of the presents is the player's: who is called away before that finds them again.
 void AdsTimedActionBusiness::OnAccepted() {
+    AdvertisementManager& films = *AdvertisementManager::Instance();
+    films.OnGiftTaken.Clear();
+    films.OnGiftTaken.Add([name = name] {
+        for (auto& item : BuildManager::Instance()->items)
+            if (auto* tent = item->name == name ? dynamic_cast<AdsTimedActionBusiness*>(item.get()) : nullptr) tent->Rest();
+    });
+    films.playType = PlayType::OnScene;
+    films.Show(PlayType::OnScene, "Business_tab");
+}
+void AdsTimedActionBusiness::Rest() {
     startTime = DateTimeUtils::GetCurrentTime();
     SetActiveCloud(false);
-    AdvertisementManager::Instance()->playType = PlayType::OnScene;
-    AdvertisementManager::Instance()->Show(PlayType::OnScene, "Business_tab");
 }
 
 std::string AdsTimedActionBusiness::GetCloudInfo() { return BusinessText(Ready() ? BusinessConstants::KEY_READY : BusinessConstants::KEY_NOT_READY); }

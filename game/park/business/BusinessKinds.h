@@ -46,6 +46,7 @@ class AdsTimedActionBusiness : public TimedBusinessItem {
 
  private:
     void OnAccepted();
+    void Rest();
 };
 
 // Ready so many times on each day of the device's calendar.

@@ -17,6 +17,7 @@ class AdvertisementManager : public MonoSingleton<AdvertisementManager> {
     bool showAskPopup = false;                        // the Film Tent asks first
     bool AdViewForLivesBeforeLevel = false;
     Event<PlayType> OnRewardComplete;
+    Event<> OnGiftTaken;                              // of the present that is offered now; in the save that holds it
 
     Products::WeightedProductsPack* Rewards();        // what the presents hold
     bool IsReadyByType(PlayType type);

@@ -67,6 +67,7 @@ void UIAdvertisementPopup::ApplyGift(UIAnimatedProduct& box) {
     box.Origin->Use();
     box.Origin->Track(Products::kGranted, placement);
     TrackGift(*box.Origin);
+    AdvertisementManager::Instance()->OnGiftTaken.RaiseAndClear();
     StorageController::Instance()->SaveAll(false);
     GameObjectExtensions::HideFromCounter(*box.Origin);
 }
