@@ -14,3 +14,28 @@ tap FacebookSignIn/Film
 wait 8 seconds
 expect coins is what it was plus 50
 expect window FacebookSignIn is closed
+
+# What a film brought stays, though the phone ends the game a moment later.
+start with the save {"progressData": {"Hearts": 1, "Match3Level": 12, "WaitingForNextHeart": true, "NextHeartRecoveryTime": 1803900000}}
+enter the park
+open window GetMoreLives
+wait 1 second
+remember coins
+tap GetMoreLives/FreeCoins
+wait 7 seconds
+kill
+start
+enter the park
+expect coins is what it was plus 280
+
+start with the save {"progressData": {"Hearts": 1, "Match3Level": 12, "WaitingForNextHeart": true, "NextHeartRecoveryTime": 1803900000}}
+enter the park
+open window GetMoreLives
+wait 1 second
+remember hearts
+tap GetMoreLives/Video
+wait 7 seconds
+kill
+start
+enter the park
+expect hearts is what it was plus 1

@@ -40,3 +40,26 @@ tap PayQuestion/Yes
 wait 1 second
 take a picture "endless"
 expect LivesPopup/Panel/Bottom/Pack is hidden
+
+# Paid, and the phone ends the game before the answer is there: they are his, and they count.
+it is 2027-03-01 10:00
+start with a new save
+enter the park
+wait 2 seconds
+remember coins
+for each pack in FirstBuy, GiftPacks
+    tap Side/{pack}
+    wait 1 second
+    tap Panel/Buy
+    wait 1 second
+    tap PayQuestion/Yes
+    wait 1 frame
+    kill
+    start
+    enter the park
+    wait 3 seconds
+end
+expect Side/FirstBuy is hidden
+tap Side/GiftPacks
+wait 1 second
+expect Panel/Bought is shown

@@ -18,9 +18,12 @@
 #include "game/economy/offers/ISpecialOffer.h"
 #include "game/economy/offers/SpecialOffersController.h"
 #include "game/online/server/Server.h"
+#include "game/park/screen/UIGameWindow.h"
 #include "game/player/GameController.h"
 #include "game/save/StorageController.h"
 #include "game/start/SceneLoader.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(IapController) { type.Base<Component>(); }
 
@@ -101,9 +104,20 @@ void IapController::BuyProductID(IAPProduct* product) {
     PaymentSystem->BuyProduct(*product);
 }
 
+// Packs that are sold once, or once a day. Their windows may be gone when the answer comes; it may even come twice, when the
+// game ended before it could save.
+static void CountPack(const std::string& key) {
+    GameController& game = *GameController::Instance();
+    if (key.starts_with("special_gift_pack") && !game.IsSpecialGiftPackBought()) game.BuySpecialGiftPackSuccess();
+    if (!key.starts_with("first_buy_pack")) return;
+    game.BuyFirstBuyPackSuccess();
+    if (auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)) park->UpdateFirstBuyButton();
+}
+
 void IapController::OnProductPurchased(IAPProduct* product, const std::string&, const std::string&) {
     if (!product) return;
     product->RewardsList.ReceiveAllRewards();
+    CountPack(product->Key);
     const std::string internalId = Internal->GetInternalId(product->Key);
     Core::EventManager::Notify<IAP::IPaymentHandler>([&](IAP::IPaymentHandler& handler) {
         handler.ResultTransactionProductMovements(*product, product->RewardsList, MovementSourceTypeId, internalId);

@@ -5,7 +5,6 @@
 #include "engine/base/Describe.h"
 #include "game/economy/bank/IAPProduct.h"
 #include "game/economy/bank/IapController.h"
-#include "game/player/GameController.h"
 
 DESCRIBE(UIFirstBuyPackPopup) {
     type.Base<UIPopupWindow>();
@@ -46,6 +45,5 @@ void UIFirstBuyPackPopup::BuyButtonAction() {
 
 void UIFirstBuyPackPopup::OnPurchseSuccess(QvSDKManager::PurchaseResultEventArgs result) {
     if (std::ranges::none_of(_products, [&](const IAPProduct* product) { return product && product->Key == result.Message; })) return;
-    GameController::Instance()->BuyFirstBuyPackSuccess();
     CloseWindow();
 }

@@ -45,9 +45,7 @@ void UISpecialGiftPackPopup::BuyButtonAction() {
 }
 
 void UISpecialGiftPackPopup::OnPurchseSuccess(QvSDKManager::PurchaseResultEventArgs result) {
-    if (std::ranges::none_of(_products, [&](const IAPProduct* product) { return product && product->Key == result.Message; })) return;
-    GameController::Instance()->BuySpecialGiftPackSuccess();
-    InitView();
+    if (std::ranges::any_of(_products, [&](const IAPProduct* product) { return product && product->Key == result.Message; })) InitView();
 }
 
 void UISpecialGiftPackPopup::InitView() {

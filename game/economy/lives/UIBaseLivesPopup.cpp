@@ -50,7 +50,7 @@ void UIBaseLivesPopup::OnPurchseSuccess(QvSDKManager::PurchaseResultEventArgs re
 
 void UIBaseLivesPopup::FreeCoinsButtonAction() {
     AdsController::ShowRewardVideo([self = Ref(this)](int) {
-        Game().AddCurrency(kFreeCoins, SoftCurrencyType::Coins);
+        Game().AddCurrency(kFreeCoins, SoftCurrencyType::Coins, false);   // saved at once
         if (self && self->_freeCoinsButton) self->_freeCoinsButton->SetActive(false);
     });
 }

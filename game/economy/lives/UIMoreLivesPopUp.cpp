@@ -9,6 +9,7 @@
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/publisher/adverts/AdsController.h"
+#include "game/save/StorageController.h"
 #include "game/ui/parts/UIUpdater.h"
 
 DESCRIBE(UIMoreLivesPopUp) {
@@ -73,5 +74,8 @@ void UIMoreLivesPopUp::BuyMoreButtonAction() {
 }
 
 void UIMoreLivesPopUp::WatchVideoButtonAction() {
-    AdsController::ShowRewardVideo([](int) { GameController::Instance()->AddHearts(1); });
+    AdsController::ShowRewardVideo([](int) {
+        GameController::Instance()->AddHearts(1);
+        StorageController::Instance()->SaveAll(true);
+    });
 }
