@@ -21,7 +21,7 @@ using namespace Tournaments;
 
 DESCRIBE(TournamentPart) {
     type.Base<EventPart>();
-    type.Field("type", &TournamentPart::type);
+    type.Field("tournament", &TournamentPart::type);
     type.Field("cutScene", &TournamentPart::cutScene);
     type.Field("rewards", &TournamentPart::rewards);
 }
