@@ -28,6 +28,9 @@ static constexpr unsigned kFacesAtOnce = 5;
 
 void UITournamentUsersContainer::WhenCreated() {
     m_requestsQueue = std::make_unique<CoroutineQueue>(kFacesAtOnce, [this](Routine routine) { return Run(std::move(routine)); });
+    selfPanel->defaultAvatar = templateUser->defaultAvatar;
+    selfPanel->faces = templateUser->faces;
+    selfPanel->rewardSprites = templateUser->rewardSprites;
     m_userPanels.resize(static_cast<size_t>(2 * usersPerScreen + 1));
 }
 
