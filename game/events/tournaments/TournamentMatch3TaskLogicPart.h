@@ -4,6 +4,7 @@
 #include "game/events/levels/Match3TaskLogicEventPart.h"
 
 class TournamentEventItem;
+struct TrackTournamentData;
 
 namespace Tournaments {
 
@@ -41,7 +42,8 @@ class TournamentMatch3TaskLogicPart : public Match3TaskLogicEventPart,
 
  private:
     void Add(int scores) { m_CurrentScores.SetValue(m_CurrentScores.Value() + scores); }
-    void TrackLevel() const;
+    void Remember(Slot* slot);
+    TrackTournamentData GetReport(int scores) const;
 
     Ref<TournamentEventItem> m_TournamentEventItem;
     ChangingValue<int> m_CurrentScores;

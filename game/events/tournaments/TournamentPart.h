@@ -3,15 +3,14 @@
 #include <functional>
 #include <string>
 
+#include "game/events/TournamentRecord.h"
 #include "game/events/parts/RewardPart.h"
 
+struct TrackTournamentData;
 namespace Cutscene {
 class QuestObject;
 }
 namespace Tournaments {
-enum class TournamentType { day = 0, week = 1, month = 2 };
-enum class TournamentStatus { active = 0, end = 1, taken = 2 };
-
 namespace Network {
 struct TournamentLeaderBoardData;
 struct TournamentsResponce;
@@ -24,10 +23,7 @@ struct UserTournamentResponce;
 // and his points; what he won since then is added here at once.
 class TournamentPart : public EventPart {
  public:
-    struct TournamentProcessData {   // a tournament that ended and whose reward has been started
-        std::string id;
-        bool operator==(const TournamentProcessData&) const = default;
-    };
+    using TournamentProcessData = Tournaments::TournamentProcessData;
     using Done = std::function<void(TournamentPart&)>;
 
     Tournaments::TournamentType type = Tournaments::TournamentType::day;
@@ -52,12 +48,14 @@ class TournamentPart : public EventPart {
     virtual Products::ProductsPack* GetReward() const { return GetReward(Position); }
     // None: nobody answered, or the answer lacks the board of this tournament.
     virtual void GetLeaderBoard(std::function<void(const Tournaments::Network::TournamentLeaderBoardData*)> callback);
+    bool IsGivingReward() const { return m_IsGivingReward; }
     virtual void PlayCutScene();
     virtual void OnSuccessComplete(const Tournaments::Network::UserTournamentResponce& answer);
 
  private:
     void Finish();
-    void TrackResult() const;
+    TrackTournamentData GetResult() const;
 
     Done m_OnSuccessGetReward;
+    bool m_IsGivingReward = false;                        // the scene runs
 };
