@@ -3,6 +3,7 @@
 #include "engine/base/Describe.h"
 #include "game/economy/gifts/UIRewardPopup.h"
 #include "game/events/tournaments/TournamentPart.h"
+#include "game/events/tournaments/UITournamentResultPopup.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -23,8 +24,9 @@ void TournamentRewardNode::ForceFinish() {
 }
 
 void TournamentRewardNode::ShowResult() {
-    auto* popup = FindWindow<UIPopupWindow>(UIConstants::POPUP_TOURNAMENT_RESULT);
+    auto* popup = FindWindow<Tournaments::UI::UITournamentResultPopup>(UIConstants::POPUP_TOURNAMENT_RESULT);
     if (!popup || !m_TournamentPart) return GiveReward();
+    popup->SetData(m_TournamentPart->type, m_TournamentPart->Scores, m_TournamentPart->Position);
     popup->OpenPopup([self = Ref(this)](const PopupCallbackParameters&) {
         if (self) self->GiveReward();
     },
