@@ -73,9 +73,10 @@ Routine UITournamentTaskPanelSubPart::DoCollectScores(int delta, Vec3 start) {
         flying->object->SetLocalScale({1, 1, 1});
         flying->SetScores(delta);
         flying->SetEndFontSize(scoresLabel->FontSize());
-        co_await Seconds(flying->FlyTo(scoresLabel->object->Position(), 1, 1));
+        const float seconds = flying->FlyTo(scoresLabel->object->Position(), 1, 1);
+        Destroy(flying->object, seconds);   // also when this panel has gone before
+        co_await Seconds(seconds);
         if (PoolManager* pool = SessionAssistant::main ? SessionAssistant::main->Pool() : nullptr) pool->Pop(Match3Engine::Constants::COLLECT_ITEM_ON_TARGET_EFFECT, PoolManager::Memento{scoresLabel->object->Position()});
-        if (flying) Destroy(flying->object);
     }
     uiMaxScores.SetValue(uiMaxScores.Value() + delta);
 }

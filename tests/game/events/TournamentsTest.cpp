@@ -8,27 +8,29 @@
 #include "game/match3/levels/LevelReward.h"
 #include "game/match3/powerups/MixExplosion.h"
 #include "game/online/server/GameServerAPI.h"
+#include "game/online/server/TournamentRequests.h"
 #include "tests/game/Game.h"
 
 using Tournaments::TournamentType;
 
 // The three tournaments, and a server that says what the check wants.
 struct Cups {
+    std::string guests;   // who take part without one
     Game game{{{"settings/SpecialEventsSettings.json", R"({"type": "SpecialEventSettings", "items": [{"type": "TournamentEventItem", "id": "Tournaments", "parts": [
                   {"type": "TournamentPart", "tournament": "day", "rewards": [{"level": 1, "pack": {"type": "ProductsPack", "m_Key": "a"}}, {"level": 3, "pack": {"type": "ProductsPack", "m_Key": "b"}}, {"level": 10, "pack": {"type": "ProductsPack", "m_Key": "c"}}]},
                   {"type": "TournamentPart", "tournament": "week"}, {"type": "TournamentPart", "tournament": "month"}, {"type": "TournamentMatch3TaskLogicPart"}]}]})"},
-               {"settings/GuestBoard.json", R"({"type": "GuestBoard", "seed": 3, "names": ["Ola", "Yuki", "Amina"], "cups": [{"type": "day", "guests": 3, "mostScores": 1000}]})"}}};
+               {"settings/GuestBoard.json", R"({"type": "GuestBoard", "seed": 3, "names": ["Ola", "Yuki", "Amina"], "cups": [)" + guests + "]}"}}};
     std::string asked, list = "[]", status = "ok";
 
-    Cups() { Begin(); }
+    explicit Cups(std::string guests = {}) : guests(std::move(guests)) { Begin(); }
     void Begin() {
         game.now = DateTimeUtils::ParceDateString("2025-05-04") + 3600;
         game.Start();
+        game->EventController()->OnGotSpecialEvents(true, R"({"data": [{"id": "Tournaments", "end": "2025-05-20"}]})");
         GameServerAPI::Local = [this](const std::string& path, const std::string& body) {
-            asked += path.substr(path.find('.') + 1) + (body == "{}" ? "" : body) + " ";
+            if (path.starts_with("tournament.")) asked += path.substr(path.find('.') + 1) + (body == "{}" ? "" : body) + " ";
             return R"({"status": ")" + status + R"(", "data": )" + (path == "tournament.finish" ? R"({"st": "taken"})" : list) + "}";
         };
-        game->EventController()->OnGotSpecialEvents(true, R"({"data": [{"id": "Tournaments", "end": "2025-05-20"}]})");
         asked.clear();
     }
     TournamentEventItem& Item() { return dynamic_cast<TournamentEventItem&>(*game->EventController()->TryGetByKey("Tournaments")); }
@@ -108,7 +110,7 @@ TEST_CASE("a tournament that ended is finished once, with its reward or without"
 }
 
 TEST_CASE("the park's guests take part where there is no server") {
-    Cups cups;
+    Cups cups(R"({"type": "day", "guests": 3, "mostScores": 1000})");
     Tournaments::GuestBoard::Open();
     auto ask = [](const char* path, const char* body = "{}") { return Json::Parse(GameServerAPI::Local.Get()(path, body))["data"]; };
     const Json before = ask("tournament.score", R"({"add": 40})")[0];
