@@ -4,6 +4,7 @@
 #include <cstdio>
 
 #include "engine/assets/Assets.h"
+#include "engine/base/Log.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Http.h"
 #include "engine/ui/UICanvas.h"
@@ -28,7 +29,7 @@ struct CupBoard {
     }
     void Show(int people, int own) {
         TournamentLeaderBoardData data;
-        for (int i = 0; i < people; ++i) data.list.push_back({.id = i, .rank = i + 1, .name = "Guest", .score = people - i, .fb = std::to_string(i / 2), .mine = i == own});
+        for (int i = 0; i < people; ++i) data.list.push_back({.id = i, .rank = i + 1, .name = "Guest " + std::to_string(i), .score = people - i, .fb = std::to_string(i / 2), .mine = i == own});
         board->SetData(data);
         world.Frame(0.02f);
     }
@@ -86,23 +87,25 @@ TEST_CASE("a leader board of a thousand scrolls within a millisecond a frame") {
     }
     std::ranges::sort(frames);
     const double median = frames[frames.size() / 2], slow = frames[frames.size() * 98 / 100];
-    std::printf("leader board of 1,000, two new lines a frame: %.2f ms, 98%% below %.2f ms\n", median, slow);
-    CHECK(median < kAllowance);
+    std::printf("leader board of 1,000, two new lines a frame: %.2f ms, 98%% below %.2f ms, without drawing\n", median, slow);
+    CHECK(slow < kAllowance);
 }
 
 TEST_CASE("faces are fetched for those near the view, once for each, and a broken picture changes nothing") {
     CupBoard cup;
     int asked = 0;
     cup.world.Part<Http>().Answer("GET", "*picture*", [&](const HttpRequest&) { return ++asked, HttpReply{200, "no picture"}; });
+    Log::Print(false);
     cup.Show(100, 40);
+    const Ref<Sprite> face = cup.Lines().front()->avatar->sprite;
     cup.world.RunFor(0.5f);
     CHECK(asked == 13);
-    Sprite* face = cup.Lines().front()->avatar->sprite;
-    CHECK(face);
+    CHECK(cup.Lines().front()->avatar->sprite == face);
     cup.ScrollTo(1);
     cup.world.RunFor(0.5f);
     const int before = asked;
     cup.ScrollTo(1 - 40 / 99.f);
     cup.world.RunFor(0.5f);
     CHECK(asked == before);
+    Log::Print(true);
 }
