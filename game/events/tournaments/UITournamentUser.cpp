@@ -1,6 +1,7 @@
 #include "game/events/tournaments/UITournamentUser.h"
 
 #include <algorithm>
+#include <numeric>
 
 #include "engine/base/Describe.h"
 #include "game/events/tournaments/UITournamentPopup.h"
@@ -41,9 +42,11 @@ void UITournamentUser::OnOriginSet() {
     needAvatar = true;
 }
 
+// Who has no picture of his own gets one of the guests' faces, always the same one.
 Sprite* UITournamentUser::KnownFace() const {
-    const auto face = std::ranges::find_if(faces, [this](auto& sprite) { return sprite && sprite->name == _origin.avatar; });
-    return face != faces.end() ? face->Get() : defaultAvatar.Get();
+    if (_origin.mine || faces.empty()) return defaultAvatar;
+    const auto sum = std::accumulate(_origin.name.begin(), _origin.name.end(), size_t{0}, [](size_t all, unsigned char letter) { return all * 31 + letter; });
+    return faces[sum % faces.size()];
 }
 
 static Sprite* SpriteAt(const std::vector<Ref<Sprite>>& sprites, int index) {

@@ -21,8 +21,8 @@ class UITournamentUser : public UIObject<Network::TournamentUserLeaderBoardData>
 
     Ref<UIImage> backImage, rankIcon, avatar, rewardIcon;
     Ref<UIText> rankText, userName, scoreText;
-    Ref<Sprite> defaultAvatar;
-    std::vector<Ref<Sprite>> faces;          // of the park's guests, found by the name that the board gives
+    Ref<Sprite> defaultAvatar;               // the player's
+    std::vector<Ref<Sprite>> faces;          // of the park's guests, for all others
     std::vector<Ref<Sprite>> backSprites;    // for the first three, and one for all others
     std::vector<Ref<Sprite>> rankSprites;    // the same three
     std::vector<Ref<Sprite>> rewardSprites;  // by place; further down there is nothing to win
