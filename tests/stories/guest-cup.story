@@ -85,7 +85,7 @@ kill
 start
 enter the park
 wait 6 seconds
-expect TournamentResultPopup is hidden
+expect TournamentResultPopup is missing
 expect coins is what it was plus 30
 tap Tournaments
 wait 2 seconds
