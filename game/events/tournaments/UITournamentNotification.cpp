@@ -7,7 +7,7 @@
 
 DESCRIBE(UITournamentNotification) {
     type.Base<UIEventNotification>();
-    type.Field("type", &UITournamentNotification::type);
+    type.Field("tournamentType", &UITournamentNotification::type);
 }
 
 TrackTournamentData UITournamentNotification::ClickOn(bool leaderBoard) {
