@@ -77,7 +77,7 @@ void TournamentEventItem::AddOrUpdateProcessPart(const Network::UserTournamentDa
 
 // --- the end of a tournament
 
-// A reward that was started before the game was closed isn't given again.
+// A reward that was given before the game was closed isn't given again.
 void TournamentEventItem::ProcessParts() {
     if (m_ProcessedParts.empty() || m_ProcessedParts.front()->IsGivingReward()) return;
     TournamentPart& part = *m_ProcessedParts.front();
@@ -136,6 +136,8 @@ void TournamentEventItem::Save(EventData::SEvent& record) {
     if (auto* own = dynamic_cast<EventData::STournamentEvent*>(&record)) {
         own->ps.clear();
         own->tpd = m_ProcessedPartsSaveData;
+        for (auto& part : m_ProcessedParts)
+            if (part->IsRewardOwed()) std::erase(own->tpd, TournamentPart::TournamentProcessData{part->Id});
     }
     SpecialEventItem::Save(record);
 }

@@ -22,6 +22,7 @@ void TournamentMatch3TaskLogicPart::OnInit() {
 
 void TournamentMatch3TaskLogicPart::StartLevel() {
     m_CurrentScores.SetValue(0);
+    m_WonScores = 0;
     Match3TaskLogicEventPart::StartLevel();
 }
 
@@ -61,6 +62,7 @@ void TournamentMatch3TaskLogicPart::SendRewardsAfterConvert(std::vector<LevelRew
     const TrackTournamentData report = GetReport(scores);   // of the tournaments that it was played in
     if (auto* statistics = Match3AnalyiticsController::Instance()) statistics->SetTournamentScores(scores);
     m_TournamentEventItem->AddScores(scores);
+    m_WonScores = scores;
     if (auto* analytics = AnalyticsController::Instance()) analytics->TrackTournament(report);
 }
 

@@ -30,6 +30,8 @@ class TournamentMatch3TaskLogicPart : public Match3TaskLogicEventPart,
     ChangingValue<int> CurrentScores() const { return m_CurrentScores; }
     ChangingValue<Vec3> SlotPosition() const { return m_SlotPosition; }   // of the last power-up that scored
 
+    int WonScores() const { return m_WonScores; }   // those of this level that the tournaments have got
+
     void OnInit() override;
     void StartLevel() override;
     void SendRewardsAfterConvert(std::vector<LevelReward>& rewards) override;
@@ -48,6 +50,7 @@ class TournamentMatch3TaskLogicPart : public Match3TaskLogicEventPart,
     Ref<TournamentEventItem> m_TournamentEventItem;
     ChangingValue<int> m_CurrentScores;
     ChangingValue<Vec3> m_SlotPosition;
+    int m_WonScores = 0;
 };
 
 }   // namespace Match3

@@ -69,20 +69,29 @@ void TournamentPart::ProcessComplete(Done onSuccess, bool withReward) {
 }
 
 void TournamentPart::PlayCutScene() {
-    m_IsGivingReward = true;
+    m_IsRewardOwed = m_IsInScene = true;
     ActionManager& scenes = *ActionManager::CreateInstance(true);
     if (!scenes.ReadFromAsset(cutScene, nullptr, false)) scenes.StageQueue.push_back(std::make_shared<ActionStage>());   // the reward alone
     auto reward = std::make_unique<Cutscene::TournamentRewardNode>();
     reward->SetTournament(*this);
     scenes.AddNodeAtFinish(std::move(reward));
     ActionManager::AddOnFinishCallback([self = Ref(this)] {
-        if (self) self->Finish();
+        if (self) self->SceneEnded();
     });
     scenes.DoStart();
 }
 
+// Who skips the scene still has the reward before him when it ends.
+void TournamentPart::SceneEnded() {
+    m_IsInScene = false;
+    if (!m_IsRewardOwed) Finish();
+}
+void TournamentPart::RewardGiven() {
+    m_IsRewardOwed = false;
+    if (!m_IsInScene) Finish();
+}
+
 void TournamentPart::Finish() {
-    m_IsGivingReward = false;
     GameServer::Instance().FinishTournament(Id, [self = Ref(this)](const Network::UserTournamentResponce& answer) {
         if (self) self->OnSuccessComplete(answer);
     });

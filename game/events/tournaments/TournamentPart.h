@@ -48,14 +48,18 @@ class TournamentPart : public EventPart {
     virtual Products::ProductsPack* GetReward() const { return GetReward(Position); }
     // None: nobody answered, or the answer lacks the board of this tournament.
     virtual void GetLeaderBoard(std::function<void(const Tournaments::Network::TournamentLeaderBoardData*)> callback);
-    bool IsGivingReward() const { return m_IsGivingReward; }
+    // The player has his reward only when its window is closed. Until then a new start of the game begins it anew.
+    bool IsRewardOwed() const { return m_IsRewardOwed; }
+    bool IsGivingReward() const { return m_IsRewardOwed || m_IsInScene; }
+    void RewardGiven();
     virtual void PlayCutScene();
     virtual void OnSuccessComplete(const Tournaments::Network::UserTournamentResponce& answer);
 
  private:
+    void SceneEnded();
     void Finish();
     TrackTournamentData GetResult() const;
 
     Done m_OnSuccessGetReward;
-    bool m_IsGivingReward = false;                        // the scene runs
+    bool m_IsRewardOwed = false, m_IsInScene = false;
 };

@@ -109,16 +109,18 @@ void UITournamentCompleteLevelSubPart::Init(SpecialEventItem& item) {
     InitScores();
 }
 
-static ChangingValue<int> Showing(const TournamentPart* part, const Ref<UIText>& label) {
-    label->text = std::to_string(part->Scores);
-    return ChangingValue<int>(part->Scores, [label](int, int now) {
+static ChangingValue<int> Showing(int scores, const Ref<UIText>& label) {
+    label->text = std::to_string(scores);
+    return ChangingValue<int>(scores, [label](int, int now) {
         if (label) label->text = std::to_string(now);
     });
 }
+// As they were before the level: this panel may have been made after it was won.
 void UITournamentCompleteLevelSubPart::InitScores() {
-    m_DayStartScores = Showing(m_DayPart, dayScores);
-    m_WeekStartScores = Showing(m_WeekPart, weekScores);
-    m_MonthStartScores = Showing(m_MonthPart, monthScores);
+    const int won = m_Match3Part->WonScores();
+    m_DayStartScores = Showing(m_DayPart->Scores - won, dayScores);
+    m_WeekStartScores = Showing(m_WeekPart->Scores - won, weekScores);
+    m_MonthStartScores = Showing(m_MonthPart->Scores - won, monthScores);
 }
 
 // A new tournament may have begun during the level: its points are counted from none.

@@ -7,7 +7,7 @@
 
 DESCRIBE(UITournamentNotification) {
     type.Base<UIEventNotification>();
-    type.Field("tournamentType", &UITournamentNotification::type);
+    type.Field("tournament", &UITournamentNotification::type);
 }
 
 TrackTournamentData UITournamentNotification::ClickOn(bool leaderBoard) {

@@ -33,6 +33,11 @@ void UITournamentResultPopup::SetData(TournamentType type, int scores, int rank)
     SetRank(rank, type);
 }
 
+void UITournamentResultPopup::CloseWindow() {
+    _callback.RaiseAndClear({PopupCallbackType::Accepted});
+    UIPopupWindow::CloseWindow();
+}
+
 void UITournamentResultPopup::SetRank(int rank, TournamentType type) {
     const auto& medals = rankSpritesByType[static_cast<size_t>(type)].sprites;
     const bool isMedal = rank >= 1 && rank <= 3;

@@ -23,6 +23,8 @@ class UITournamentResultPopup : public UIPopupWindow {
     Ref<Sprite> defaultRewardSprite;
 
     void SetData(TournamentType type, int scores, int rank);
+    using UIPopupWindow::CloseWindow;
+    void CloseWindow() override;                  // however it is closed, the reward follows
 
  private:
     static const char* TitleKey(TournamentType type);

@@ -36,10 +36,11 @@ void TournamentRewardNode::ShowResult() {
 void TournamentRewardNode::GiveReward() {
     Products::ProductsPack* pack = m_TournamentPart ? m_TournamentPart->GetReward() : nullptr;
     auto* popup = FindWindow<UIRewardPopup>(UIConstants::POPUP_REWARD);
-    if (!pack || !popup) return Finish();
-    popup->SetGiftsPack(pack);
-    popup->OpenPopup([self = Ref(this)](const PopupCallbackParameters&) {
+    auto given = [self = Ref(this), part = m_TournamentPart](const PopupCallbackParameters&) {
         if (self) self->Finish();
-    },
-                     false);
+        if (part) part->RewardGiven();
+    };
+    if (!pack || !popup) return given({});
+    popup->SetGiftsPack(pack);
+    popup->OpenPopup(given, false);
 }
