@@ -87,6 +87,8 @@ enter the park
 wait 6 seconds
 expect TournamentResultPopup is missing
 expect coins is what it was plus 30
+press back                                  # that is the daily present
+wait 1 second
 tap Tournaments
 wait 2 seconds
 expect the text of GuestCupTournaments/Self/Points is "0"
