@@ -70,7 +70,7 @@ void UITournamentPopup::OnStartLevel() {
 
 // An answer may be there within the question.
 void UITournamentPopup::OpenTab(int index) {
-    if (index < 0 || index >= static_cast<int>(tabs.size())) return;
+    if (index < 0 || index >= static_cast<int>(tounaments.size())) return;
     usersContainer->Clear();
     usersContainer->currentType = index;
     tabs[static_cast<size_t>(m_lastTab)].SetActive(false, *this);
