@@ -57,3 +57,45 @@ wait until AdvertisementPopup is gone
 wait 1 second
 expect coins is above what it was
 expect adjustData.events of the save contains ads_1
+
+# The journal leads to the next film from its list of quests.
+set the clock forward 4 hours
+tap Tabs/Quests
+wait 1 second
+remember coins
+tap Quests/FilmTent/Watch
+wait 1 second
+expect Journal is gone
+tap AdvertisementPopup/Middle
+wait until AdvertisementPopup is gone
+wait 1 second
+expect coins is above what it was
+tap JournalButton
+wait until Journal is shown
+wait 1 second
+expect Quests/FilmTent is hidden
+
+# What is no coin waits in the inbox until he needs it.
+set the seed to 16
+start with the save {"businessData": {"available": true, "business": [{"name": "FilmTent", "state": 3, "buildZoneID": 1}]}}
+enter the park
+tap JournalButton
+wait until Journal is shown
+wait 1 second
+tap Tabs/Businesses
+wait 1 second
+tap BusinessSlot#1/Take
+wait 1 second
+press back
+kill
+start
+enter the park
+expect text of Inbox/New/Value is 1
+expect progressData.Boosters[1] of the save is 0
+tap Letters/Inbox
+wait 1 second
+take a picture "hammer"
+tap Rows/InboxGift/Do
+wait 1 second
+expect progressData.Boosters[1] of the save is 1
+expect Letters/Inbox is hidden

@@ -1,12 +1,15 @@
 #include <fmt/format.h>
 
+#include "game/core/GameSettings.h"
 #include "game/devtools/stories/Lessons.h"
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/devtools/stories/StoryStage.h"
 #include "game/match3/view/FieldCamera.h"
+#include "game/player/GameController.h"
 #include "game/tutorials/levels/HudActions.h"
 #include "game/tutorials/levels/Match3FUEController.h"
 #include "game/tutorials/levels/SlotActions.h"
+#include "game/tutorials/park/ScreenLessons.h"
 #include "game/tutorials/park/UIGameFUEWindow.h"
 #include "game/tutorials/parts/FUEShowMaskAction.h"
 #include "game/ui/windows/UIConstants.h"
@@ -46,6 +49,8 @@ static void DoAsTold(StoryStage& stage, const Words&) {
     Lesson* lesson = Lesson::fueInProgress.Get();
     FUEAction* step = lesson && lesson->IsTeaching() ? lesson->step.Get() : nullptr;
     auto act = [&](const std::string& sentence) { StoryStep::Find(sentence).Do(stage); };
+    if (UIGameFUEWindow* park = ParkLesson(); park && park->object->GetBelow<UIFUEObjectRecustomization>())
+        return act(fmt::format("hold building {} for 1.5 seconds", GameController::Instance()->GameSettings().fueRecustomizationBuildingName));
     if (UIGameFUEWindow* park = ParkLesson())
         if (auto* spot = park->object->GetBelow<UIFUESpot>()) return act("tap GameFUE/" + spot->object->name);
     if (!step) throw StoryFailure("there is no lesson now");
@@ -65,7 +70,26 @@ static void GiveParkLesson(StoryStage& stage, const Words& words) {
     window->LoadFUE(words["name"]);
 }
 
+static bool IsTaught() {
+    const Lesson* lesson = Lesson::fueInProgress.Get();
+    return ParkLesson() || (lesson && lesson->IsTeaching() && lesson->step);
+}
+
+// One after the other, until none has come for a while. Each is looked at for a moment first.
+static void AnswerLessons(StoryStage& stage, const std::string& answer) {
+    constexpr int kMost = 20;
+    constexpr double kLook = 1.2, kUntilNext = 3;
+    for (int i = 0; stage.PlayUntil(IsTaught, kUntilNext); ++i) {
+        if (i == kMost) throw StoryFailure("the lessons have no end");
+        stage.Play(kLook);
+        if (IsTaught()) StoryStep::Find(answer).Do(stage);
+        stage.Play(0.5);
+    }
+}
+
 static const StoryStep lessonSteps[] = {
+    {"take (each|every) lesson", [](StoryStage& stage, const Words&) { AnswerLessons(stage, "do as told"); }},
+    {"refuse (each|every) lesson with {answer}", [](StoryStage& stage, const Words& words) { AnswerLessons(stage, words["answer"]); }},
     {"lesson {name} begins", GiveParkLesson},
     {"do as told", DoAsTold},
 };

@@ -1,5 +1,6 @@
 #include "game/publisher/adverts/UIAdvertisementPopup.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/base/Describe.h"
@@ -8,6 +9,7 @@
 #include "game/economy/gifts/UIAnimatedProduct.h"
 #include "game/economy/products/ProductSources.h"
 #include "game/economy/products/ProductsPack.h"
+#include "game/online/friends/RequestsManager.h"
 #include "game/publisher/adverts/AdvertisementManager.h"
 #include "game/save/StorageController.h"
 
@@ -54,22 +56,38 @@ void UIAdvertisementPopup::Choose(UIAnimatedProduct& box) {
     box.OnGiftClick();
 }
 
-static void TrackGift(const Products::Product& gift) {
-    AnalyticsController* analytics = AnalyticsController::Instance();
-    if (!analytics) return;
-    if (dynamic_cast<Products::CurrencySource*>(gift.Source())) analytics->TrackCoinsReceived(gift.Count(), {"gift", "ads"});
-    analytics->TrackAd({"Coins", true, gift.Source()->ProductName(), gift.Count(), "match3_end_lives", StorageController::Instance()->IAPHistory().IsDepositor()});
-}
-
-// It is the player's with the touch; that it opens and flies is for the eye.
+// Coins are his with the touch. All else waits in the inbox, for when he needs it. That it opens and flies is for the eye.
 void UIAdvertisementPopup::ApplyGift(UIAnimatedProduct& box) {
     if (!box.Origin) return;
-    box.Origin->Use();
-    box.Origin->Track(Products::kGranted, placement);
-    TrackGift(*box.Origin);
+    if (dynamic_cast<Products::CurrencySource*>(box.Origin->Source())) {
+        box.Origin->Use();
+        TrackCoinsAnalytics(*box.Origin);
+    } else if (const RequestInfo present = GetRequest(*box.Origin); present.Index >= 0) {
+        RequestsManager::Instance()->AddRequest(&present);
+    }
+    TrackAdsAnalytics(*box.Origin);
     AdvertisementManager::Instance()->OnGiftTaken.RaiseAndClear();
     StorageController::Instance()->SaveAll(false);
     GameObjectExtensions::HideFromCounter(*box.Origin);
+}
+
+RequestInfo UIAdvertisementPopup::GetRequest(const Products::Product& gift) const {
+    RequestInfo request;
+    request.Type = RequestInfo::RequestType::Gift;
+    request.Pack = PackName;
+    const auto& products = AdvertisementManager::Instance()->Rewards()->Products();
+    const auto found = std::ranges::find_if(products, [&](auto& product) { return product.get() == &gift; });
+    request.Index = found == products.end() ? -1 : static_cast<int>(found - products.begin());
+    return request;
+}
+
+void UIAdvertisementPopup::TrackCoinsAnalytics(Products::Product& gift) const {
+    gift.Track(Products::kGranted, placement);
+    if (auto* analytics = AnalyticsController::Instance()) analytics->TrackCoinsReceived(gift.Count(), {"gift", "ads"});
+}
+void UIAdvertisementPopup::TrackAdsAnalytics(const Products::Product& gift) const {
+    const bool isDepositor = StorageController::Instance()->IAPHistory().IsDepositor();
+    if (auto* analytics = AnalyticsController::Instance()) analytics->TrackAd({"Coins", true, gift.Source()->ProductName(), gift.Count(), "match3_end_lives", isDepositor});
 }
 
 void UIAdvertisementPopup::OnGiftCallback() {
