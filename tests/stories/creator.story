@@ -99,3 +99,16 @@ wait until the board rests
 tap TesterWindow/Bot
 wait up to 3 minutes until the text of Figures contains "20 games"
 take a picture "bot"
+
+# From there into any other level, and back to the desk with it.
+tap TesterWindow/Levels
+wait until SelectLevel is shown
+wait 1 second
+take a picture "levels"
+tap Levels/Level#13
+wait until SelectLevel is hidden
+wait until the board rests
+take a picture "twelve"
+tap TesterWindow/Back
+wait 1 second
+expect the text of Bar/Level is 12

@@ -44,3 +44,16 @@ wait 5 seconds
 expect progressData.Match3Level of the save is 40
 expect questData.currentChapter of the save is chapter1
 take a picture "third day"
+
+# The players who are always there.
+start with a new save
+enter the park
+the player is a tester
+tap SettingsButton
+wait until Settings is shown
+wait 1 second
+tap Settings/TestButton
+wait 1 second
+tap Ready/Player#2
+wait 5 seconds
+expect progressData.Match3Level of the save is 110

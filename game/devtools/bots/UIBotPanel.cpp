@@ -40,6 +40,11 @@ void UIBotPanel::Play() {
 }
 
 void UIBotPanel::EachFrame() {
+    if (level != LevelLoadController::loadedLevelNum) {   // the figures were another one's
+        level = LevelLoadController::loadedLevelNum;
+        figures->text.clear();
+        shown = 0;
+    }
     if (!isPlaying && !bot->IsWorking()) return;
     if (const auto* played = LevelStat::Instance()->GetDataForLevel(LevelLoadController::loadedLevelNum); played && played->size() != shown) Show();
     isPlaying = bot->IsWorking();

@@ -26,6 +26,7 @@ class UIBotPanel : public Component {
 
  private:
     void Show();
-    size_t shown = 0;
+    int level = -1;     // whose figures they are
+    size_t shown = 0;   // games
     bool isPlaying = false;
 };

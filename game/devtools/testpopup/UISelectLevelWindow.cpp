@@ -4,6 +4,8 @@
 #include "engine/scene/World.h"
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UIText.h"
+#include "game/devtools/creator/CreatorFieldAssistant.h"
+#include "game/match3/hud/HUDController.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/view/FieldCamera.h"
 
@@ -29,8 +31,24 @@ Routine UISelectLevelWindow::MakeButtons() {
     }
 }
 
+// None for a number that nobody has drawn a level for. Who comes from the creator sees the level as it was saved last.
+static std::shared_ptr<const FieldData> FindLevel(int level) {
+    const bool isCreators = CreatorFieldAssistant::currentLevel != -1;
+    return isCreators ? LevelLoadController::GetCreatorFieldData(level) : LevelLoadController::GetFieldData(level);
+}
+
 void UISelectLevelWindow::StartLevel(int level) {
-    LevelLoadController::LoadLevel(level);
-    if (FieldCamera* camera = FieldCamera::Instance()) camera->ShowField();
+    {
+        const LevelLoadController::Glance glance;
+        if (!FindLevel(level)) return;   // the one that is there goes on
+    }
+    if (CreatorFieldAssistant::currentLevel != -1) CreatorFieldAssistant::currentLevel = level;   // where the way back leads
+    LevelLoadController::loadedLevelNum = level;
+    LevelLoadController::LoadLevel(FindLevel(level));
+    HUDController::SetLevelNum(level);
+    if (FieldCamera* camera = FieldCamera::Instance()) {
+        camera->InitField();   // it may be of another size
+        camera->ShowField();
+    }
     CloseWindow();
 }

@@ -295,20 +295,45 @@ std::shared_ptr<const FieldData> LevelLoadController::GetCreatorFieldData(int le
     return field;
 }
 
+// The table's text in pieces, each from one row to the next.
+static std::vector<std::string_view> SplitRows(std::string_view text) {
+    std::vector<std::string_view> pieces;
+    for (size_t end; !text.empty(); text.remove_prefix(end)) {
+        end = std::min(text.find("<level ", 1), text.size());
+        pieces.push_back(text.substr(0, end));
+    }
+    return pieces;
+}
+
+// What the table now says, but rows that did not change stay as their author wrote them.
+static std::string KeepRows(const std::string& text, const std::string& before, const std::string& after) {
+    const auto written = SplitRows(text), was = SplitRows(before), is = SplitRows(after);
+    if (written.size() != was.size()) return after;   // nobody can tell which row is which
+    const auto common = std::min(std::ssize(was), std::ssize(is));
+    const auto first = std::mismatch(was.begin(), was.begin() + common, is.begin()).first - was.begin();
+    const auto last = std::mismatch(was.rbegin(), was.rbegin() + common - first, is.rbegin()).first - was.rbegin();
+    std::string kept;
+    for (auto piece = written.begin(); piece != written.begin() + first; ++piece) kept += *piece;
+    for (auto piece = is.begin() + first; piece != is.end() - last; ++piece) kept += *piece;
+    for (auto piece = written.end() - last; piece != written.end(); ++piece) kept += *piece;
+    return kept;
+}
+
 // A level that has no row yet gets one, or nobody could play it.
 bool LevelLoadController::SaveLevelBalanceData(int levelNumber) {
     auto table = CreatorBalance();
     if (!table) return false;
     const auto& edited = currLevelBalance.Get();
     if (!edited) return true;
+    const std::string before = Xml::Write(*table);
     auto rows = CreatorRows(*table, Match3Type, levelNumber);
     if (LevelBalanceGroup* group = rows.empty() ? FindGroup(table->groups, Match3Type, "") : nullptr) rows.push_back(&group->levels.emplace_back());
-    const std::string before = Xml::Write(*table);
     for (LevelBalance* row : rows) {
         *row = *edited;
         row->levelId = FileNameOf(levelNumber);   // the one that was loaded may be another level's
     }
-    return Xml::Write(*table) == before || LevelLoaderXML::Save(*table, CreatorFile("Match3Levels.xml"));
+    const std::string after = Xml::Write(*table), path = CreatorFile("Match3Levels.xml");
+    return after == before || Files::Write(path, KeepRows(Files::Read(path).bytes, before, after));
 }
 
 bool LevelLoadController::SaveFieldData(const FieldData& fieldData, int levelNumber) {

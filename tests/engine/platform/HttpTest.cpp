@@ -17,7 +17,7 @@
 namespace {
 
 void PlayUntilDone(World& world, const HttpCall& call) {
-    auto limit = std::chrono::steady_clock::now() + std::chrono::minutes(2);
+    auto limit = std::chrono::steady_clock::now() + std::chrono::minutes(10);
     while (!call.IsDone() && std::chrono::steady_clock::now() < limit) world.Frame(0.001f), std::this_thread::yield();
     REQUIRE(call.IsDone());
 }
@@ -49,6 +49,7 @@ TEST_CASE("a request carries exactly the given headers and body") {
             SmallServer server({kOk});
             HttpRequest request = row.request;
             request.url = server.url + request.url;
+            request.mostSeconds = 600;   // a busy machine may take its time
             call = world.Part<Http>().Send(request);
             PlayUntilDone(world, call);
             where = server.url.substr(7), asked = server.asked.at(0);

@@ -11,9 +11,7 @@
 #include "game/match3/pieces/BerriesBush.h"
 #include "game/match3/pieces/Jelly.h"
 #include "game/match3/pieces/Juice.h"
-#include "game/match3/pieces/SantaHat.h"
 #include "game/match3/pieces/SimpleChip.h"
-#include "game/match3/pieces/Snowflake.h"
 #include "game/match3/pieces/Stone.h"
 #include "game/match3/pieces/bottles/ColorBottle.h"
 #include "game/match3/pieces/boxes/ToyBox.h"
@@ -29,6 +27,8 @@
 #include "game/match3/pieces/panther/Panther.h"
 #include "game/match3/pieces/panther/PantherPathAbility.h"
 #include "game/match3/pieces/ropes/Lock.h"
+#include "game/match3/pieces/winter/SantaHat.h"
+#include "game/match3/pieces/winter/Snowflake.h"
 #include "game/match3/powerups/Bomb.h"
 #include "game/match3/powerups/Rainbow.h"
 

@@ -331,6 +331,28 @@ TEST_CASE("the desk asks before work is lost") {
     }
 }
 
+TEST_CASE("a changed row is all that changes in the table") {
+    Creator creator(7);
+    const std::string table = creator.folder + "/Match3Levels.xml";
+    auto lines = [&] {
+        std::istringstream text(Files::Read(table).bytes);
+        std::vector<std::string> found;
+        for (std::string line; std::getline(text, line);) found.push_back(line);
+        return found;
+    };
+    const std::vector<std::string> before = lines();
+    creator.Write("Moves", "35");
+    REQUIRE(creator->SaveLevel(7));
+    const std::vector<std::string> after = lines();
+    REQUIRE(after.size() == before.size());
+    int changed = 0;
+    for (size_t i = 0; i < after.size(); ++i) changed += after[i] != before[i];
+    CHECK(changed == 1);
+    REQUIRE(creator->SaveLevel(351));   // and a new one all that comes
+    CHECK(lines().size() == before.size() + 1);
+    CHECK(creator.heard == "");
+}
+
 TEST_CASE("a new level gets its row, its goals and what comes in") {
     Creator creator;
     UICreatorWindow& window = creator.Window();

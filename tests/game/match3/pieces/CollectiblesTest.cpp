@@ -1,5 +1,5 @@
 #include "game/match3/pieces/Gnome.h"
-#include "game/match3/pieces/SantaHat.h"
+#include "game/match3/pieces/winter/SantaHat.h"
 #include "tests/game/match3/Level.h"
 
 using Match3Engine::Constants;

@@ -1,5 +1,5 @@
-#include "game/match3/pieces/Snowflake.h"
 #include "game/match3/pieces/ice/IceAbility.h"
+#include "game/match3/pieces/winter/Snowflake.h"
 #include "tests/game/match3/Level.h"
 
 using Match3Engine::Constants;

@@ -1,4 +1,4 @@
-#include "game/match3/pieces/SantaHat.h"
+#include "game/match3/pieces/winter/SantaHat.h"
 
 #include "engine/base/Describe.h"
 #include "game/match3/board/Constants.h"

@@ -1,4 +1,4 @@
-#include "game/match3/pieces/Snowflake.h"
+#include "game/match3/pieces/winter/Snowflake.h"
 
 #include "engine/base/Describe.h"
 #include "game/match3/board/Constants.h"
