@@ -1,5 +1,5 @@
 # A designer paints a level with every brush, saves it, and plays it at once.
-set the screen to 1600x900
+set the screen to 1280x1024   # as narrow as a desk gets: the whole board lies between the panels
 open the creator
 wait 1 second
 paint Cell on cell 0 0
@@ -33,15 +33,15 @@ paint Crate on cell 0 3
 paint Stone on cell 1 3
 paint Stone on cell 2 3
 paint NoBlock on cell 2 3
-paint Grass on cell 7 3
-paint Grass on cell 8 3
+paint Grass on cell 2 5   # the bombs will clear it
+paint Grass on cell 3 5
 paint Earth on cell 3 3
 paint EarthCoins on cell 3 3
 paint Honey on cell 9 5
 paint Rope on cell 9 5
 paint Ice on cell 9 5
 paint Mower on cell 9 5
-paint Picture0 on cell 7 3
+paint Picture0 on cell 2 5
 paint Picture1 on cell 9 3
 paint NoPicture on cell 9 3
 paint BedLemon on cell 10 4
@@ -77,6 +77,7 @@ wait 1 second
 expect Ischanged of Board is false
 expect portalsKey of Board is 1
 take a picture "loaded"
+set the screen to 1600x900
 
 tap Bar/Play
 wait until TaskPanel is shown
@@ -84,6 +85,7 @@ wait 1 second
 tap TaskPanel
 wait until the board rests
 take a picture "played"
+100 moves are left
 play until LevelComplete is shown
 wait 5 seconds
 tap TesterWindow/Back

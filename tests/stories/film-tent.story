@@ -58,6 +58,23 @@ wait 1 second
 expect coins is above what it was
 expect adjustData.events of the save contains ads_1
 
+# The journal leads to the next film from its list of quests.
+set the clock forward 4 hours
+tap Tabs/Quests
+wait 1 second
+remember coins
+tap Quests/FilmTent/Watch
+wait 1 second
+expect Journal is gone
+tap AdvertisementPopup/Middle
+wait until AdvertisementPopup is gone
+wait 1 second
+expect coins is above what it was
+tap JournalButton
+wait until Journal is shown
+wait 1 second
+expect Quests/FilmTent is hidden
+
 # What is no coin waits in the inbox until he needs it.
 set the seed to 16
 start with the save {"businessData": {"available": true, "business": [{"name": "FilmTent", "state": 3, "buildZoneID": 1}]}}

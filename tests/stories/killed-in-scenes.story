@@ -50,3 +50,15 @@ for each quest in Tut8Vet, Tut9Bus, Tut10Print, Ch1Pipes, Ch1Florist, Ch1IceCrea
     expect state of the park is what it was
     live through the tale until {quest} skipping
 end
+
+# What was watched to its end has happened, also when the game ends right after: nobody sees it twice.
+start with a new save
+enter the park and watch
+live through the tale until Ch1Chick watching
+wait 1 frame
+remember state of the park
+kill
+start
+enter the park
+expect state of the park is what it was
+expect Nest is shown                # Pim still lives in Ivo's cap

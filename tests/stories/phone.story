@@ -17,3 +17,10 @@ wait until TaskPanel is shown
 wait 1 second
 expect longest frame since "tap TasksForLevel" is below 100
 expect memory is below 200
+
+# The next day the gate opens within two seconds.
+kill
+start
+wait 1 second
+tap StartScreen/StartButton
+wait up to 2 seconds until LevelButton is shown

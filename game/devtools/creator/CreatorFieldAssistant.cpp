@@ -40,7 +40,15 @@ void CreatorFieldAssistant::WhenCreated() {
     main = this;
 }
 void CreatorFieldAssistant::WhenStarted() {
+    if (FieldCamera* camera = FieldCamera::Instance()) camera->onFitted.Add(this, &CreatorFieldAssistant::FitBetweenPanels);
     if (currentLevel == -1) ClearLevel();   // else the window loads it
+}
+
+// The panels keep their part of the width, so on a narrow screen the board is drawn smaller.
+void CreatorFieldAssistant::FitBetweenPanels() {
+    constexpr float kHalfDesk = 7.9f;
+    Camera& camera = *FieldCamera::Instance()->Camera();
+    camera.size = std::max(camera.size, kHalfDesk / camera.Aspect());
 }
 
 CreatorSlot* CreatorFieldAssistant::CellOf(int x, int y) const {

@@ -71,6 +71,7 @@ class CreatorFieldAssistant : public FieldAssistant {
 
  private:
     void Show();
+    void FitBetweenPanels();
     void Remember();
     CreatorCell Look(int x, int y) const;
     void WriteWalls(int x, int y);

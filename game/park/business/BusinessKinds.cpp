@@ -63,18 +63,18 @@ bool AdsTimedActionBusiness::Ready() {
     return TimedBusinessItem::Ready() && films && films->IsReadyByType(PlayType::OnScene);
 }
 
-void AdsTimedActionBusiness::Action() {
+void AdsTimedActionBusiness::OfferFilm(const std::string& placement) {
     if (!Ready()) return;
     auto* question = AdvertisementManager::Instance()->showAskPopup ? FindWindow<UIPopupWindow>(UIConstants::POPUP_ASK_ADS) : nullptr;
-    if (!question) return OnAccepted();
-    auto answer = [this](const PopupCallbackParameters& parameters) {
-        if (parameters.CallbackType == PopupCallbackType::Accepted) OnAccepted();
+    if (!question) return OnAccepted(placement);
+    auto answer = [this, placement](const PopupCallbackParameters& parameters) {
+        if (parameters.CallbackType == PopupCallbackType::Accepted) OnAccepted(placement);
     };
     question->OpenPopup(answer, false);
 }
 
 // It rests as soon as one of the presents is the player's: who is called away before that finds them again.
-void AdsTimedActionBusiness::OnAccepted() {
+void AdsTimedActionBusiness::OnAccepted(const std::string& placement) {
     AdvertisementManager& films = *AdvertisementManager::Instance();
     films.OnGiftTaken.Clear();
     films.OnGiftTaken.Add([name = name] {
@@ -82,7 +82,7 @@ void AdsTimedActionBusiness::OnAccepted() {
             if (auto* tent = item->name == name ? dynamic_cast<AdsTimedActionBusiness*>(item.get()) : nullptr) tent->Rest();
     });
     films.playType = PlayType::OnScene;
-    films.Show(PlayType::OnScene, "Business_tab");
+    films.Show(PlayType::OnScene, placement);
 }
 void AdsTimedActionBusiness::Rest() {
     startTime = DateTimeUtils::GetCurrentTime();

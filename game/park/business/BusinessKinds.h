@@ -39,13 +39,14 @@ class LivesTimedActionBusiness : public TimedBusinessItem {
 class AdsTimedActionBusiness : public TimedBusinessItem {
  public:
     bool Ready() override;
-    void Action() override;
+    void Action() override { OfferFilm("Business_tab"); }
+    void OfferFilm(const std::string& placement);
     std::string GetCloudInfo() override;
     std::string Describe(const std::string& words) const override;
     void OnBuildAction() override {}
 
  private:
-    void OnAccepted();
+    void OnAccepted(const std::string& placement);
     void Rest();
 };
 

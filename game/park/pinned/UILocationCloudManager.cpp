@@ -2,6 +2,7 @@
 
 #include "engine/base/Describe.h"
 #include "game/park/buildings/BuildingGameObject.h"
+#include "game/park/buildings/BuildingInteract.h"
 #include "game/park/location/LocationController.h"
 #include "game/player/GameController.h"
 
@@ -48,9 +49,11 @@ void UILocationCloud::UpdateCloud() {
     object->SetActive(view && found->CurrentState() == state);
 }
 
-// As if the building itself was touched.
+// What a tap on the building starts beside its work.
 void UILocationCloud::Action() {
-    if (Building* found = FindBuilding()) found->OnBuildingClick();
+    const Building* found = FindBuilding();
+    const BuildingInteract* house = found && found->Object ? found->Object->buildingInteract.Get() : nullptr;
+    if (house && house->modifier) house->modifier->StartInteract();
 }
 
 void UILocationCloudManager::UpdateClouds() {

@@ -6,6 +6,8 @@
 #include "game/content/texts/Language.h"
 #include "game/core/GameSettings.h"
 #include "game/economy/shop/TrainingController.h"
+#include "game/park/business/BuildManager.h"
+#include "game/park/business/BusinessKinds.h"
 #include "game/player/GameController.h"
 #include "game/quests/QuestSystem.h"
 #include "game/quests/journal/AnimalAreaController.h"
@@ -32,6 +34,11 @@ DESCRIBE(UIJournalHelper) {
     type.Operation("OnStoryButtonClick", &UIJournalHelper::OnStoryButtonClick);
     type.Operation("OnAreasButtonClick", &UIJournalHelper::OnAreasButtonClick);
     type.Operation("OnTrainingButtonClick", &UIJournalHelper::OnTrainingButtonClick);
+}
+DESCRIBE(UIJournalAdvertismentHelper) {
+    type.Base<UIBaseJournalHelper>();
+    type.Field("siblingIndex", &UIJournalAdvertismentHelper::siblingIndex);
+    type.Operation("OnPlay", &UIJournalAdvertismentHelper::OnPlay);
 }
 
 using Tabs = UIQuestJournalWindow::Tabs;
@@ -114,4 +121,32 @@ void UIJournalHelper::OnTrainingButtonClick() {
     Journal()->OpenAnimalAreaTab(false);
     Journal()->OpenTrainingTab(true);
     Close();
+}
+
+// --- a film and its present
+
+Business::AdsTimedActionBusiness* UIJournalAdvertismentHelper::FindReady() {
+    auto* businesses = Business::BuildManager::Instance();
+    if (!businesses) return nullptr;
+    for (auto& item : businesses->items)
+        if (auto* tent = dynamic_cast<Business::AdsTimedActionBusiness*>(item.get())) return tent->IsBought() && tent->Ready() ? tent : nullptr;
+    return nullptr;
+}
+
+void UIJournalAdvertismentHelper::UpdateConditions() {
+    Close();
+    if (UIQuestJournalWindow::lastTab != Tabs::Business && UIQuestJournalWindow::lastTab != Tabs::Shop && FindReady()) Open();
+}
+
+void UIJournalAdvertismentHelper::Open() {
+    if (siblingIndex < 0) object->SetAsLastSibling();
+    else object->SetSiblingIndex(siblingIndex);
+    UIBaseJournalHelper::Open();
+}
+
+void UIJournalAdvertismentHelper::OnPlay() {
+    auto* tent = FindReady();
+    if (!tent) return Close();
+    tent->OfferFilm("Quest_Window");
+    Journal()->CloseWindow();
 }

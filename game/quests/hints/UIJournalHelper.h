@@ -8,6 +8,9 @@
 #include "game/quests/Quest.h"
 
 class UIQuestJournalWindow;
+namespace Business {
+class AdsTimedActionBusiness;
+}
 
 // A panel over the journal's list that comes when there is nothing to do on a tab.
 class UIBaseJournalHelper : public Component {
@@ -43,4 +46,18 @@ class UIJournalHelper : public UIBaseJournalHelper {
  private:
     void Say(const std::string& key);
     std::vector<Quests::Quest*> m_CashedQuests;
+};
+
+// The film tent waits with a present: a row of the list leads to it.
+class UIJournalAdvertismentHelper : public UIBaseJournalHelper {
+ public:
+    int siblingIndex = -1;   // its place among the rows; -1: the last
+
+    void UpdateConditions() override;
+    void UpdateHelper() override { UpdateConditions(); }
+    void Open() override;
+    void OnPlay();
+
+ private:
+    static Business::AdsTimedActionBusiness* FindReady();
 };

@@ -74,6 +74,7 @@ void ActionManager::EachFrame() {
     if (!stage->IsFinished || StageQueue.empty() || StageQueue.front() != stage) return;
     StageQueue.erase(StageQueue.begin());
     StartFirst();
+    if (!IsRunning && StorageController::HasInstance()) StorageController::Instance()->SaveAll(false);   // what was seen stays seen
 }
 
 void ActionManager::AddNodeAtFinish(std::unique_ptr<Cutscene::ActionNode> node) {

@@ -1,7 +1,9 @@
 #include "game/park/buildings/BuildingGameObject.h"
+#include "game/park/buildings/BuildingInteract.h"
 #include "game/park/buildings/BuildingsSettings.h"
 #include "game/park/location/LocationAssetManager.h"
 #include "game/park/location/LocationController.h"
+#include "game/park/pinned/UILocationCloudManager.h"
 #include "tests/game/Game.h"
 
 using State = Building::State;
@@ -109,4 +111,43 @@ TEST_CASE("looks that were bought are the player's, whatever is built there late
     auto saved = Game::Saved();
     REQUIRE(saved->buildingData.buildings.size() == 2);
     CHECK(saved->buildingData.buildings[0].Name == "moon");
+}
+
+TEST_CASE("a cloud stands over a house in its state only, and a touch starts what the house has to give") {
+    Park park;
+    LocationBuildingsCloudSettings settings;
+    Sprite drops;
+    settings.items = {{"kiosk", State::Customizeable, &drops, {}}, {"pond", State::Default, &drops, {}}, {"kiosk", State::Default, nullptr, {}}, {"nowhere", State::Default, &drops, {}}};
+    SceneObject* model = NewObject("HouseCloud");
+    model->Add<UIRect>();
+    model->SetActive(false);
+    auto* manager = NewObject("Clouds")->Add<UILocationCloudManager>();
+    manager->object->Add<UIRect>();
+    manager->cloudTemplate = model->Add<UILocationCloud>();
+    manager->cloudTemplate->Icon = model->Add<UIImage>();
+    manager->settings = &settings;
+    park.world.RunFor(0.1f);
+    REQUIRE(manager->clouds.size() == 3);          // one of the items has no picture
+    auto seen = [&] {
+        std::string all;
+        for (auto& cloud : manager->clouds) all += cloud->object->IsActive() ? '1' : '0';
+        return all;
+    };
+    CHECK(seen() == "000");                        // the pond has no view
+
+    SceneObject* house = park.kiosk->Object->object;
+    int visits = 0;
+    auto* visit = house->Add<BuildingInteractEventModifier>();
+    visit->m_event.Add([&] { ++visits; });
+    manager->clouds.front()->Action();             // nothing to give yet
+    park.kiosk->Object->buildingInteract = house->Add<BuildingInteract>();
+    park.kiosk->Object->buildingInteract->modifier = visit;
+    park.kiosk->MakeCustomizeable();
+    park.world.RunFor(1.1f);
+    CHECK(seen() == "100");
+    for (auto& cloud : manager->clouds) cloud->Action();
+    CHECK(visits == 1);
+    park.kiosk->StartTimedBuild(nullptr);
+    park.world.RunFor(1.1f);
+    CHECK(seen() == "000");
 }

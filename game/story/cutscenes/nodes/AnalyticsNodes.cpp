@@ -2,6 +2,7 @@
 
 #include "engine/base/Describe.h"
 #include "game/analytics/AnalyticsController.h"
+#include "game/analytics/tuning/KadrelController.h"
 
 using namespace Cutscene;
 
@@ -13,6 +14,16 @@ DESCRIBE(AnalyticsTournamentTutorSeqNode) {
     type.Base<ActionNode>();
     type.Field("tutorialStepId", &AnalyticsTournamentTutorSeqNode::tutorialStepId);
 }
+DESCRIBE(KadrelStartSnapshotNode) {
+    type.Base<ActionNode>();
+    type.Field("snapshotName", &KadrelStartSnapshotNode::snapshotName);
+}
+DESCRIBE(KadrelStartTimedSnapshotNode) {
+    type.Base<ActionNode>();
+    type.Field("snapshotName", &KadrelStartTimedSnapshotNode::snapshotName);
+    type.Field("duration", &KadrelStartTimedSnapshotNode::duration);
+}
+DESCRIBE(KadrelEndSnapshotNode) { type.Base<ActionNode>(); }
 
 void AnalyticsTutorialStepNode::Do() {
     if (AnalyticsController::HasInstance()) AnalyticsController::Instance()->TutorialStep(TutorialStepID);
@@ -20,3 +31,12 @@ void AnalyticsTutorialStepNode::Do() {
 void AnalyticsTournamentTutorSeqNode::Do() {
     if (AnalyticsController::HasInstance()) AnalyticsController::Instance()->TrackTournamentTutorSeq(tutorialStepId);
 }
+
+void KadrelSnapshotNode::Start() {
+    ActionNode::Start();
+    Call();
+    Finish();
+}
+void KadrelStartSnapshotNode::Call() { KadrelController::StartSnapshot(snapshotName); }
+void KadrelStartTimedSnapshotNode::Call() { KadrelController::StartTimedSnapshot(snapshotName, duration); }
+void KadrelEndSnapshotNode::Call() { KadrelController::EndSnapshot(); }

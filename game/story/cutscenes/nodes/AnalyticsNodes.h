@@ -1,10 +1,11 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 #include "game/story/cutscenes/nodes/InstantNode.h"
 
-// Tell how far the player has come in a lesson.
+// Tell the team how far the player has come in a lesson, and how the game runs meanwhile.
 namespace Cutscene {
 
 class AnalyticsTutorialStepNode : public InstantNode {
@@ -21,6 +22,37 @@ class AnalyticsTournamentTutorSeqNode : public InstantNode {
 
  protected:
     void Do() override;
+};
+
+// What is measured counts while it runs: who skips the scene begins and ends nothing.
+class KadrelSnapshotNode : public ActionNode {
+ public:
+    void Start() override;
+
+ protected:
+    virtual void Call() = 0;
+};
+
+class KadrelStartSnapshotNode : public KadrelSnapshotNode {
+ public:
+    std::string snapshotName;
+
+ protected:
+    void Call() override;
+};
+
+class KadrelStartTimedSnapshotNode : public KadrelSnapshotNode {
+ public:
+    std::string snapshotName;
+    int64_t duration = 0;
+
+ protected:
+    void Call() override;
+};
+
+class KadrelEndSnapshotNode : public KadrelSnapshotNode {
+ protected:
+    void Call() override;
 };
 
 }   // namespace Cutscene
