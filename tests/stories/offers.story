@@ -30,6 +30,7 @@ tap Currencies/Counter#2
 wait 1 second
 take a picture "bank"
 tap Coins/Offer/CoinsStripMixedBasket/Buy
+tap Coins/Offer/CoinsStripMixedBasket/Buy     # two quick taps buy once
 wait 1 second
 take a picture "bought"
 expect coins is what it was minus 110
