@@ -34,6 +34,15 @@ tap Coins/Offer/CoinsStripMixedBasket/Buy     # two quick taps buy once
 wait 1 second
 take a picture "bought"
 expect coins is what it was minus 110
+tap Coins/Offer/CoinsStripMixedBasket/Buy
+wait 1 second
+expect coins are below 210
+tap Coins/Offer/CoinsStripMixedBasket/Buy
+press back
+wait 1 second
+tap Currencies/Counter#2
+wait 1 second
+expect Coins/Offer/CoinsStripMixedBasket is shown     # too dear today, and there tomorrow
 tap Tabs/Tab2
 wait 1 second
 take a picture "offers"
