@@ -12,12 +12,15 @@ wait 5 seconds
 tap LevelComplete/Continue
 wait 6 seconds
 take a picture "basket"
+remember text of Currencies/Counter#2/Value
 remember coins
 tap GiftOfferWelcomeBasket/Take
 wait 0.4 seconds
 take a picture "flies"
-wait 2 seconds
 expect coins is what it was plus 100
+expect text of Currencies/Counter#2/Value is what it was               # they are still flying
+wait 2 seconds
+expect text of Currencies/Counter#2/Value is what it was plus 100
 expect GiftOfferWelcomeBasket is hidden
 kill
 start
