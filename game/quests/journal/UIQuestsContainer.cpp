@@ -170,11 +170,12 @@ UIQuestElement* UIQuestsContainer::GetQuestElement(const std::string& groupId) c
 
 bool UIQuestsContainer::ShowWhatToDo() const {
     bool isFound = false;
-    for (auto& [groupId, row] : _list.All()) {
-        const bool isNext = !isFound && row->CanBegin();
-        row->SetMain(isNext);
-        isFound |= isNext;
-    }
+    for (const UIQuestPackElement* header : elementsRoot->GetAllBelow<UIQuestPackElement>())   // as a reader goes
+        for (auto& row : header->rows) {
+            const bool isNext = !isFound && row->CanBegin();
+            row->SetMain(isNext);
+            isFound |= isNext;
+        }
     return isFound;
 }
 
