@@ -1,7 +1,9 @@
 #include <fmt/format.h>
 
+#include "engine/ui/UIImage.h"
 #include "game/core/GameSettings.h"
 #include "game/devtools/stories/Lessons.h"
+#include "game/devtools/stories/ObjectSearch.h"
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/devtools/stories/StoryStage.h"
 #include "game/match3/view/FieldCamera.h"
@@ -52,7 +54,11 @@ static void DoAsTold(StoryStage& stage, const Words&) {
     if (UIGameFUEWindow* park = ParkLesson(); park && park->object->GetBelow<UIFUEObjectRecustomization>())
         return act(fmt::format("hold building {} for 1.5 seconds", GameController::Instance()->GameSettings().fueRecustomizationBuildingName));
     if (UIGameFUEWindow* park = ParkLesson())
-        if (auto* spot = park->object->GetBelow<UIFUESpot>()) return act("tap GameFUE/" + spot->object->name);
+        if (auto* spot = park->object->GetBelow<UIFUESpot>()) {
+            const Vec2 middle = MiddleOnScreen(*spot->object);   // some let the touch through to what they show
+            const auto* image = spot->object->Get<UIImage>();
+            return act(image && !image->catchesTouches ? fmt::format("tap screen {} {}", middle.x, middle.y) : "tap GameFUE/" + spot->object->name);
+        }
     if (!step) throw StoryFailure("there is no lesson now");
     if (auto* tap = dynamic_cast<FUETapBombAction*>(step)) return act("tap " + Cell(tap->centerSlot)), act("tap " + Cell(tap->centerSlot));
     if (auto* swap = dynamic_cast<FUEMatchSlotsAction*>(step))
