@@ -45,6 +45,7 @@
 #include "game/quests/hints/TooltipsController.h"
 #include "game/quests/journal/AnimalAreaController.h"
 #include "game/quests/journal/JournalController.h"
+#include "game/quests/journal/UINotificationController.h"
 #include "game/quests/mail/MailManager.h"
 #include "game/save/RepairSaveManager.h"
 #include "game/save/StorageController.h"
@@ -53,7 +54,6 @@
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/CharacterAssetDataBase.h"
 #include "game/tutorials/park/FUEController.h"
-#include "game/ui/badges/UINotificationController.h"
 #include "game/ui/windows/UIMainController.h"
 
 static constexpr const char* kPark = "BrambuScene";

@@ -64,15 +64,27 @@ void CreatorSlot::DestroyPiece(Component& piece) { DestroyNow(piece.object); }
 // --- is it part of the level?
 
 void CreatorSlot::SetExist(bool value) {
+    const bool comesBack = value && !exist;
     exist = value;
     CreatorBoard().field->slots(X(), Y()) = value;
     ShowExistence();
     Slot()->ReInitialize();
     for (Side side : Utils::allSides)
         if (::Slot* near = CreatorBoard().GetNearSlot(X(), Y(), side)) near->ReInitialize();
+    if (comesBack) ShowKept();
     if (value) return;
     for (auto* marker : object->GetAllBelow<CreatorItem>(Inactive::Included))
         if (Ref<CreatorItem> item = marker) DestroyNow(item->object);
+}
+
+// Its pieces went, but what it is stayed, and will be saved: so it has to be seen.
+void CreatorSlot::ShowKept() {
+    if (isBurnPoint) CreateBurnPoint();
+    if (hasFlowerbed && !Find<Flowerbed>()) {
+        hasFlowerbed = false;
+        AddFlowerbed(color);
+    }
+    if (color >= 0 && !hasFlowerbed && !Slot()->GetChip()) AddChip(color);
 }
 
 // The frame runs around the level, so a cell outside of it has none.

@@ -81,6 +81,7 @@ class CreatorSlot : public Component, public PointerClickHandler {
  private:
     static void DestroyPiece(Component& piece);
     void ShowExistence();
+    void ShowKept();
 
     mutable Ref<::Slot> m_Slot;
 };

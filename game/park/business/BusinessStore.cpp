@@ -10,9 +10,9 @@
 #include "game/park/business/BuildManager.h"
 #include "game/park/business/BusinessBuilding.h"
 #include "game/player/GameController.h"
+#include "game/quests/journal/UINotificationController.h"
 #include "game/save/StorageController.h"
 #include "game/story/cutscenes/ActionManager.h"
-#include "game/ui/badges/UINotificationController.h"
 #include "game/ui/windows/UIBaseWindow.h"
 
 using namespace Business;

@@ -9,7 +9,7 @@
 #include "game/park/business/BusinessBuilding.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/GameController.h"
-#include "game/ui/badges/UINotificationController.h"
+#include "game/quests/journal/UINotificationController.h"
 #include "game/ui/windows/UIMainController.h"
 
 using namespace Business;

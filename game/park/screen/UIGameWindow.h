@@ -13,7 +13,7 @@
 #include "game/core/Match3Type.h"
 #include "game/core/SoftCurrencyType.h"
 #include "game/events/UIEventNotificationController.h"
-#include "game/ui/badges/UINotificationsPanel.h"
+#include "game/park/screen/UINotificationsPanel.h"
 #include "game/ui/motion/UIElementBaseAnimation.h"
 #include "game/ui/parts/UIUpdater.h"
 #include "game/ui/windows/IUIDisableAutoClose.h"

@@ -18,7 +18,7 @@
 #include "game/quests/journal/AnimalAreaController.h"
 #include "game/quests/journal/JournalController.h"
 #include "game/quests/journal/UIBaseJournalWindow.h"
-#include "game/ui/badges/UINotificationController.h"
+#include "game/quests/journal/UINotificationController.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 

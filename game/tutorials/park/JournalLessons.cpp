@@ -17,12 +17,12 @@
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/GameController.h"
 #include "game/publisher/adverts/AdvertisementManager.h"
+#include "game/quests/journal/UINotificationController.h"
 #include "game/quests/journal/UIQuestJournalWindow.h"
 #include "game/save/StorageController.h"
 #include "game/tutorials/park/TouchWatch.h"
 #include "game/tutorials/park/UIGameFUEWindow.h"
 #include "game/tutorials/parts/FUEShowMaskAction.h"
-#include "game/ui/badges/UINotificationController.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 

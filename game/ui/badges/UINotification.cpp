@@ -3,7 +3,7 @@
 #include "engine/base/Describe.h"
 #include "engine/scene/World.h"
 #include "game/player/GameController.h"
-#include "game/ui/badges/UINotificationController.h"
+#include "game/quests/journal/UINotificationController.h"
 
 using Names = UINotificationNames::Names;
 DESCRIBE(UINotificationNames::Names) {

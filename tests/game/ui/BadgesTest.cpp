@@ -1,8 +1,8 @@
 #include "engine/base/Describe.h"
 #include "game/park/business/BuildManager.h"
 #include "game/quests/journal/JournalController.h"
+#include "game/quests/journal/UINotificationController.h"
 #include "game/ui/badges/UINotification.h"
-#include "game/ui/badges/UINotificationController.h"
 #include "tests/game/Game.h"
 
 using Names = UINotificationNames::Names;

@@ -230,6 +230,19 @@ TEST_CASE("what is painted over a loaded level leaves the rest of its cells alon
     CHECK(creator.heard == "");
 }
 
+TEST_CASE("a cell that comes back shows what it will be saved with") {
+    Creator creator;
+    creator.Paint("Bomb2", 4, 4);
+    creator.Paint("Birth", 4, 4);
+    creator.Paint("Cell", 4, 4);
+    const CreatorSlot& cell = *creator->CellOf(4, 4);
+    CHECK((!cell.Slot()->GetChip() && !cell.object->FindBelow("BurnPoint_4x4")));
+    creator.Paint("Cell", 4, 4);
+    CHECK((cell.Slot()->GetChip() && cell.object->FindBelow("BurnPoint_4x4")));
+    CHECK(creator.Saved(4, 4) == "birth=true fruit=23 bombPower=3");
+    CHECK(creator.heard == "");
+}
+
 TEST_CASE("belts, portals and pictures reach over several cells") {
     Creator creator;
     for (int x = 2; x <= 6; ++x) creator.Paint("Belt", x, 3);

@@ -1,4 +1,4 @@
-#include "game/ui/badges/UINotificationsPanel.h"
+#include "game/park/screen/UINotificationsPanel.h"
 
 #include "engine/base/Describe.h"
 #include "game/online/friends/MessagesManager.h"

@@ -1,4 +1,4 @@
-#include "game/ui/badges/UINotificationController.h"
+#include "game/quests/journal/UINotificationController.h"
 
 #include "game/park/business/BuildManager.h"
 #include "game/player/GameController.h"
