@@ -16,6 +16,7 @@
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/story/dialogue/UICharacterDialogueWindow.h"
 #include "game/story/people/BaseCharacter.h"
+#include "game/story/people/MainCharacterAI.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -33,6 +34,8 @@ class Listener {
     void Live(Quest& quest) {
         if (quest.Status == Quest::State::Available) quest.Start();
         LiveUntil(quest.Id, [&] { return quest.Status == Quest::State::Complete || Hurry(quest); });
+        for (auto& [name, person] : GameController::Instance()->GetAllCharacters())
+            if (person && person->CharacterAI && person->CharacterAI->IsPaused) throw StoryFailure(fmt::format("{} stands still for ever after {}", name, quest.Id));
     }
     void LiveUntil(const std::string& what, const std::function<bool()>& isDone) {
         constexpr double kLongest = 240;   // seconds, for a big scene with all its presents
@@ -140,6 +143,8 @@ std::string StateOfPark(StoryStage& stage, const Words&) {
     for (auto& area : game.Journal()->GetJournalAnimalAreas()) text += fmt::format("{} {}; ", area.Id, area.Unlocked);
     for (const std::string& letter : MailManager::Instance()->mails) text += letter + "; ";
     for (auto& quest : Quests::QuestSystem::Instance()->AllQuests) text += fmt::format("{} {}; ", quest->Id, static_cast<int>(quest->Status));
+    for (auto& [name, person] : game.GetAllCharacters())
+        if (person) text += fmt::format("{} {}; ", name, person->skinManager.currentSkin);
     return text.substr(0, text.size() - 2);
 }
 
