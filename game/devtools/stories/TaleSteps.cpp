@@ -13,6 +13,8 @@
 #include "game/quests/QuestSystem.h"
 #include "game/quests/journal/JournalController.h"
 #include "game/quests/mail/MailManager.h"
+#include "game/save/SaveUserData.h"
+#include "game/save/StorageController.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/story/dialogue/UICharacterDialogueWindow.h"
 #include "game/story/people/BaseCharacter.h"
@@ -27,6 +29,14 @@ using Quests::Quest;
 
 namespace {
 
+// Whom the story has brought, by name. Birds and visitors come and go.
+std::vector<const CharacterSystem::BaseCharacter*> WhoLivesHere() {
+    std::vector<const CharacterSystem::BaseCharacter*> all;
+    for (auto& [name, person] : GameController::Instance()->GetAllCharacters())
+        if (person && StorageController::Instance()->Data().characterData.Find(name)) all.push_back(person);
+    return all;
+}
+
 class Listener {
  public:
     Listener(StoryStage& stage, bool skips) : stage(stage), skips(skips) { Decide(); }
@@ -34,8 +44,8 @@ class Listener {
     void Live(Quest& quest) {
         if (quest.Status == Quest::State::Available) quest.Start();
         LiveUntil(quest.Id, [&] { return quest.Status == Quest::State::Complete || Hurry(quest); });
-        for (auto& [name, person] : GameController::Instance()->GetAllCharacters())
-            if (person && person->CharacterAI && person->CharacterAI->IsPaused) throw StoryFailure(fmt::format("{} stands still for ever after {}", name, quest.Id));
+        for (const CharacterSystem::BaseCharacter* person : WhoLivesHere())
+            if (person->CharacterAI && person->CharacterAI->IsPaused) throw StoryFailure(fmt::format("{} stands still for ever after {}", person->characterName, quest.Id));
     }
     void LiveUntil(const std::string& what, const std::function<bool()>& isDone) {
         constexpr double kLongest = 240;   // seconds, for a big scene with all its presents
@@ -143,8 +153,7 @@ std::string StateOfPark(StoryStage& stage, const Words&) {
     for (auto& area : game.Journal()->GetJournalAnimalAreas()) text += fmt::format("{} {}; ", area.Id, area.Unlocked);
     for (const std::string& letter : MailManager::Instance()->mails) text += letter + "; ";
     for (auto& quest : Quests::QuestSystem::Instance()->AllQuests) text += fmt::format("{} {}; ", quest->Id, static_cast<int>(quest->Status));
-    for (auto& [name, person] : game.GetAllCharacters())
-        if (person) text += fmt::format("{} {}; ", name, person->skinManager.currentSkin);
+    for (const CharacterSystem::BaseCharacter* person : WhoLivesHere()) text += fmt::format("{} {}; ", person->characterName, person->skinManager.currentSkin);
     return text.substr(0, text.size() - 2);
 }
 
