@@ -33,16 +33,16 @@ DESCRIBE(EventData::STournamentEvent::STournamentPart) {
     type.Field("s", &Part::s);
     type.Field("prevScores", &Part::prevScores);
 }
-DESCRIBE(TournamentPart::TournamentProcessData) { type.Field("id", &TournamentPart::TournamentProcessData::id); }
-DESCRIBE(TournamentEventItem::TournamentType) {
-    type.Value("day", TournamentEventItem::TournamentType::day);
-    type.Value("week", TournamentEventItem::TournamentType::week);
-    type.Value("month", TournamentEventItem::TournamentType::month);
+DESCRIBE(Tournaments::TournamentProcessData) { type.Field("id", &Tournaments::TournamentProcessData::id); }
+DESCRIBE(Tournaments::TournamentType) {
+    type.Value("day", Tournaments::TournamentType::day);
+    type.Value("week", Tournaments::TournamentType::week);
+    type.Value("month", Tournaments::TournamentType::month);
 }
-DESCRIBE(TournamentEventItem::TournamentStatus) {
-    type.Value("active", TournamentEventItem::TournamentStatus::active);
-    type.Value("end", TournamentEventItem::TournamentStatus::end);
-    type.Value("taken", TournamentEventItem::TournamentStatus::taken);
+DESCRIBE(Tournaments::TournamentStatus) {
+    type.Value("active", Tournaments::TournamentStatus::active);
+    type.Value("end", Tournaments::TournamentStatus::end);
+    type.Value("taken", Tournaments::TournamentStatus::taken);
 }
 
 DESCRIBE(EventData::SInfinityEvent) {

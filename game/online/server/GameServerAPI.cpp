@@ -36,7 +36,10 @@ void GameServerAPI::Send(const std::string& path, std::string body, const IGameS
                          std::function<void(const HttpReply*)> answered) {
     const std::string url = ConstantsNetwork::GetBaseURL() + ConstantsNetwork::NEW_API_REQUEST + path;
     DebugLog("url: {}; body: {} bytes", url, body.size());
-    if (!HasServer()) return answered(nullptr);
+    if (!HasServer()) {
+        const HttpReply local{200, Local.Get() ? Local.Get()(path, body) : ""};
+        return answered(local.body.empty() ? nullptr : &local);
+    }
 
     HttpRequest request{"POST", url, {{"Content-Type", "application/json"}}, std::move(body)};
     if (path != ConstantsNetwork::UPLOAD_SAVES) request.mostSeconds = MOST_SECONDS;

@@ -64,6 +64,8 @@ class GameServerAPI : public MonoSingleton<GameServerAPI> {
 
     bool hasServer = false;                     // at the address that the general settings name
     static bool HasServer();
+    // Who answers in the place of a server that is not there. An empty answer is none.
+    static inline WorldValue<std::function<std::string(const std::string& path, const std::string& body)>> Local;
 
     void Init() override { World::Current().scenes.KeepAcrossLoads(object); }
 

@@ -56,7 +56,7 @@ TEST_CASE("a live event's currency and the tournaments stand in the events") {
     birthday->currencyType = SoftCurrencyType::BrambuBirthday;
     auto tournaments = std::make_shared<EventData::STournamentEvent>();
     tournaments->id = "Tournaments";
-    using Kind = TournamentEventItem::TournamentType;
+    using Kind = Tournaments::TournamentType;
     tournaments->ps = {{.id = "W", .t = Kind::week, .pos = 17, .s = 3400}, {.id = "M", .t = Kind::month, .pos = 5, .s = 9000}};
     storage.Data().eventData.events = {tournaments, birthday};
     game.Progress().SetHiddenCurrency(35, SoftCurrencyType::BrambuBirthday);

@@ -63,5 +63,5 @@ TEST_CASE("every field of the save is described") {
                 IAPHistory::IAPHistoryItem, IAPHistory::IAPHistoryViewedOffer, LevelBlock, MailData, ProgressData, ProgressData::AchievementData,
                 ProgressData::CurrencyData, ProgressData::DevToDev, QuestData, QuestData::SQuest, RequestData, RequestData::SRequest, SChestEvent,
                 SavingSystem::SerializationHelper::JSONSerializedElement, SavingSystem::SerializationHelper::TypeSerializationInfo, ShopData,
-                ShopData::ShopItemData, TournamentPart::TournamentProcessData, TrainingData, TrainingData::STraining, UserData, UserData::UserInput>();
+                ShopData::ShopItemData, Tournaments::TournamentProcessData, TrainingData, TrainingData::STraining, UserData, UserData::UserInput>();
 }

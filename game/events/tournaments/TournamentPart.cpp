@@ -1,0 +1,157 @@
+#include "game/events/tournaments/TournamentPart.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+#include "engine/base/Log.h"
+#include "game/analytics/AnalyticsController.h"
+#include "game/analytics/TrackingRecords.h"
+#include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
+#include "game/core/DateTimeUtils.h"
+#include "game/events/EventRecords.h"
+#include "game/online/server/GameServer.h"
+#include "game/online/server/TournamentRequests.h"
+#include "game/player/GameController.h"
+#include "game/save/StorageController.h"
+#include "game/story/cutscenes/ActionManager.h"
+#include "game/story/cutscenes/QuestObject.h"
+#include "game/story/cutscenes/nodes/TournamentRewardNode.h"
+
+using namespace Tournaments;
+
+DESCRIBE(TournamentPart) {
+    type.Base<EventPart>();
+    type.Field("tournament", &TournamentPart::type);
+    type.Field("cutScene", &TournamentPart::cutScene);
+    type.Field("rewards", &TournamentPart::rewards);
+}
+
+static constexpr const char* kTournamentNames[] = {"day", "week", "month"};
+
+int TournamentPart::GetSecondsLeft() const { return EndTime - DateTimeUtils::GetCurrentTime(); }
+
+// --- what the server says
+
+// Points that it lacks are told again. They count as told only when it has taken them.
+void TournamentPart::InitializeByData(const Network::UserTournamentData& data, TournamentStatus status) {
+    if (data.st.empty()) return;
+    if (Id == data.id && data.s < Scores) {
+        GameServer::Instance().AddTournamentScoreById(Id, Scores - PrevScores, [self = Ref(this), told = Scores, id = Id](const Network::TournamentsScoreResponce& answer) {
+            if (self && self->Id == id && answer.Status() == GameServerResponseStatus::Ok) self->PrevScores = told;
+        });
+        return;
+    }
+    Status = status;
+    Id = data.id;
+    EndTime = data.et;
+    Position = data.n;
+    Scores = PrevScores = data.s;
+}
+
+void TournamentPart::GetLeaderBoard(std::function<void(const Network::TournamentLeaderBoardData*)> callback) {
+    GameServer::Instance().GetLeaderBoards([callback = std::move(callback), name = kTournamentNames[static_cast<int>(type)]](const Network::TournamentLeaderBoardResponce& answer) {
+        const auto board = std::ranges::find(answer.data, name, &Network::TournamentLeaderBoardData::type);
+        callback(answer.Status() == GameServerResponseStatus::Ok && board != answer.data.end() ? &*board : nullptr);
+    });
+}
+
+// --- its end
+
+Products::ProductsPack* TournamentPart::GetReward(int level) const {
+    const auto reward = std::ranges::find_if(rewards, [&](auto& entry) { return entry.level >= level; });
+    return reward == rewards.end() ? nullptr : reward->pack.Get();
+}
+
+void TournamentPart::ProcessComplete(Done onSuccess, bool withReward) {
+    m_OnSuccessGetReward = std::move(onSuccess);
+    if (withReward && Scores > 0 && GetReward()) return PlayCutScene();
+    Finish();
+}
+
+void TournamentPart::PlayCutScene() {
+    m_IsRewardOwed = m_IsInScene = true;
+    ActionManager& scenes = *ActionManager::CreateInstance(true);
+    if (!scenes.ReadFromAsset(cutScene, nullptr, false)) scenes.StageQueue.push_back(std::make_shared<ActionStage>());   // the reward alone
+    auto reward = std::make_unique<Cutscene::TournamentRewardNode>();
+    reward->SetTournament(*this);
+    scenes.AddNodeAtFinish(std::move(reward));
+    ActionManager::AddOnFinishCallback([self = Ref(this)] {
+        if (self) self->SceneEnded();
+    });
+    scenes.DoStart();
+}
+
+// Who skips the scene still has the reward before him when it ends.
+void TournamentPart::SceneEnded() {
+    m_IsInScene = false;
+    if (!m_IsRewardOwed) Finish();
+}
+void TournamentPart::RewardGiven() {
+    m_IsRewardOwed = false;
+    if (!m_IsInScene) Finish();
+}
+
+void TournamentPart::Finish() {
+    GameServer::Instance().FinishTournament(Id, [self = Ref(this)](const Network::UserTournamentResponce& answer) {
+        if (self) self->OnSuccessComplete(answer);
+    });
+}
+
+// Its event lets go of this one as soon as it hears of it.
+void TournamentPart::OnSuccessComplete(const Network::UserTournamentResponce& answer) {
+    if (answer.Status() != GameServerResponseStatus::Ok) return;
+    Log::Info("Tournament {} finish {} ", Id, answer.data.st);
+    if (StorageController* storage = StorageController::Instance()) storage->SaveAll(false);
+    const TrackTournamentData result = GetResult();
+    if (const Done done = std::exchange(m_OnSuccessGetReward, nullptr)) done(*this);
+    if (auto* analytics = AnalyticsController::Instance()) analytics->TrackTournamentResults(result);
+    if (auto* office = VostrelBackofficeAnalyticsController::Instance()) office->ProgressFinishRank();
+}
+
+TrackTournamentData TournamentPart::GetResult() const {
+    TrackTournamentData data;
+    if (GameController* game = GameController::Instance()) {
+        data.levelId = game->GetMatch3Level("", Match3Type::Default);
+        data.levelMatId = game->GetMatch3Level("Materials", Match3Type::Additional);
+    }
+    StorageController* storage = StorageController::Instance();
+    data.isDepositor = storage && storage->data && storage->IAPHistory().IsDepositor();
+    std::string things;
+    if (Products::ProductsPack* pack = GetReward())
+        for (auto& product : pack->Products()) things += (things.empty() ? "" : ",") + product->Source()->Id();
+
+    using Data = TrackTournamentData;
+    static constexpr struct {
+        bool Data::*isFinished;
+        std::string Data::*id;
+        int Data::*scores;
+        int Data::*position;
+        std::string Data::*things;
+    } kFields[] = {{&Data::tour_fin_d, &Data::group_id_d, &Data::score_d, &Data::ranking_d, &Data::reward_id_d},
+                   {&Data::tour_fin_w, &Data::group_id_w, &Data::score_w, &Data::ranking_w, &Data::reward_id_w},
+                   {&Data::tour_fin_m, &Data::group_id_m, &Data::score_m, &Data::ranking_m, &Data::reward_id_m}};
+    auto& own = kFields[static_cast<int>(type)];
+    data.*own.isFinished = true;
+    data.*own.id = Id;
+    data.*own.scores = Scores;
+    data.*own.position = Position;
+    data.*own.things = things;
+    return data;
+}
+
+// --- its record
+
+void TournamentPart::Save(EventData::SEvent& record) {
+    if (auto* own = dynamic_cast<EventData::STournamentEvent*>(&record)) own->ps.push_back({Id, type, Status, EndTime, Position, Scores, PrevScores});
+}
+void TournamentPart::Load(const EventData::SEvent& record) {
+    EventData::STournamentEvent::STournamentPart saved;
+    if (auto* own = dynamic_cast<const EventData::STournamentEvent*>(&record))
+        if (const auto found = std::ranges::find(own->ps, type, &EventData::STournamentEvent::STournamentPart::t); found != own->ps.end()) saved = *found;
+    Id = saved.id;
+    Status = saved.st;
+    EndTime = saved.et;
+    Position = saved.pos;
+    Scores = saved.s;
+    PrevScores = saved.prevScores;
+}

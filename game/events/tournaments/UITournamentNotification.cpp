@@ -1,0 +1,39 @@
+#include "game/events/tournaments/UITournamentNotification.h"
+
+#include "engine/base/Describe.h"
+#include "game/analytics/AnalyticsController.h"
+#include "game/analytics/TrackingRecords.h"
+#include "game/player/GameController.h"
+
+DESCRIBE(UITournamentNotification) {
+    type.Base<UIEventNotification>();
+    type.Field("tournament", &UITournamentNotification::type);
+}
+
+TrackTournamentData UITournamentNotification::ClickOn(bool leaderBoard) {
+    TrackTournamentData data;
+    data.tour_leaderb = leaderBoard;
+    data.hint = !leaderBoard;
+    data.levelId = GameController::Instance()->GetMatch3Level();
+    data.levelMatId = GameController::Instance()->GetMatch3Level("Materials", Match3Type::Additional);
+    return data;
+}
+
+void UITournamentNotification::UpdatePart() {
+    auto* event = dynamic_cast<TournamentEventItem*>(m_Item.Get());
+    m_TournamentPart = event ? event->GetTournamentPartByType(type) : nullptr;
+}
+
+void UITournamentNotification::OnUpdateEvent() {
+    UpdatePart();
+    UpdateTimerElemets();
+}
+void UITournamentNotification::UpdateTimerElemets() {
+    if ((timerTextElement || timerUpdater) && GetSecondsLeft() > 0) UIEventNotification::UpdateTimerElemets();
+}
+int UITournamentNotification::GetSecondsLeft() const { return m_TournamentPart ? m_TournamentPart->GetSecondsLeft() : UIEventNotification::GetSecondsLeft(); }
+
+void UITournamentNotification::OnSelect() {
+    if (auto* analytics = AnalyticsController::Instance()) analytics->TrackTournamentClickOn(ClickOn(true));
+    UIEventNotification::OnSelect();
+}

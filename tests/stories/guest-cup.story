@@ -1,0 +1,94 @@
+# The Guest Cup from its first day to the prize. No server is there: the park's guests take part.
+it is 2027-03-03 10:00
+start with the save {"progressData": {"Match3Level": 45, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 300}]}, "dailyBonusData": {"day": 2, "lastTime": 1804075200, "index": [0]}}
+enter the park
+open level 45
+wait until TaskPanel is shown
+wait 8 seconds
+expect the text of CupCounter/Value is "0"
+99 moves are left
+repeat 14 times
+    make a move
+    wait until the board rests
+end
+take a picture "counter"
+set screen size to 1920x1080
+wait 1 second
+take a picture "counter lying"
+set screen size to 1080x1920
+play until LevelComplete is shown
+wait 4 seconds
+take a picture "won"
+expect the text of CupTotals/Day/Value is not "0"
+set screen size to 1920x1080
+wait 1 second
+take a picture "won lying"
+set screen size to 1080x1920
+wait 6 seconds
+tap LevelComplete/Continue
+wait 6 seconds
+take a picture "park"
+tap Tournaments
+wait 2 seconds
+take a picture "board"
+expect the text of GuestCupTournaments/Self/Points is "530"
+press back
+
+# Who gives a level up loses its points.
+open level 46
+wait until TaskPanel is shown
+wait 8 seconds
+99 moves are left
+repeat 14 times
+    make a move
+    wait until the board rests
+end
+tap Pause/Toggle
+wait 0.5 seconds
+tap Menu/Quit
+wait until QuitMatch3PopUp is shown
+wait 1 second
+take a picture "at stake"
+set screen size to 1920x1080
+wait 1 second
+take a picture "at stake lying"
+set screen size to 1080x1920
+wait 1 second
+tap QuitMatch3PopUp/Leave
+wait 6 seconds
+
+# The next morning the day's cup is over. A game that ends in the middle begins it anew.
+kill
+set the clock forward 1 day
+start
+enter the park
+wait until TournamentResultPopup is shown
+kill
+start
+enter the park
+wait until TournamentResultPopup is shown
+wait 1 second
+take a picture "result"
+expect the text of TournamentResultPopup/Points/Value is "530"
+remember coins
+tap TournamentResultPopup/Open
+wait until RewardPopup is shown
+wait 1 second
+take a picture "prize"
+tap RewardPopup/Take
+wait 3 seconds
+expect coins is what it was plus 30
+take a picture "after the cup"
+
+# Once is enough.
+kill
+start
+enter the park
+wait 6 seconds
+expect TournamentResultPopup is missing
+expect coins is what it was plus 30
+press back                                  # that is the daily present
+wait 1 second
+tap Tournaments
+wait 2 seconds
+expect the text of GuestCupTournaments/Self/Points is "0"
