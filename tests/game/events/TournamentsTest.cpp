@@ -30,7 +30,7 @@ struct Cups {
         game->EventController()->OnGotSpecialEvents(true, R"({"data": [{"id": "Tournaments", "end": "2025-05-20"}]})");
         GameServerAPI::Local = [this](const std::string& path, const std::string& body) {
             if (path.starts_with("tournament.")) asked += path.substr(path.find('.') + 1) + (body == "{}" ? "" : body) + " ";
-            if (path == "tournament.finish") coinsOnDisk = game.Saved()->progressData.SavedCoins();
+            if (const auto saved = path == "tournament.finish" ? game.Saved() : nullptr) coinsOnDisk = saved->progressData.SavedCoins();
             return R"({"status": ")" + status + R"(", "data": )" + (path == "tournament.finish" ? R"({"st": "taken"})" : list) + "}";
         };
         asked.clear();
