@@ -25,8 +25,11 @@ void UIEventNotificationController::CreateNotification(SpecialEventItem& item) {
 }
 
 void UIEventNotificationController::RemoveAllNotifications() {
-    for (auto& [id, icon] : notifications)
-        if (icon) Destroy(icon->object);
+    for (auto& [id, icon] : notifications) {
+        if (!icon) continue;
+        icon->object->SetActive(false);   // its place is free at once, for the next one of that name
+        Destroy(icon->object);
+    }
     notifications.clear();
 }
 

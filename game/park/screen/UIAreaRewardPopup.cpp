@@ -5,6 +5,7 @@
 #include "game/core/Constants.h"
 #include "game/core/GameSettings.h"
 #include "game/economy/products/UICurrencyItem.h"
+#include "game/online/windows/UISharingFacebookButton.h"
 #include "game/player/GameController.h"
 
 DESCRIBE(UIAreaRewardPopup) {
@@ -16,6 +17,7 @@ DESCRIBE(UIAreaRewardPopup) {
     type.Field("currencyItem", &UIAreaRewardPopup::currencyItem);
     type.Field("buttonsBlock", &UIAreaRewardPopup::buttonsBlock);
     type.Field("shareButtonsBlock", &UIAreaRewardPopup::shareButtonsBlock);
+    type.Field("shareButton", &UIAreaRewardPopup::shareButton);
     type.Operation("SwitchButtonsPanel", &UIAreaRewardPopup::SwitchButtonsPanel);
 }
 
@@ -38,7 +40,16 @@ void UIAreaRewardPopup::SetData(const std::string& areaID, int value, SoftCurren
         currencyItem->SetType(type);
     }
     isSharing = true;
+    SetShareButton();
     SwitchButtonsPanel();
+}
+
+void UIAreaRewardPopup::SetShareButton() {
+    if (!shareButton) return;
+    shareButton->SetCustomLink("Enclosure", {areaId});
+    shareButton->callback = [popup = Ref<UIAreaRewardPopup>(this)](const FacebookSdk::Result&) {
+        if (popup) popup->SwitchButtonsPanel();
+    };
 }
 
 void UIAreaRewardPopup::SwitchButtonsPanel() {

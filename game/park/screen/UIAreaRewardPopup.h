@@ -9,6 +9,7 @@
 #include "game/ui/windows/UIPopupWindow.h"
 
 class UICurrencyItem;
+class UISharingFacebookButton;
 
 // New guests have moved into a place of their own: a photo of it, and what they bring, which the player has once he
 // closes it.
@@ -19,6 +20,7 @@ class UIAreaRewardPopup : public UIPopupWindow {
     std::vector<Ref<UIText>> textElements;
     Ref<UICurrencyItem> currencyItem;
     Ref<SceneObject> buttonsBlock, shareButtonsBlock;   // the second first, where the photo can be shared
+    Ref<UISharingFacebookButton> shareButton;
 
     void SetData(const std::string& areaID, int value, SoftCurrencyType type);
     void SwitchButtonsPanel();
@@ -27,6 +29,8 @@ class UIAreaRewardPopup : public UIPopupWindow {
     void CloseWindow() override;
 
  private:
+    void SetShareButton();
+
     std::string areaId;
     int rewardValue = 0;
     SoftCurrencyType currencyType = SoftCurrencyType::Stars;

@@ -11,6 +11,7 @@
 #include "game/player/GameController.h"
 #include "game/save/StorageController.h"
 #include "game/tutorials/park/FueMatch3Storage.h"
+#include "game/tutorials/park/UIFUEObject.h"
 #include "game/tutorials/park/UIGameFUEWindow.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
@@ -48,7 +49,10 @@ void FUEController::InitSchedulableFUEs() {
     for (const Match3Engine::FUEMatch3Data& lesson : storage->fues) {
         if (lesson.conditions.empty()) continue;
         auto isDue = [when = lesson.conditions.front()] { return LevelOf(when) == when.level; };
-        auto isNew = [name = lesson.name] { return !StorageController::Instance()->Data().fueData.IsFueCompleted(name); };
+        auto isNew = [name = lesson.name] {
+            const UIFUEObject* source = UIGameFUEWindow::GetFUE(name);
+            return !StorageController::Instance()->Data().fueData.IsFueCompleted(name) && (!source || source->HasItsPlace());
+        };
         _schedulableFUEs.push_back({lesson.name, isDue, isNew});
     }
 }

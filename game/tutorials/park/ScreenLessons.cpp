@@ -131,13 +131,24 @@ void UIFUEObjectSharing::OnFinishButtonClick() {
     End();
 }
 
+static const IAnchor* FindAnchor(const std::vector<std::string>& ids, int stage) {
+    const auto place = static_cast<size_t>(stage);
+    UIMainController* windows = UIMainController::Instance();
+    const IAnchor* anchor = windows && place < ids.size() ? windows->anchorController.GetAnchor(ids[place]) : nullptr;
+    return anchor && anchor->Position() ? anchor : nullptr;
+}
+
+bool UIFUEShowByAnchor::HasItsPlace() const { return FindAnchor(anchorIds, 0); }
+
 void UIFUEShowByAnchor::OnOpen(UIGameFUEWindow& window) {
     UIFUEObject::OnOpen(window);
+    const IAnchor* anchor = FindAnchor(anchorIds, currentStage);
+    if (!anchor) return End();
     const auto stage = static_cast<size_t>(currentStage);
-    UIMainController* windows = UIMainController::Instance();
-    if (!windows || stage >= anchorIds.size() || stage >= stages.size() || !stages[stage].stageElements) return;
-    auto* mask = stages[stage].stageElements->GetBelow<FUEShowMaskAction>(Inactive::Included);
-    if (mask && mask->root) mask->root->object->SetPosition(windows->anchorController.GetPosition(anchorIds[stage]));
+    auto* mask = stage < stages.size() && stages[stage].stageElements ? stages[stage].stageElements->GetBelow<FUEShowMaskAction>(Inactive::Included) : nullptr;
+    if (!mask || !mask->root) return;
+    mask->root->object->SetPosition(anchor->Position()->Position());
+    if (auto* spot = dynamic_cast<UIFUESpot*>(mask)) spot->target = &UIRect::Of(*anchor->Position());   // and it stays there
 }
 void UIFUEShowByAnchor::Close() {
     if (!IsShown()) return;

@@ -54,6 +54,7 @@ class UIFUEObjectSharing : public UIFUEObject {
 class UIFUEShowByAnchor : public UIFUEObject {
  public:
     std::vector<std::string> anchorIds;
+    bool HasItsPlace() const override;
     void OnOpen(UIGameFUEWindow& window) override;
     void Close();
 };

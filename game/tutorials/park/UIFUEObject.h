@@ -26,6 +26,7 @@ class UIFUEObject : public Component {
     int currentStage = 0;
     Ref<UIGameFUEWindow> _fueWindow;
 
+    virtual bool HasItsPlace() const { return true; }   // until then it waits; asked of the template
     virtual void OnOpen(UIGameFUEWindow& window);
     void SwitchStage(int index);
     void Refuse();
