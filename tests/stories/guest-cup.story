@@ -92,3 +92,14 @@ wait 1 second
 tap Tournaments
 wait 2 seconds
 expect the text of GuestCupTournaments/Self/Points is "0"
+press back
+wait 1 second
+
+# The next cup begins while he looks at the board of the last one.
+set preference GuestBoard to {"day-20881": 700}
+it is 2027-03-04 23:58
+tap Tournaments
+wait 2 seconds
+expect the text of GuestCupTournaments/Self/Points is "700"
+wait 125 seconds
+expect the text of GuestCupTournaments/Self/Points is "0"
