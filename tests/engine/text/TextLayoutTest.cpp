@@ -58,6 +58,9 @@ TEST_CASE("lines end where readers of the language expect it") {
              Row{"ZH_CN", 4.1f, "早上好园长，你好吗", "早上好园|长，你好|吗|"},
              Row{"ZH_CN", 4.1f, "早上好园，长你", "早上好|园，长你|"},       // no line begins with a comma
              Row{"JA", 4.1f, "園長さん「はい」", "園長さん|「はい」|"},       // and none ends with an opening bracket
+             Row{"JA", 9.1f, "クリアするたび羽根の道を1歩。", "クリアするたび|羽根の道を1歩。|"},   // phrases stay whole
+             Row{"JA", 7.1f, "プレゼントがあります。", "プレゼントが|あります。|"},
+             Row{"JA", 7.1f, "人々のバーガーをお客さまに", "人々の|バーガーを|お客さまに|"},
              Row{"KO", 5.5f, "얼룩말에게 새 울타리가", "얼룩말에게|새 울타리가|"},   // whole words
          }) {
         CAPTURE(row.source);
