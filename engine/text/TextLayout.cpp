@@ -22,7 +22,7 @@ void Balance(const ShapedText& text, LineRules rules, std::vector<TextLine>& lin
     float narrow = 0, wide = size.x;
     while (wide - narrow > kNear * rules.size) {
         rules.width = (narrow + wide) / 2;
-        const bool fits = BreakLines(text, rules, tried) && tried.size() <= count && ExtentOf(tried, rules).y <= size.y;
+        const bool fits = BreakLines(text, rules, tried) && tried.size() <= count && ExtentOf(tried, rules).y <= size.y + 0.01f;
         (fits ? wide : narrow) = rules.width;
         if (fits) lines.swap(tried);
     }
