@@ -55,9 +55,10 @@ static void DoAsTold(StoryStage& stage, const Words&) {
         return act(fmt::format("hold building {} for 1.5 seconds", GameController::Instance()->GameSettings().fueRecustomizationBuildingName));
     if (UIGameFUEWindow* park = ParkLesson())
         if (auto* spot = park->object->GetBelow<UIFUESpot>()) {
-            const Vec2 middle = MiddleOnScreen(*spot->object);   // some let the touch through to what they show
-            const auto* image = spot->object->Get<UIImage>();
-            return act(image && !image->catchesTouches ? fmt::format("tap screen {} {}", middle.x, middle.y) : "tap GameFUE/" + spot->object->name);
+            const auto* image = spot->Get<UIImage>();
+            if (!image || image->catchesTouches) return act("tap GameFUE/" + spot->object->name);
+            const Vec2 place = MiddleOnScreen(*spot->object);   // the touch is for what lies below
+            return act(fmt::format("tap screen {:.0f} {:.0f}", place.x, place.y));
         }
     if (!step) throw StoryFailure("there is no lesson now");
     if (auto* tap = dynamic_cast<FUETapBombAction*>(step)) return act("tap " + Cell(tap->centerSlot)), act("tap " + Cell(tap->centerSlot));

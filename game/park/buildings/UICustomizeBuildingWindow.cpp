@@ -63,7 +63,7 @@ static void Show(SceneObject* object, bool value) {
 
 // --- a look
 
-// Its picture is the drawing of the park itself: "loc1rep/buildings/kiosk-lemon".
+// Its picture is the drawing of the park itself, "loc1rep/kiosk-lemon", on small screens the small one.
 void UICustomizeBuildingElement::SetSkin(const BuildingSkinOption& option) {
     skinName = option.Name;
     if (button) button->isInteractable = option.status != Shop::Status::locked;
