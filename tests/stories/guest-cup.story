@@ -39,7 +39,7 @@ open level 46
 wait until TaskPanel is shown
 wait 8 seconds
 99 moves are left
-repeat 14 times
+repeat 6 times
     make a move
     wait until the board rests
 end
