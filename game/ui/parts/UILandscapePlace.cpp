@@ -15,6 +15,8 @@ DESCRIBE(UILandscapePlace) {
     type.Field("size", &UILandscapePlace::size);
     type.Field("hidden", &UILandscapePlace::hidden);
     type.Field("scale", &UILandscapePlace::scale);
+    type.Field("tabletPosition", &UILandscapePlace::tabletPosition);
+    type.Field("tabletScale", &UILandscapePlace::tabletScale);
 }
 
 void UILandscapePlace::WhenCreated() {
@@ -40,6 +42,9 @@ void UILandscapePlace::Apply() {
         place = {anchorMin.value_or(place.anchorMin), anchorMax.value_or(place.anchorMax), pivot.value_or(place.pivot),
                  position.value_or(place.position), size.value_or(place.size), hidden.value_or(place.hidden),
                  scale.value_or(place.scale)};
+    } else if (constexpr float kTablet = 0.7f; screen.x > kTablet * screen.y) {
+        place.position = tabletPosition.value_or(place.position);
+        place.scale = tabletScale.value_or(place.scale);
     }
     UIRect& rect = UIRect::Of(*object);
     rect.SetAnchors(place.anchorMin, place.anchorMax);

@@ -11,6 +11,8 @@ class UILandscapePlace : public Component {
     std::optional<Vec2> anchorMin, anchorMax, pivot, position, size;
     std::optional<Vec2> hidden;   // of an element that slides: where it goes
     std::optional<float> scale;
+    std::optional<Vec2> tabletPosition;   // upright, but nearly as wide as high
+    std::optional<float> tabletScale;
 
     void WhenCreated() override;
 
