@@ -61,6 +61,7 @@ TEST_CASE("a scene gives a thing, also to whoever skips it") {
         CAPTURE(isSkipped);
         Game game(content);
         game.Start();
+        const int before = game->GetCoins();   // the first one may have been saved
         auto& scenes = *ActionManager::CreateInstance(true);
         REQUIRE(scenes.ReadFromAsset("scene", nullptr, true));
         scenes.DoStart();
@@ -68,7 +69,7 @@ TEST_CASE("a scene gives a thing, also to whoever skips it") {
         if (isSkipped) scenes.DoForceComplete();
         game.world.RunFor(2);
         CHECK_FALSE(scenes.IsRunning);
-        CHECK(game->GetCoins() == 340);
+        CHECK(game->GetCoins() == before + 40);
     }
 }
 
