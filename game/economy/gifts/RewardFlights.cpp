@@ -66,26 +66,28 @@ void GameObjectExtensions::HideFromCounter(const Products::Product& product) {
     if (counter) counter->SetText(std::to_string(GameController::Instance()->GetCurrency(currency->CurrencyType()) - product.Count()));
 }
 
-void GameObjectExtensions::SendToCounter(Products::UIBaseProduct* view) {
+static void SendOverWindows(
+    Products::UIBaseProduct* view, SceneObject* target, const std::function<void()>& arrive = [] {}) {
     constexpr float kSeconds = 0.8f;
-    auto* product = dynamic_cast<Products::Product*>(view->Origin());
-    SceneObject* counter = product ? GetItemOnGameUIByProductSource(product->Source()) : nullptr;
-    auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
-    if (!counter || !counter->IsActiveInScene()) return Destroy(view->object);
-
+    if (!target || !target->IsActiveInScene()) return Destroy(view->object);
     view->object->SetParent(UIMainController::Instance()->object, Keep::WorldPlace);
-    std::function<void()> arrive = [] {};
-    if (auto* currency = dynamic_cast<Products::CurrencySource*>(product->Source())) {
-        const SoftCurrencyType type = currency->CurrencyType();
-        HideFromCounter(*product);
-        arrive = [park = Ref(park), type] {
-            if (park) park->UpdateCurrencyCount(type);
-        };
-    }
     Tween::Scale(view->object, 0.5f, kSeconds);
-    FlyToPoint(view->object, view->object, counter, kSeconds).Then(view->object, [arrive, object = Ref(view->object)] {
+    GameObjectExtensions::FlyToPoint(view->object, view->object, target, kSeconds).Then(view->object, [arrive, object = Ref(view->object)] {
         arrive();
         Destroy(object.Get());
+    });
+}
+
+void GameObjectExtensions::SendToInbox(Products::UIBaseProduct* view) { SendOverWindows(view, GetItemOnGameUI()); }
+
+void GameObjectExtensions::SendToCounter(Products::UIBaseProduct* view) {
+    auto* product = dynamic_cast<Products::Product*>(view->Origin());
+    SceneObject* counter = product ? GetItemOnGameUIByProductSource(product->Source()) : nullptr;
+    auto* currency = product ? dynamic_cast<Products::CurrencySource*>(product->Source()) : nullptr;
+    if (!currency || !counter || !counter->IsActiveInScene()) return SendOverWindows(view, counter);
+    HideFromCounter(*product);
+    SendOverWindows(view, counter, [park = Ref(FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)), type = currency->CurrencyType()] {
+        if (park) park->UpdateCurrencyCount(type);
     });
 }
 

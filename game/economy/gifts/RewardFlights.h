@@ -29,6 +29,7 @@ struct GameObjectExtensions {
 
     // What the player was just given flies there over all windows and is gone; a counter of a currency rises when it arrives.
     static void SendToCounter(Products::UIBaseProduct* view);
+    static void SendToInbox(Products::UIBaseProduct* view);          // what waits there until he takes it
     static void HideFromCounter(const Products::Product& product);   // what he has already, until it is sent there
 
     static Vec3 AddOffset(Vec3 position, AxisConstraint axis, float offset);

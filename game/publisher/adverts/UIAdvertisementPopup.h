@@ -23,6 +23,7 @@ class UIAdvertisementPopup : public UIPopupWindow {
     void OpenWindow() override;
     void TryCloseWindowByEscapeButton() override;   // nobody goes without a present
     std::vector<UIAnimatedProduct*> Gifts() const;
+    static void TrackAdsAnalytics(const Products::Product& gift);   // of a present that a film can bring
 
  private:
     void InitGift(UIAnimatedProduct& box);
@@ -30,7 +31,6 @@ class UIAdvertisementPopup : public UIPopupWindow {
     void ApplyGift(UIAnimatedProduct& box);
     RequestInfo GetRequest(const Products::Product& gift) const;   // its entry in the inbox
     void TrackCoinsAnalytics(Products::Product& gift) const;
-    void TrackAdsAnalytics(const Products::Product& gift) const;
     void OnGiftCallback();
 
     std::string placement;              // where the film was offered
