@@ -177,9 +177,15 @@ class SceneScript {
     }
     void Place() {
         Come();
-        Json& node = Add("AddCharacterNode");
+        const bool hasCondition = words.size() > 3 && words[3] == "unless";
+        Json& node = Add(hasCondition ? "AddCharacterUnlessSkinNode" : "AddCharacterNode");
         node.Set("characterName", Who());
         node.Set("pointName", Point(2));
+        if (hasCondition) {
+            node.Set("wearerName", Who(4));
+            node.Set("skinName", Word(5, "a look"));
+            return;
+        }
         if (words.size() < 4) return;
         node.Set("applyStartDirection", true);
         node.Set("startDirection", Direction(3));

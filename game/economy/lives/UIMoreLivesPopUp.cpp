@@ -19,6 +19,8 @@ DESCRIBE(UIMoreLivesPopUp) {
     type.Field("buySourceTypeId", &UIMoreLivesPopUp::buySourceTypeId);
     type.Field("buySourceId", &UIMoreLivesPopUp::buySourceId);
     type.Field("_timerDescriptionText", &UIMoreLivesPopUp::_timerDescriptionText);
+    type.Field("_refillText", &UIMoreLivesPopUp::_refillText);
+    type.Field("_fullPanel", &UIMoreLivesPopUp::_fullPanel);
     type.Field("_timerUpdater", &UIMoreLivesPopUp::_timerUpdater);
     type.Field("_timerText", &UIMoreLivesPopUp::_timerText);
     type.Field("_coinsText", &UIMoreLivesPopUp::_coinsText);
@@ -51,6 +53,8 @@ void UIMoreLivesPopUp::ShowHearts() {
     const bool full = GameController::Instance()->IsHeartsLimitReached();
     _timerText->object->SetActive(!full);
     _timerDescriptionText->SetActive(!full);
+    if (_refillText) _refillText->SetActive(!full);
+    if (_fullPanel) _fullPanel->SetActive(full);
     if (full) {
         _buyButton->SetActive(false);
         if (_watchVideoButton) _watchVideoButton->SetActive(false);

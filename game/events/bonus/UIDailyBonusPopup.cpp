@@ -108,7 +108,7 @@ void UIDailyBonusPopup::ApplyReward(bool x2) {
     StorageController::Instance()->SaveAll(false);
     auto* view = box->TakeOut();
     if (!view) return;
-    if (IsForInbox(*box->Origin)) GameObjectExtensions::SendToInbox(view);
+    if (IsForInbox(*box->Origin)) GameObjectExtensions::SendToCounter(view->object, GameObjectExtensions::GetItemOnGameUI());
     else GameObjectExtensions::SendToCounter(view);
 }
 

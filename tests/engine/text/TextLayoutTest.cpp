@@ -105,6 +105,16 @@ TEST_CASE("text stands where its alignment says") {
     CHECK(sample.Set("a\n<align=right>b").CaretBefore(2).x > 480);
 }
 
+TEST_CASE("in the middle no word is left alone in the last line") {
+    Sample sample;
+    const char* words = "Mow the grass: somebody hides under it.";
+    sample.settings.box.width = sample.Set(words).SizeFor(10000).x - 10;   // a little too narrow for one line
+    CHECK(sample.Set(words).Bounds().width > sample.settings.box.width * 0.9f);
+    sample.settings.align = TextAlign::Center;
+    CHECK(sample.Set(words).LineCount() == 2);
+    CHECK(sample.text.Bounds().width < sample.settings.box.width * 0.65f);
+}
+
 TEST_CASE("a text that sizes itself fills its box without splitting words") {
     Sample sample;
     sample.settings.autoSize = true, sample.settings.smallest = 10, sample.settings.largest = 70;

@@ -17,6 +17,7 @@ const Game::Content kStore{
         {"productKey": "coins", "price": 9, "rewards": [{"id": "Coins", "amount": 9}]}]})"},
     {"resources/NewStoreProductsData.json", R"({"ProductsData": [
         {"productKey": "pack", "price": "1.99", "rewards": [{"id": "Coins", "amount": 1000}, {"id": "BoosterHammer", "amount": 3}]}]})"},
+    // The list of offers is broken: what was paid for comes all the same.
     {"AssetBundles/bundles_iap.json", R"({"data": {"list": [{"type": "?"}, 7)"},
 };
 

@@ -20,7 +20,7 @@ TEST_CASE("a script becomes a scene of the game") {
     Mistakes mistakes;
     auto files = SplitScenes({"scenes/one", ".scenes", "one.scenes",
                               "scene Gate\n  place keeper gate south   # at dawn\n  open\n  & walk keeper kiosk\n  keeper \"Yes!\"\n  hide words\n"
-                              "  bubble chick \"Bram!\"\n  build kiosk building\n  close\n  choose kiosk\nscene Night\n  wait 1.5\n"},
+                              "  place chick gate unless keeper nest\n  bubble chick \"Bram!\"\n  build kiosk building\n  close\n  choose kiosk\nscene Night\n  wait 1.5\n"},
                              SomeNames(), mistakes);
     CHECK(mistakes == Mistakes());
     REQUIRE(files.size() == 2);
@@ -30,7 +30,7 @@ TEST_CASE("a script becomes a scene of the game") {
     for (const Json& node : scene["stage"][0]["action"]) kinds += node["type"].Text() + (node["DoNotWaitForFinish"].AsBool() ? "& " : " ");
     CHECK(kinds ==
           "AddCharacterNode CameraZoomNode& CameraRectNode ShowCutSceneNode GoToNamedPointNode& ShowTextNode ChangeDialogueSpriteNode DialogueAnimationNode& PauseNode HideTextNode "
-          "ShowBubbleTextNode BuildingBuildNode CameraZoomNode& CameraRectNode HideCutSceneNode BuildingCustomizeNode ");
+          "AddCharacterUnlessSkinNode ShowBubbleTextNode BuildingBuildNode CameraZoomNode& CameraRectNode HideCutSceneNode BuildingCustomizeNode ");
     CHECK(files[1].bytes.find("1.5") != std::string::npos);
 }
 
