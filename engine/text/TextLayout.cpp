@@ -17,11 +17,12 @@ bool Differ(const Part& a, const Part& b) {
 // Lines in the middle are about as long as each other, so that no word stands alone in the last one.
 void Balance(const ShapedText& text, LineRules rules, std::vector<TextLine>& lines, std::vector<TextLine>& tried) {
     constexpr float kNear = 0.2f;   // letters
+    const Vec2 size = ExtentOf(lines, rules);
     const size_t count = lines.size();
-    float narrow = 0, wide = ExtentOf(lines, rules).x;
+    float narrow = 0, wide = size.x;
     while (wide - narrow > kNear * rules.size) {
         rules.width = (narrow + wide) / 2;
-        const bool fits = BreakLines(text, rules, tried) && tried.size() <= count;
+        const bool fits = BreakLines(text, rules, tried) && tried.size() <= count && ExtentOf(tried, rules).y <= size.y + 0.01f;
         (fits ? wide : narrow) = rules.width;
         if (fits) lines.swap(tried);
     }

@@ -154,7 +154,7 @@ start with the save {"progressData": {"Match3Level": 121, "Currencys": [{"type":
 enter the park
 tap InfinityLevels
 wait 1 second
-expect number of tulip is 3
+expect Way/fair is shown
 tap InfinityLevelsPopup/Play
 wait until TasksForLevel is shown
 wait 1 second
@@ -167,8 +167,7 @@ tap LevelComplete/Continue
 wait until InfinityLevelsPopup is shown
 wait 6 seconds
 take a picture "next stage"
-expect number of shell is 2
-expect number of tulip is 0
+expect Way/castle is shown
 
 # Paid for the pig, and the phone ends the game before the answer is there: what was in it comes later, once.
 it is 2027-01-26 10:00

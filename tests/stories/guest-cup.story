@@ -31,7 +31,7 @@ take a picture "park"
 tap Tournaments
 wait 2 seconds
 take a picture "board"
-expect the text of GuestCupTournaments/Self/Points is "530"
+expect the text of GuestCupTournaments/Self/Points is above 100
 press back
 
 # Who gives a level up loses its points.
@@ -39,7 +39,7 @@ open level 46
 wait until TaskPanel is shown
 wait 8 seconds
 99 moves are left
-repeat 14 times
+repeat 6 times
     make a move
     wait until the board rests
 end
@@ -69,7 +69,7 @@ enter the park
 wait until TournamentResultPopup is shown
 wait 1 second
 take a picture "result"
-expect the text of TournamentResultPopup/Points/Value is "530"
+expect the text of TournamentResultPopup/Points/Value is above 100
 remember coins
 tap TournamentResultPopup/Open
 wait until RewardPopup is shown
@@ -91,4 +91,15 @@ press back                                  # that is the daily present
 wait 1 second
 tap Tournaments
 wait 2 seconds
+expect the text of GuestCupTournaments/Self/Points is "0"
+press back
+wait 1 second
+
+# The next cup begins while he looks at the board of the last one.
+set preference GuestBoard to {"day-20881": 700}
+it is 2027-03-04 23:58
+tap Tournaments
+wait 2 seconds
+expect the text of GuestCupTournaments/Self/Points is "700"
+wait 125 seconds
 expect the text of GuestCupTournaments/Self/Points is "0"

@@ -32,4 +32,7 @@ for each language in EN, DE, ES, FR, ID, IT, NL, JA, KO, NO, PT, PT_BR, RU, TR, 
     guests bring "chapter1Day1Reward"
     wait 2.5 seconds
     expect texts that do not fit are none
+    open window MissingForNDaysPopup
+    wait 1 second
+    expect texts that do not fit are none
 end

@@ -95,6 +95,24 @@ expect place.x of ParkCamera is below 10      # the house stands at 7.3
 hold the building tickets for 1.5 seconds
 wait until CustomizeBuilding is shown
 
+# The first stall is a present, and shows a film for another one. Then the journal opens where the stars are spent.
+start with the save {"progressData": {"Match3Level": 9, "Currencys": [{"type": 0, "value": 2}, {"type": 1, "value": 300}, {"type": 2, "value": 0}]}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}, {"Name": "Tut2Tickets", "State": 3}, {"Name": "Tut3Stable", "State": 3}, {"Name": "Tut4Juice", "State": 3}, {"Name": "Tut5Board", "State": 3}, {"Name": "Tut6Letter", "State": 3}]}}
+enter the park
+tap JournalButton
+wait 2 seconds
+tap Tut7StartNewDay/Start
+wait 3 seconds
+skip the scene
+take every lesson
+wait until AdvertisementPopup is shown
+wait 1 second
+tap AdvertisementPopup/Middle
+wait 4 seconds
+tap JournalButton
+wait 2 seconds
+expect Tut8Vet is shown
+take a picture "8 first stall"
+
 # Refused, at the gate and after the first star, by a touch beside the hole or the back key: the park is as free as ever.
 for each refusal in tap screen 540 1500, press back
     start with a new save

@@ -10,7 +10,8 @@
 
 void StoryNames::Read(const SourceFile& file) {
     if (file.ending != ".json") return;
-    if (file.path.starts_with("clips/")) animations.insert(file.Name());
+    const bool isOfKind = file.path.starts_with("clips/") && file.Folder() != "clips/";
+    if (isOfKind && file.bytes.find("\"loop\": true") == std::string::npos) animations.insert(file.Name());
     const bool isWanted = file.Name() == "EN_Dialogues" || file.Name() == "EN_Phrases" || file.Name() == "CharacterDataBase" || file.Name() == "BuildingsSettings" ||
                           file.Name() == "SceneAudioContainer" ||
                           file.Name() == "BusinessSettings" || file.Name() == "Mails" || file.Name() == "JournalData" ||
@@ -228,7 +229,7 @@ class SceneScript {
     void Play() {
         Json& node = Add("AnimationNode");
         node.Set("CharacterName", Who());
-        node.Set("Animation", Known(2, "an animation", names.animations));
+        node.Set("Animation", Known(2, "an animation that ends", names.animations));
         node.Set("DirectionToLook", -1);
     }
     void Skin() {

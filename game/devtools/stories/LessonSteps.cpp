@@ -1,7 +1,9 @@
 #include <fmt/format.h>
 
+#include "engine/ui/UIImage.h"
 #include "game/core/GameSettings.h"
 #include "game/devtools/stories/Lessons.h"
+#include "game/devtools/stories/ObjectSearch.h"
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/devtools/stories/StoryStage.h"
 #include "game/match3/view/FieldCamera.h"
@@ -52,7 +54,12 @@ static void DoAsTold(StoryStage& stage, const Words&) {
     if (UIGameFUEWindow* park = ParkLesson(); park && park->object->GetBelow<UIFUEObjectRecustomization>())
         return act(fmt::format("hold building {} for 1.5 seconds", GameController::Instance()->GameSettings().fueRecustomizationBuildingName));
     if (UIGameFUEWindow* park = ParkLesson())
-        if (auto* spot = park->object->GetBelow<UIFUESpot>()) return act("tap GameFUE/" + spot->object->name);
+        if (auto* spot = park->object->GetBelow<UIFUESpot>()) {
+            const auto* image = spot->Get<UIImage>();
+            if (!image || image->catchesTouches) return act("tap GameFUE/" + spot->object->name);
+            const Vec2 place = MiddleOnScreen(*spot->object);   // the touch is for what lies below
+            return act(fmt::format("tap screen {:.0f} {:.0f}", place.x, place.y));
+        }
     if (!step) throw StoryFailure("there is no lesson now");
     if (auto* tap = dynamic_cast<FUETapBombAction*>(step)) return act("tap " + Cell(tap->centerSlot)), act("tap " + Cell(tap->centerSlot));
     if (auto* swap = dynamic_cast<FUEMatchSlotsAction*>(step))

@@ -32,10 +32,21 @@ void UIInfinityLevelsPopup::CloseWindow() {
 
 void UIInfinityLevelsPopup::UpdateElements() {
     if (!Levels()) return;
-    if (shownStage < 0) ShowLook(Levels()->GetBlock().stage);
     if (Levels()->IsStageComplete()) GiveReward();
     ShowLevel();
-    if (Levels()->GetBlock().stage != shownStage) Run(EnterStage());
+    Run(ShowStage());
+}
+
+// The next land comes into view, with a present of its own, when that of the last one has been opened.
+Routine UIInfinityLevelsPopup::ShowStage() {
+    if (uiGift && uiGift->IsPlaying()) {
+        co_await Until([this] { return !uiGift->IsPlaying(); });
+        co_await Seconds(0.5f);   // its box goes
+    }
+    if (uiGift) uiGift->CloseGift();
+    if (!presetManager || presetManager->GetPresetSize() == 0) co_return;
+    co_await presetManager->ClearStepByStepCoroutine();
+    presetManager->SetPreset(Levels()->GetBlock().stage % presetManager->GetPresetSize());
 }
 
 void UIInfinityLevelsPopup::ShowLevel() {
@@ -48,19 +59,6 @@ void UIInfinityLevelsPopup::ShowLevel() {
     levelButton->SetButton(block.GetLastLevel(), block.currentLevel, block.blockType, block.blockKey);
     levelButton->object->SetActive(true);
     if (levelButton->numberText) levelButton->numberText->text = std::to_string(block.currentLevel);   // not that of the board
-}
-
-void UIInfinityLevelsPopup::ShowLook(int stage) {
-    shownStage = stage;
-    if (presetManager && presetManager->GetPresetSize() > 0) presetManager->SetPreset(stage % presetManager->GetPresetSize());
-}
-
-// The present of the last one has been opened, that of the next one stands there.
-Routine UIInfinityLevelsPopup::EnterStage() {
-    co_await Until([this] { return !uiGift || !uiGift->IsPlaying(); });
-    if (presetManager) co_await presetManager->ClearStepByStepCoroutine();
-    ShowLook(Levels()->GetBlock().stage);
-    if (uiGift) uiGift->CloseGift();
 }
 
 // The present is the player's, and the next stage has begun, before the box opens.

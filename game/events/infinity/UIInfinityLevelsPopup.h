@@ -13,7 +13,7 @@ class UIInfinityLevelsPopup : public UISpecialEventPopup {
     Ref<UIAdditionalWithCustomLevelMatch3Button> levelButton;
     Ref<UIText> stageText, lastLevelText;      // how many stages are done, and the last level of this one
     Ref<UIAnimatedGiftList> uiGift;
-    Ref<Presets::UIPresetManager> presetManager;   // a look for each stage, in turn
+    Ref<Presets::UIPresetManager> presetManager;   // each stage leads through another land
 
     void UpdateElements() override;
     void InitElements() override {}
@@ -25,8 +25,5 @@ class UIInfinityLevelsPopup : public UISpecialEventPopup {
     InfinityLevelEventPart* Levels() const;
     void GiveReward();
     void ShowLevel();
-    void ShowLook(int stage);
-    Routine EnterStage();
-
-    int shownStage = -1;
+    Routine ShowStage();
 };

@@ -51,6 +51,13 @@ static std::string IdOf(const GuestBoard::Cup& cup, int number) { return fmt::fo
 static Json ReadScores() { return Json::Parse(World::Current().Part<Preferences>().GetText("GuestBoard", "{}")); }
 static void WriteScores(const Json& scores) { World::Current().Part<Preferences>().SetText("GuestBoard", scores.Write()); }
 
+// Who sets his clock back finds the same cup again, but no second reward.
+static constexpr size_t kLettersOfTaken = 500;   // some forty cups
+static std::string ReadTaken() { return World::Current().Part<Preferences>().GetText("GuestBoardTaken"); }
+static void RememberTaken(const std::string& id) {
+    World::Current().Part<Preferences>().SetText("GuestBoardTaken", (id + " " + ReadTaken()).substr(0, kLettersOfTaken));
+}
+
 // --- who takes part
 
 // Everybody begins with nothing, and some are earlier than others.
@@ -87,13 +94,14 @@ Json GuestBoard::GetTournament(const Cup& cup, int number, int playerScore) cons
 // Those that ended wait here until their rewards are taken.
 Json GuestBoard::GetTournaments() const {
     const Json scores = ReadScores();
+    const std::string taken = ReadTaken();
     Json all = Json::List();
     for (const Cup& cup : cups) {
         const int current = CurrentOf(cup);
         for (const Json& past : scores) {
             if (!past.name.starts_with(cup.type + "-")) continue;
             const int number = std::atoi(past.name.c_str() + cup.type.size() + 1);
-            if (number < current) all.Add(GetTournament(cup, number, past.AsInt()));
+            if (number < current && taken.find(past.name + " ") == std::string::npos) all.Add(GetTournament(cup, number, past.AsInt()));
         }
         all.Add(GetTournament(cup, current, scores[IdOf(cup, current)].AsInt()));
     }
@@ -142,6 +150,7 @@ std::string GuestBoard::Answer(const std::string& path, const std::string& body)
         Json scores = ReadScores();
         scores.Remove(question["id"].AsText());
         WriteScores(scores);
+        RememberTaken(question["id"].AsText());
         Json taken = Json::Object();
         taken.Set("id", question["id"].AsText());
         taken.Set("st", "taken");

@@ -7,6 +7,7 @@
 #include "game/events/tournaments/GuestBoard.h"
 #include "game/online/server/GameServer.h"
 #include "game/online/server/TournamentRequests.h"
+#include "game/start/SceneLoader.h"
 
 using namespace Tournaments;
 
@@ -77,9 +78,13 @@ void TournamentEventItem::AddOrUpdateProcessPart(const Network::UserTournamentDa
 
 // --- the end of a tournament
 
+// An answer may come late, when he plays a level: a scene that waits behind it would keep its win from being saved. Back
+// in the park the server is asked again.
+static bool IsInLevel() { return SceneLoader::HasInstance() && SceneLoader::Instance()->CurrentSceneName == "Match3Scene"; }
+
 // A reward that was given before the game was closed isn't given again.
 void TournamentEventItem::ProcessParts() {
-    if (m_ProcessedParts.empty() || m_ProcessedParts.front()->IsGivingReward()) return;
+    if (IsInLevel() || m_ProcessedParts.empty() || m_ProcessedParts.front()->IsGivingReward()) return;
     TournamentPart& part = *m_ProcessedParts.front();
     const bool isFirstTime = !HasPartInProcess(part.Id);
     if (isFirstTime) m_ProcessedPartsSaveData.push_back({part.Id});
@@ -106,8 +111,11 @@ void TournamentEventItem::NextProcessPart(TournamentPart& part) {
 
 void TournamentEventItem::AddScores(int scores) {
     AddOfflineScores(scores);
+    for (auto* part : GetParts<TournamentPart>()) ++part->reportsUnderWay;
     GameServer::Instance().AddTournamentScore(scores, [self = Ref(this)](const Network::TournamentsScoreResponce& answer) {
-        if (self && answer.Status() == GameServerResponseStatus::Ok) self->UpdateTournamentsByData(answer.data);
+        if (!self) return;
+        for (auto* part : self->GetParts<TournamentPart>()) --part->reportsUnderWay;
+        if (answer.Status() == GameServerResponseStatus::Ok) self->UpdateTournamentsByData(answer.data);
     });
 }
 void TournamentEventItem::AddOfflineScores(int scores) {

@@ -36,8 +36,12 @@ int TournamentPart::GetSecondsLeft() const { return EndTime - DateTimeUtils::Get
 void TournamentPart::InitializeByData(const Network::UserTournamentData& data, TournamentStatus status) {
     if (data.st.empty()) return;
     if (Id == data.id && data.s < Scores) {
+        if (reportsUnderWay > 0) return;
+        ++reportsUnderWay;
         GameServer::Instance().AddTournamentScoreById(Id, Scores - PrevScores, [self = Ref(this), told = Scores, id = Id](const Network::TournamentsScoreResponce& answer) {
-            if (self && self->Id == id && answer.Status() == GameServerResponseStatus::Ok) self->PrevScores = told;
+            if (!self) return;
+            --self->reportsUnderWay;
+            if (self->Id == id && answer.Status() == GameServerResponseStatus::Ok) self->PrevScores = told;
         });
         return;
     }

@@ -44,6 +44,8 @@ void UITournamentPopup::OnInit(SpecialEventItem& item) {
     m_tornament = dynamic_cast<TournamentEventItem*>(&item);
     tounaments.assign(tabs.size(), {});
     for (size_t i = 0; m_tornament && i < tabs.size(); ++i) tounaments[i].part = m_tornament->GetTournamentPartByType(tabs[i].tournamentType);
+    item.OnUpdateEvent.Remove(this, &UITournamentPopup::OnTournamentsUpdated);
+    item.OnUpdateEvent.Add(this, &UITournamentPopup::OnTournamentsUpdated);
     InitElements();
 }
 void UITournamentPopup::InitElements() { StartTimer(); }
@@ -59,6 +61,12 @@ int UITournamentPopup::GetSecondsLeft() const {
 void UITournamentPopup::UpdateElements() {
     for (Tournament& tournament : tounaments) tournament.updated = false;
     OpenTab(m_lastTab);
+}
+
+// The next one may begin while he looks at the board of the last.
+void UITournamentPopup::OnTournamentsUpdated() {
+    const Tournament& open = tounaments[static_cast<size_t>(m_lastTab)];
+    if (IsWindowVisible() && open.part && open.part->Id != open.askedId) UpdateElements();
 }
 
 void UITournamentPopup::OnStartLevel() {
@@ -88,6 +96,7 @@ void UITournamentPopup::GetLeaderBoard(int index) {
     if (tournament.waiting) return;
     if (!tournament.part) return UpdateLeaderBoard(nullptr);
     tournament.waiting = true;
+    tournament.askedId = tournament.part->Id;
     tournament.part->GetLeaderBoard([self = Ref(this), index](const TournamentLeaderBoardData* board) {
         if (self) self->OnGotLeaderBoard(index, board);
     });

@@ -41,9 +41,11 @@ class UITournamentPopup : public UISpecialEventPopup {
     // What is known of a tab's tournament. A board counts until the window opens again.
     struct Tournament {
         Ref<TournamentPart> part;
+        std::string askedId;                  // the one whose board was asked for
         std::optional<Tournaments::Network::TournamentLeaderBoardData> leaderBoard;
         bool updated = false, waiting = false;
     };
+    void OnTournamentsUpdated();
     void GetLeaderBoard(int index);
     void OnGotLeaderBoard(int index, const Tournaments::Network::TournamentLeaderBoardData* board);
     void UpdateLeaderBoard(const Tournaments::Network::TournamentLeaderBoardData* board);

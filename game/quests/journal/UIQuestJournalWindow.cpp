@@ -2,6 +2,7 @@
 
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
+#include "engine/ui/UIScrollView.h"
 #include "game/content/bundles/ResourceManager.h"
 #include "game/core/GeneralSettings.h"
 #include "game/park/business/BuildManager.h"
@@ -54,6 +55,7 @@ void UIQuestJournalWindow::OpenWindow() {
     for (auto& helper : _questsHelpers) helper->UpdateConditions();
     UpdateToggles();
     OpenLastTab();
+    for (auto* list : object->GetAllBelow<UIScrollView>()) list->SetVerticalPosition(1);   // from the top, wherever it was left
 }
 
 void UIQuestJournalWindow::OnLanguageSwitch() {

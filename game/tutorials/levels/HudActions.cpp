@@ -161,6 +161,7 @@ Routine FUEShowUIByAnchorAction::PlayAction() {
 Routine FUEShowTaskTournamentScoresAction::PlayAction() {
     HUDController::DisableButtons();
     co_await Until([] { return !HUDController::HasInstance() || !HUDController::Instance()->ProgressPanelTrans->IsAnimationPlaying(); });
+    if (data.GetPosition() == Vec2{}) co_return Lesson::fueInProgress.Get()->EndStep();   // there is no cup these days
     ShowTarget({1, 1});
 }
 

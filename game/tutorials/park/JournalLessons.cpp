@@ -190,6 +190,7 @@ void UIFUEObjectBusiness::OnBusinessTabClick() {
 }
 void UIFUEObjectBusiness::OnChoiseBusinessClick() {
     Stalls()->ForceBuild(*Stalls()->items.front(), 1);
+    Journal()->OpenQuestTab(true);   // there it opens next, for the star that comes
     Journal()->HideWindowImmediately();
     OnAgreeButtonClick();
 }
@@ -232,6 +233,7 @@ void UIFUEObjectUpgradeBusiness::OnShowUpgradeProgress() {
     SwitchStage(2);
 }
 void UIFUEObjectUpgradeBusiness::OnPlayAction() {
+    Journal()->OpenQuestTab(true);
     End();
     if (auto* stall = Stalls()->GetItemWithName(itemName)) stall->IncreaseProgressByPlay();
 }

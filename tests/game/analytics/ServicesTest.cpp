@@ -12,9 +12,10 @@ TEST_CASE("events wait until the player has an account in the web, then they go 
     Game game;
     std::vector<HttpRequest> sent;
     std::string answer = "<html>", told;
+    int status = 200;
     game.world.Part<Http>().Answer("POST", "*", [&](const HttpRequest& request) -> std::optional<HttpReply> {
         sent.push_back(request);
-        return HttpReply{200, answer};
+        return HttpReply{status, answer};
     });
     AnalyticsWeb& web = AnalyticsWeb::Init(AnalyticsEnums::SNTypeEnum::MOBILE_ANDROID, AnalyticsEnums::ClientType::ANDROID, 1, 5);
     CHECK(&AnalyticsWeb::Init(AnalyticsEnums::SNTypeEnum::VK, AnalyticsEnums::ClientType::WEB, 2, 6) == &web);
@@ -33,13 +34,17 @@ TEST_CASE("events wait until the player has an account in the web, then they go 
     login();
     CHECK(told == "out out ");
     answer = R"({"success": true, "response": {"token": {"user_id": 7, "access_token": "key"}}})";
+    status = 500;
     login();
-    CHECK(told == "out out in ");
-    REQUIRE(sent.size() == 3);
-    CHECK(sent[1].url == "https://web.invalid/CreateAccount?game_id=5");
-    CHECK(sent[1].body.find("access_token") == std::string::npos);
-    CHECK(sent[2].url == "https://web.invalid/E?game_id=5");
-    CHECK(sent[2].body == R"({"a":1,"b":"x","access_token":"key","userId":7})");
+    CHECK(told == "out out out ");
+    status = 200;
+    login();
+    CHECK(told == "out out out in ");
+    REQUIRE(sent.size() == 4);
+    CHECK(sent[2].url == "https://web.invalid/CreateAccount?game_id=5");
+    CHECK(sent[2].body.find("access_token") == std::string::npos);
+    CHECK(sent[3].url == "https://web.invalid/E?game_id=5");
+    CHECK(sent[3].body == R"({"a":1,"b":"x","access_token":"key","userId":7})");
     CHECK_FALSE(game.world.Part<Preferences>().Has("AnalyticsCache0"));
     CHECK(game.world.Part<Preferences>().GetInt("EventsInCache", -1) == 0);
 }

@@ -9,6 +9,7 @@
 #include "game/match3/powerups/MixExplosion.h"
 #include "game/online/server/GameServerAPI.h"
 #include "game/online/server/TournamentRequests.h"
+#include "game/story/cutscenes/ActionManager.h"
 #include "tests/game/Game.h"
 
 using Tournaments::TournamentType;
@@ -84,13 +85,25 @@ TEST_CASE("the server's word counts, except for points that it has not heard of"
     CHECK(cups.Part().PrevScores == 150);
     CHECK(cups.Part().Position == 4);
 
+    // Another answer from before comes while the points are on their way.
+    cups.Item().AddOfflineScores(20);
+    GameServerAPI::Local = [&, answer = GameServerAPI::Local.Get()](const std::string& path, const std::string& body) {
+        if (path != "tournament.list") cups.Part().InitializeByData({"7", "day", "active", 9, 150, 5}, Tournaments::TournamentStatus::active);
+        return answer(path, body);
+    };
+    CHECK(cups.Hear(R"([{"id": "7", "type": "day", "st": "active", "n": 9, "s": 150}])") == R"(list score_by_id{"userTournamentId":"7","add":20} )");
+    cups.list = "[]";
+    cups.asked.clear();
+    cups.Item().AddScores(30);
+    CHECK(cups.asked == R"(score{"add":30} )");
+
     StorageController::Instance()->SaveAllNow();
     cups.game->SoftReset();
     cups.game.ChangeScene("BrambuScene", "BrambuScene");
     cups.Begin();
     CHECK(cups.Part().Id == "7");
-    CHECK(cups.Part().Scores == 150);
-    CHECK(cups.Part().PrevScores == 150);
+    CHECK(cups.Part().Scores == 200);
+    CHECK(cups.Part().PrevScores == 170);
     CHECK(cups.Part().type == TournamentType::day);
 }
 
@@ -103,6 +116,10 @@ TEST_CASE("a tournament that ended is finished once, with its reward or without"
     CHECK_FALSE(cups.Item().HasPartInProcess("1"));
 
     const char* won = R"([{"id": "4", "type": "day", "st": "end", "n": 2, "s": 90}])";
+    SceneLoader::Instance()->CurrentSceneName = "Match3Scene";
+    CHECK(cups.Hear(won) == "list ");                     // a level is played: nothing begins that would hold up its save
+    CHECK_FALSE(ActionManager::CreateInstance(true)->IsRunning);
+    SceneLoader::Instance()->CurrentSceneName = "BrambuScene";
     CHECK(cups.Hear(won) == "list ");                     // its scene has begun
     CHECK(cups.Hear(won) == "list ");
     CHECK(cups.Item().HasPartInProcess("4"));
@@ -134,5 +151,10 @@ TEST_CASE("the park's guests take part where there is no server") {
     CHECK(after[0]["st"].AsText() == "end");
     CHECK(after[1]["s"].AsInt() == 0);
     ask("tournament.finish", ("{\"id\": \"" + before["id"].AsText() + "\"}").c_str());
+    CHECK(ask("tournament.list").Size() == 1);
+
+    cups.game.now -= 3 * DateTimeUtils::SECONDS_IN_DAY;   // the same cup again, but no second reward
+    CHECK(ask("tournament.score", R"({"add": 40})")[0]["id"].AsText() == before["id"].AsText());
+    cups.game.now += DateTimeUtils::SECONDS_IN_DAY;
     CHECK(ask("tournament.list").Size() == 1);
 }
