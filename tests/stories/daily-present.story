@@ -39,3 +39,21 @@ enter the park
 wait until DailyBonusPopup is shown
 wait 3 seconds
 expect the text of DailyBonusPopup/Title is "Day 1"
+
+# A booster waits in the inbox until he takes it.
+it is 2027-03-03 10:00
+start with the save {"progressData": {"Match3Level": 45}, "dailyBonusData": {"day": 7, "lastTime": 1803945600, "index": [0, 0, 0, 0, 0, 0]}}
+set the seed to 4
+enter the park
+wait until DailyBonusPopup is shown
+wait 3 seconds
+tap DailyBonusPopup/Take
+kill
+start
+enter the park
+expect text of Inbox/New/Value is 1
+tap Letters/Inbox
+wait 1 second
+tap Rows/InboxGift/Do
+wait 2 seconds
+expect progressData.Boosters[6] of the save is 2

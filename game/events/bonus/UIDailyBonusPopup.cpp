@@ -11,8 +11,10 @@
 #include "game/economy/products/ProductSources.h"
 #include "game/economy/products/ProductsPackStorage.h"
 #include "game/events/bonus/DailyBonusController.h"
+#include "game/online/friends/RequestsManager.h"
 #include "game/player/GameController.h"
 #include "game/publisher/adverts/AdsController.h"
+#include "game/publisher/adverts/UIAdvertisementPopup.h"
 #include "game/save/StorageController.h"
 #include "game/ui/windows/UIMainController.h"
 #include "game/ui/windows/UIServicePopup.h"
@@ -29,9 +31,11 @@ DESCRIBE(UIDailyBonusPopup) {
     type.Operation("ShowTooltip", &UIDailyBonusPopup::ShowTooltip);
 }
 
+static std::string PackName(int day) { return FormatText("DailyBonus{0}", day); }
+
 Products::WeightedProductsPack* UIDailyBonusPopup::GiftsPack(int day) {
     ProductsPackStorage* packs = GameController::Instance()->ProductPackStorage();
-    return packs ? packs->GetPack<Products::WeightedProductsPack>(FormatText("DailyBonus{0}", day)) : nullptr;
+    return packs ? packs->GetPack<Products::WeightedProductsPack>(PackName(day)) : nullptr;
 }
 
 std::vector<UIDailyProduct*> UIDailyBonusPopup::Gifts() const {
@@ -84,6 +88,11 @@ Routine UIDailyBonusPopup::InitGift(Ref<UIDailyProduct> box) {
     box->Run(box->OpenGift());
 }
 
+// Coins and a time of endless hearts are his at once. All else waits in the inbox, for when he needs it.
+static bool IsForInbox(const Products::Product& gift) {
+    return !dynamic_cast<Products::CurrencySource*>(gift.Source()) && !dynamic_cast<Products::InfinityLivesSource*>(gift.Source());
+}
+
 // It is the player's at the press; then it flies to its counter.
 void UIDailyBonusPopup::ApplyReward(bool x2) {
     if (!IsWindowCompletelyOpen()) return;
@@ -94,15 +103,28 @@ void UIDailyBonusPopup::ApplyReward(bool x2) {
     UIDailyProduct* box = boxes[static_cast<size_t>(rewardDay) - 1];
     if (!box->Origin) return;
     if (auto* analytics = AnalyticsController::Instance()) analytics->TrackDailyBonus({rewardDay});
-    for (int i = 0; i < (x2 ? 2 : 1); ++i) {
-        box->Origin->Use();
-        box->Origin->Track(Products::kGranted);
-        auto* analytics = AnalyticsController::Instance();
-        if (analytics && dynamic_cast<Products::CurrencySource*>(box->Origin->Source())) analytics->TrackCoinsReceived(box->Origin->Count(), {"daily_bonus", "location"});
-    }
+    for (int i = 0; i < (x2 ? 2 : 1); ++i) ApplyGift(*box->Origin);
     bonus.ApplyReward(index);
     StorageController::Instance()->SaveAll(false);
-    if (auto* view = box->TakeOut()) GameObjectExtensions::SendToCounter(view);
+    auto* view = box->TakeOut();
+    if (!view) return;
+    if (IsForInbox(*box->Origin)) GameObjectExtensions::SendToCounter(view->object, GameObjectExtensions::GetItemOnGameUI());
+    else GameObjectExtensions::SendToCounter(view);
+}
+
+void UIDailyBonusPopup::ApplyGift(Products::Product& gift) {
+    UIAdvertisementPopup::TrackAdsAnalytics(gift);
+    if (IsForInbox(gift)) {
+        RequestInfo present;
+        present.Type = RequestInfo::RequestType::Gift;
+        present.Pack = PackName(rewardDay);
+        present.Index = index;
+        return RequestsManager::Instance()->AddRequest(&present);
+    }
+    gift.Use();
+    gift.Track(Products::kGranted);
+    auto* analytics = AnalyticsController::Instance();
+    if (analytics && dynamic_cast<Products::CurrencySource*>(gift.Source())) analytics->TrackCoinsReceived(gift.Count(), {"daily_bonus", "location"});
 }
 
 void UIDailyBonusPopup::ButtonWatchVideoAction() {

@@ -33,5 +33,6 @@ class UIDailyBonusPopup : public UIPopupWindow {
     void ShowClaimedDays(const std::vector<UIDailyProduct*>& boxes);
     void DrawGift(const std::vector<UIDailyProduct*>& boxes);
     Routine InitGift(Ref<UIDailyProduct> box);
+    void ApplyGift(Products::Product& gift);
     static void Say(const char* textKey);
 };

@@ -58,6 +58,10 @@ std::vector<std::shared_ptr<Products::Product>> ChestPart::UseReward() {
     return products;
 }
 
+void ChestPart::EndEvent() {
+    if (m_LockChest) UseReward();
+}
+
 // --- back in the park
 
 void ChestPart::PlayCutscene() {

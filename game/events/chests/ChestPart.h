@@ -29,6 +29,7 @@ class ChestPart : public EventPart {
     std::vector<std::shared_ptr<Products::Product>> GetReward();
     std::vector<std::shared_ptr<Products::Product>> UseReward();   // gives it, and tells what it was
     void PlayCutscene();
+    void EndEvent() override;                       // gives what is in a full one that nobody opened
 
     void Save(EventData::SEvent& record) override;
     void Load(const EventData::SEvent& record) override;

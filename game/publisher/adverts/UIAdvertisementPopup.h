@@ -24,6 +24,7 @@ class UIAdvertisementPopup : public UIPopupWindow {
     std::vector<UIAnimatedProduct*> Gifts() const;
     virtual std::string PackName() const { return "AdsGifts"; }   // where the inbox looks for what waits there
     virtual Products::WeightedProductsPack* GiftsPack() const;    // of which the presents are drawn
+    static void TrackAdsAnalytics(const Products::Product& gift);   // of a present that a film can bring
 
  protected:
     virtual void TrackCoinsAnalytics(Products::Product& gift) const;
@@ -34,7 +35,6 @@ class UIAdvertisementPopup : public UIPopupWindow {
     void Choose(UIAnimatedProduct& box);
     void ApplyGift(UIAnimatedProduct& box);
     RequestInfo GetRequest(const Products::Product& gift) const;   // its entry in the inbox
-    void TrackAdsAnalytics(const Products::Product& gift) const;
     void OnGiftCallback();
 
     std::string placement;              // where the film was offered

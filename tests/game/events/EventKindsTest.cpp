@@ -66,6 +66,16 @@ TEST_CASE("a chest is full after so many won levels, and keeps what was drawn fo
     part().UseReward();
     CHECK(chests.game->GetCoins() == coins + drawn);
     CHECK(part().CurrentProgress() == 1);
+
+    // A full one that nobody opened isn't lost with its event.
+    chests.Win();
+    chests.Win();
+    const int last = chests.game->GetCoins() + part().GetReward()[0]->Count();
+    chests.game.now = DateTimeUtils::ParceDateString("2025-05-21");
+    for (int i = 0; i < 2; ++i) {
+        chests.StartAgain();
+        CHECK(chests.game->GetCoins() == last);
+    }
 }
 
 TEST_CASE("a chest on the trail is the player's with the win that leads to it, and the last one ends the trail") {
