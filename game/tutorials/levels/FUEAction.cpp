@@ -62,7 +62,8 @@ void FUEAction::ShowPopup(Vec2 showPos, Vec2 hidePos, const std::string& textKey
     window->OpenWindow();
     window->textPanel->object->SetAsLastSibling();
     UITweenMoveAnimation& slide = *window->tween;
-    slide.fromPosition = showPos * (LiesOnItsSide() ? 0.6f : 1);
+    const float nearer = showPos.y > 0 ? 0.5f : 0.6f;   // Pim sits on the box, and wants to be seen, too
+    slide.fromPosition = showPos * (LiesOnItsSide() ? nearer : 1);
     slide.toPosition = hidePos;
     slide.HideElement(UIAnimationMode::Immediate);
     slide.ShowElement(UIAnimationMode::Default);
