@@ -1,6 +1,7 @@
 #include "engine/animation/Tweens.h"
 
 #include <limits>
+#include <utility>
 
 #include "engine/base/Errors.h"
 #include "engine/scene/World.h"
@@ -51,9 +52,9 @@ void TweenRun::GoTo(double newTime, Callbacks callbacks) {
 
 void TweenRun::Begin(Callbacks callbacks) {
     state = State::Moving;
+    const bool isFirst = !std::exchange(hasBegun, true);
     if (callbacks == Callbacks::Called) onStart.Raise();
-    if (!hasBegun && step && state == State::Moving) step->Begin();
-    hasBegun = true;
+    if (isFirst && step && state == State::Moving) step->Begin();
 }
 
 void TweenRun::Show(Moment moment) {
@@ -130,10 +131,18 @@ Tweens::~Tweens() {
 
 void Tweens::Add(std::shared_ptr<TweenRun> run) {
     run->startFrame = world.clock.frame;
+    if (runs.size() == runs.capacity() && !isMoving) MakeRoom();
     runs.push_back(std::move(run));
 }
 
+// A chain of bombs pushes each fruit many times within one frame, and only the last push is ever seen.
+void Tweens::MakeRoom() {
+    std::erase_if(runs, [](const std::shared_ptr<TweenRun>& run) { return run->WasInVain(); });
+    runs.reserve(std::max<size_t>(2 * runs.size(), 64));
+}
+
 void Tweens::MoveAll() {
+    isMoving = true;
     const Clock& clock = world.clock;
     size_t known = runs.size();
     for (size_t i = 0; i < runs.size(); ++i) {   // calls may start more: those show their first moment at once
@@ -148,4 +157,5 @@ void Tweens::MoveAll() {
         if (!run->isPart && run->HasEnded()) run->Release();
         return run->isPart || run->HasEnded();
     });
+    isMoving = false;
 }

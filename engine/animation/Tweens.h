@@ -32,6 +32,7 @@ struct TweenRun {
     int64_t startFrame = 0;
 
     bool HasEnded() const { return state >= State::Finished || (hasOwner && !owner); }
+    bool WasInVain() const { return state == State::Dropped && !hasBegun; }   // stopped before it moved anything
     double End() const;                                // infinite when it is endless
     float Progress() const;
     void GoTo(double newTime, Callbacks callbacks);    // forward
@@ -66,7 +67,9 @@ class Tweens {
 
  private:
     void MoveAll();
+    void MakeRoom();
 
     World& world;
+    bool isMoving = false;
     std::vector<std::shared_ptr<TweenRun>> runs;
 };

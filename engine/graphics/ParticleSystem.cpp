@@ -155,8 +155,10 @@ void ParticleSystem::Launch(Particle& particle) {
 
 void ParticleSystem::Emit(int count) {
     count = std::min(count, most - static_cast<int>(particles.size()));
+    if (count <= 0) return;
+    if (particles.empty()) particles.reserve(static_cast<size_t>(count));
     for (int i = 0; i < count; ++i) particles.push_back(Make());
-    if (count > 0) Join();
+    Join();
 }
 
 void ParticleSystem::Emit(const ParticleStart& start) {
@@ -251,6 +253,8 @@ void ParticleSystem::AddCorners(const Particle& particle, const Matrix& place, A
 void ParticleSystem::Prepare(bool) {
     if (particles.empty() && mesh.vertices.empty()) return;
     mesh.Clear();
+    mesh.vertices.reserve(4 * particles.capacity());
+    mesh.triangles.reserve(6 * particles.capacity());
     Matrix place = inWorldSpace ? Matrix() : object->ToWorld();
     Around around;
     for (const Particle& particle : particles) AddCorners(particle, place, around);

@@ -117,6 +117,11 @@ void Preferences::Rewrite() {
     isSaved = isWhole = Files::Write(path, text);
 }
 
+bool Preferences::AreOnDisk() const {
+    std::lock_guard guard(lock);
+    return isWhole;
+}
+
 void Preferences::Save() {
     std::lock_guard guard(lock);
     if (!isSaved) Rewrite();

@@ -31,7 +31,8 @@ class Preferences {
     void Delete(std::string_view key);
     std::vector<std::string> Keys() const;
 
-    void Save();   // makes them survive an empty battery, too; takes longer than a frame may
+    bool AreOnDisk() const;   // false while a change does not get through, for instance to a full disk
+    void Save();              // makes them survive an empty battery, too; takes longer than a frame may
 
  private:
     using Value = std::variant<int, float, std::string>;

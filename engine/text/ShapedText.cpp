@@ -14,6 +14,21 @@ namespace {
 
 bool IsBlank(char32_t l) { return l == ' ' || l == '\n' || l == 0x3000 || (l >= 0x2000 && l <= 0x200B); }
 bool IsHangul(char32_t l) { return l >= 0xAC00 && l <= 0xD7A3; }
+bool IsHiragana(char32_t l) { return l >= 0x3041 && l <= 0x309F; }
+bool IsKatakana(char32_t l) { return l >= 0x30A1 && l <= 0x30FF; }
+bool IsLetterOrDigit(char32_t l) {
+    const auto kind = hb_unicode_general_category(hb_unicode_funcs_get_default(), l);
+    return kind == HB_UNICODE_GENERAL_CATEGORY_OTHER_LETTER || kind == HB_UNICODE_GENERAL_CATEGORY_MODIFIER_LETTER || kind == HB_UNICODE_GENERAL_CATEGORY_DECIMAL_NUMBER;
+}
+
+// A Japanese phrase ends in hiragana, and the next one mostly begins with something else. Words stay whole with this alone.
+bool IsJapanesePhraseEnd(const std::u32string& text, size_t i) {
+    const char32_t before = i > 0 ? text[i - 1] : U' ', letter = text[i], next = text[i + 1];
+    if (!IsHiragana(letter)) return !IsLetterOrDigit(letter);
+    if (letter == U'を') return true;
+    if (!IsHiragana(next)) return letter != U'お' && letter != U'ご';   // polite beginnings
+    return IsKatakana(before) && std::u32string_view(U"はがにでも").find(letter) != std::u32string_view::npos && next != U'は' && next != U'も' && next != U'す';
+}
 
 // Marks and digits belong to whatever script stands around them.
 hb_script_t ScriptOf(char32_t letter, hb_script_t around) {
@@ -77,12 +92,13 @@ void ShapedText::FindBreaks(const RichText& text, const std::string& language) {
     auto* letters = reinterpret_cast<const utf32_t*>(breakable.data());
     set_linebreaks_utf32(letters, breakable.size(), code.c_str(), breaks.data());
 
-    bool keepsWords = language == "KO";   // Korean lines end between words, as people there expect it of a screen
+    const bool keepsWords = language == "KO", keepsPhrases = language == "JA";   // as people there expect it of a screen
     for (size_t i = 0; i + 1 < breakable.size(); ++i) {
         if (breaks[i] != LINEBREAK_ALLOWBREAK || characterOf[i] == characterOf[i + 1]) continue;
         Character &before = characters[characterOf[i]], &after = characters[characterOf[i + 1]];
         if (StyleOf(before).keepsTogether && StyleOf(after).keepsTogether) continue;
         if (keepsWords && IsHangul(breakable[i]) && IsHangul(breakable[i + 1])) continue;
+        if (keepsPhrases && !IsJapanesePhraseEnd(breakable, i)) continue;
         before.mayBreakAfter = true;
     }
 }

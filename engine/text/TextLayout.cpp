@@ -14,6 +14,19 @@ bool Differ(const Part& a, const Part& b) {
     return !(a == b);
 }
 
+// Lines in the middle are about as long as each other, so that no word stands alone in the last one.
+void Balance(const ShapedText& text, LineRules rules, std::vector<TextLine>& lines, std::vector<TextLine>& tried) {
+    constexpr float kNear = 0.2f;   // letters
+    const size_t count = lines.size();
+    float narrow = 0, wide = ExtentOf(lines, rules).x;
+    while (wide - narrow > kNear * rules.size) {
+        rules.width = (narrow + wide) / 2;
+        const bool fits = BreakLines(text, rules, tried) && tried.size() <= count;
+        (fits ? wide : narrow) = rules.width;
+        if (fits) lines.swap(tried);
+    }
+}
+
 }   // namespace
 
 bool TextLayout::Set(std::string_view text, const TextSettings& wanted) {
@@ -98,7 +111,8 @@ void TextLayout::Place() {
     LineRules& rules = placed.rules;
     std::vector<TextLine>& lines = placed.lines;
     rules = RulesFor(settings.autoSize ? LargestFit(room) : settings.size, room.x);
-    BreakLines(text, rules, lines);
+    const bool keepsWords = BreakLines(text, rules, lines);
+    if (keepsWords && lines.size() > 1 && settings.wraps && settings.align == TextAlign::Center) Balance(text, rules, lines, tried);
     if (settings.overflow != TextOverflow::Overflow)
         CutLines(text, rules, room, settings.overflow == TextOverflow::Ellipsis, lines);
 

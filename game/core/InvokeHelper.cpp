@@ -1,5 +1,7 @@
 #include "game/core/InvokeHelper.h"
 
+#include <utility>
+
 #include "engine/base/Describe.h"
 
 DESCRIBE(InvokeHelper) { type.Base<Component>(); }
@@ -29,13 +31,12 @@ void InvokeHelper::Invoke(std::function<void()> action, Routine routine) {
 }
 RoutineHandle InvokeHelper::Invoke(Routine routine) { return Service().Run(std::move(routine)); }
 
-// Newest first. A call that fails has already left the list; the rest waits for the next frame.
+// Newest first. A call that fails is not made again; the rest waits for the next frame.
 void InvokeHelper::EachFrame() {
     double now = GameTime() + 1e-6;   // rounding must not cost a frame
     for (size_t i = m_Invokes.size(); i-- > 0;) {
         if (now < m_Invokes[i].endTime) continue;
-        auto action = std::move(m_Invokes[i].m_Action);
-        m_Invokes.erase(m_Invokes.begin() + static_cast<std::ptrdiff_t>(i));
-        action();
+        if (auto action = std::exchange(m_Invokes[i].m_Action, nullptr)) action();
     }
+    std::erase_if(m_Invokes, [](const InvokeData& call) { return !call.m_Action; });
 }

@@ -94,7 +94,11 @@ static bool Open(const std::string& address) {
     SceneObject* shownIn = isUI && !shown->Get<UICanvas>() ? MakeWindows() : nullptr;
     if (shownIn && shown->Get<UIBaseWindow>()) BeginGame(shownIn);
     SceneObject* copy = Clone(shown, shownIn);
-    if (auto* window = copy->Get<UIBaseWindow>()) window->OpenWindow();
+    try {
+        if (auto* window = copy->Get<UIBaseWindow>()) window->OpenWindow();
+    } catch (const std::exception& error) {   // it is shown as far as it came
+        fmt::print(stderr, "'{}' misses something when it is alone: {}\n", address, error.what());
+    }
     copy->SetActive(true);
     return true;
 }

@@ -1,10 +1,13 @@
 #include "game/player/GameController.h"
 
+#include <algorithm>
 #include <stdexcept>
+#include <utility>
 
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Device.h"
+#include "engine/platform/Preferences.h"
 #include "engine/ui/Input.h"
 #include "game/analytics/AnalyticsController.h"
 #include "game/analytics/Match3AnalyiticsController.h"
@@ -322,8 +325,8 @@ void GameController::FullCompleteLoading() {
 }
 
 void GameController::CheckForReturnBonus() {
-    double days = AbsenceTimeInMinutes / static_cast<double>(DateTimeUtils::SECONDS_IN_DAY);
-    AbsenceTimeInMinutes = 0;
+    const int waiting = World::Current().Part<Preferences>().GetInt(UIMissingForNDaysPopup::kWaiting);
+    const double days = std::max(std::exchange(AbsenceTimeInMinutes, 0), waiting) / static_cast<double>(DateTimeUtils::SECONDS_IN_DAY);
     for (int rewardDay : GameSettings().rewardDays)
         if (days > rewardDay) return AddReturnBonus(rewardDay, days);
 }
@@ -331,6 +334,10 @@ void GameController::CheckForReturnBonus() {
 void GameController::AddReturnBonus(int rewardDay, double absenceTotalDays) {
     auto* popup = FindWindow<UIMissingForNDaysPopup>("MissingForNDaysPopup");
     if (!popup) return Log::Warning("There is no window for the gift after {} days", rewardDay);
+    if (popup->IsWindowVisible()) return;
+    Preferences& preferences = World::Current().Part<Preferences>();
+    preferences.SetInt(UIMissingForNDaysPopup::kWaiting, static_cast<int>(absenceTotalDays * DateTimeUtils::SECONDS_IN_DAY));
+    preferences.Save();
     popup->rewardDay = rewardDay;
     popup->absenceTotalDays = absenceTotalDays;
     popup->OpenWindowInQueue();

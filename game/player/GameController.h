@@ -133,7 +133,7 @@ class GameController : public MonoSingleton<GameController> {
     void SetIsInfiniteLives(bool value);
     void UseInfinityLives(int seconds);
     int GetInfinityLivesTimeLeft() const;
-    void CheckInfinityLifeTime();                                 // a clock set back ends them
+    void CheckInfinityLifeTime();                                 // a clock set back makes them no longer
     int GetUnlimitedLivesPackBuyCount() const;                    // today
     void BuyUnlimitedLivesPackSuccess();
 

@@ -109,10 +109,7 @@ int GameController::GetInfinityLivesTimeLeft() const {
     return std::max(SafeSum(GetProgress().InfinityLivesFinishTime, -DateTimeUtils::GetCurrentTime()), 0);
 }
 
-void GameController::CheckInfinityLifeTime() {
-    if (DateTimeUtils::GetCurrentTime() >= StorageController::Instance()->GetLastSessionTime()) return;
-    GetProgress().InfinityLivesStartTime = GetProgress().InfinityLivesFinishTime = 0;
-}
+void GameController::CheckInfinityLifeTime() { GetProgress().FollowClock(); }
 
 int GameController::GetUnlimitedLivesPackBuyCount() const {
     Preferences& preferences = World::Current().Part<Preferences>();

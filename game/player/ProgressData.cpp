@@ -97,8 +97,16 @@ void ProgressData::Update() {
     AddMissingTracks();
 }
 
+void ProgressData::FollowClock() {
+    const int now = DateTimeUtils::GetCurrentTime();
+    if (now >= SaveTime) return;
+    for (int* time : {&InfinityLivesStartTime, &InfinityLivesFinishTime})
+        if (*time > 0) *time = std::max(SafeSum(*time, int64_t{now} - SaveTime), 0);
+    SaveTime = now;   // counted once
+}
+
 void ProgressData::Apply() {
-    if (DateTimeUtils::GetCurrentTime() < SaveTime) InfinityLivesStartTime = InfinityLivesFinishTime = 0;   // the clock was set back
+    FollowClock();
     for (const CurrencyData& saved : Currencys) SetCurrency(saved.value, saved.type);
     AddMissingTracks();
     gdpr = PrivacyPolicyUtils::IsPrivacyPolicyShown();

@@ -70,6 +70,7 @@ struct ProgressData : BaseData {
     ProgressData();
     void Update() override;
     void Apply() override;
+    void FollowClock();   // one set back leaves as many hours without losing a heart as there were at the last save
 
     // --- currencies. A type that is not in play reads as 0 and cannot be changed.
     void InitCurrency();

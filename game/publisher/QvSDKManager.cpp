@@ -13,6 +13,7 @@
 #include "game/publisher/sdkproxy/SdkProxy.h"
 #include "game/publisher/sdkproxy/SdkProxyController.h"
 #include "game/publisher/sdkproxy/Toast.h"
+#include "game/ui/windows/UIServicePopup.h"
 
 static constexpr std::string_view kPiggyBank = "dozad_bank";
 
@@ -56,9 +57,14 @@ static void TellPaid(Event<QvSDKManager::PurchaseResultEventArgs>& event) {
     for (const PaidOrder& order : std::exchange(paidOrders.Get(), {})) event.Raise({order.productKey, order.id});
 }
 
+// Without a note on the disk nobody would know of the payment after a sudden end: then none begins.
 void QvSDKManager::OnPurchase(const std::string& productId) {
     Stored().SetText(kProductId, productId);
     Stored().SetText(kOrderId, PaidOrders::NewId());
+    if (!Stored().AreOnDisk()) {
+        UIServicePopup::Tell("SaveProblem.DiskFull");
+        return OnPurchaseFailed->Raise({"disk", ""});
+    }
     auto onSuccess = [] {
         Utils::Log("购买商品成功");
         TellPaid(OnPurchaseSuccess);

@@ -5,6 +5,7 @@
 #include "engine/base/Describe.h"
 #include "game/content/sound/AudioManager.h"
 #include "game/content/texts/Language.h"
+#include "game/content/texts/TextUtils.h"
 #include "game/core/AppUtils.h"
 #include "game/core/Constants.h"
 #include "game/core/GameSettings.h"
@@ -122,7 +123,7 @@ void UISettingsWindow::OnLanguageSwitch() {
 
 void UISettingsWindow::UpdateLanguageCodeText() { _languageCodeTextElement->text = languageMenu->GetLanguageName(); }
 void UISettingsWindow::UpdateNameText() {
-    if (GameController* game = GameController::Instance()) _nameTextElement->text = game->GetUserInput(Constants::USER_INPUT_NAME).value_or("");
+    if (GameController* game = GameController::Instance()) _nameTextElement->text = TextUtils::AsTyped(game->GetUserInput(Constants::USER_INPUT_NAME).value_or(""));
 }
 void UISettingsWindow::UpdatePushText() { _pushEnableText->text = Text(_pushEnableToggle->IsOn() ? PUSH_ENABLE_TEXT_KEY : PUSH_DISABLED_TEXT_KEY); }
 void UISettingsWindow::UpdateFacebookButton() {

@@ -87,13 +87,16 @@ struct Game {
     void LoadBundles() {
         SceneLoader::CreateInstance(true)->CurrentSceneName = "BrambuScene";
         auto* bundles = AssetBundlesLoader::CreateInstance(true);
-        for (const char* bundle : {"settings", "ui_main"}) {
-            bundles->StreamingBundlesStorage->AddBundleParams({bundle});
-            bundles->LoadAssetBundle(bundle, true);
-        }
+        for (const char* bundle : {"settings", "ui_main"}) LoadBundle(bundle);
         world.RunFor(0.2f);
         for (auto& item : bundles->GetCurrencySettings<CurrencySettings>()->availableCurrency)
             item.sprite = assets.Adopt(std::make_unique<Sprite>());
+    }
+    void LoadBundle(const char* bundle) {
+        auto& bundles = *AssetBundlesLoader::Instance();
+        bundles.StreamingBundlesStorage->AddBundleParams({bundle});
+        bundles.LoadAssetBundle(bundle, true);
+        while (!bundles.IsAssetBundleLoaded(bundle)) world.Frame(1 / 60.f);
     }
     void Pass(int seconds = 0) {   // at once, as if the game had slept
         now += seconds;

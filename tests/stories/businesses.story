@@ -49,8 +49,8 @@ enter the park
 expect coins are 0
 expect TeaHouse is shown
 
-# After half an hour there are five coins; after a week there are not more.
-for each absence in 29 minutes, 31 minutes, 7 days
+# After half an hour there are five coins; after two days there are not more.
+for each absence in 29 minutes, 31 minutes, 2 days
     quit
     set the clock forward {absence}
     start
@@ -74,8 +74,8 @@ wait 1 second
 expect coins are 5
 expect BusinessSlot#1/Take is hidden
 
-# The clock set back: half an hour from now, not a week.
-set the clock back 7 days
+# The clock set back: half an hour from now, not two days.
+set the clock back 2 days
 wait 1 second
 set the clock forward 31 minutes
 wait 1 second

@@ -149,6 +149,26 @@ wait 1 second
 take a picture "endless again"
 expect the text of InfinityLevelsPopup/Play/Number is "2"
 
+# At the end of a stage there is a present, and the road looks another way.
+start with the save {"progressData": {"Match3Level": 121, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 300}]}, "eventData": {"items": [{"typeInfo": {"fullName": "EventData+SInfinityEvent"}, "JSONnodeData": "{\"id\": \"InfinityLevels\", \"started\": true, \"endDate\": 2145830400, \"levelBlocks\": [{\"blockType\": 3, \"blockKey\": \"Endless\", \"stage\": 3, \"currentLevel\": 40, \"minLevel\": 31, \"maxLevel\": 41, \"randomGeneratedLevels\": [21]}]}"}]}}
+enter the park
+tap InfinityLevels
+wait 1 second
+expect Way/fair is shown
+tap InfinityLevelsPopup/Play
+wait until TasksForLevel is shown
+wait 1 second
+tap TasksForLevel/Play
+wait until TaskPanel is shown
+99 moves are left
+play until LevelComplete is shown
+wait 5 seconds
+tap LevelComplete/Continue
+wait until InfinityLevelsPopup is shown
+wait 6 seconds
+take a picture "next stage"
+expect Way/castle is shown
+
 # Paid for the pig, and the phone ends the game before the answer is there: what was in it comes later, once.
 it is 2027-01-26 10:00
 start with the save {"progressData": {"Match3Level": 32, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 300}]}, "eventData": {"items": [{"typeInfo": {"fullName": "EventData+SPiggyBankEvent"}, "JSONnodeData": "{\"id\": \"CoinPig\", \"started\": true, \"endDate\": 1801267200, \"balance\": 900}"}]}}
@@ -216,3 +236,23 @@ tap CheckPointPopup/No
 wait until LampClimbLampClimb is shown
 wait 1 second
 expect the text of LampClimbLampClimb/Play/Number is "3"
+
+# With each tenth level of the endless road comes a present, and another land.
+it is 2027-03-03 10:00
+start with the save {"progressData": {"Match3Level": 121, "additionalMatch3Levels": [{"type": 3, "key": "Endless", "level": 10}], "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 300}]}, "eventData": {"items": [{"typeInfo": {"fullName": "EventData+SInfinityEvent"}, "JSONnodeData": "{\"id\": \"InfinityLevels\", \"started\": true, \"endDate\": 2145830400, \"progress\": 9, \"levelBlocks\": [{\"blockType\": 3, \"blockKey\": \"Endless\", \"currentLevel\": 10, \"minLevel\": 1, \"maxLevel\": 11, \"randomGeneratedLevels\": [30]}]}"}]}}
+enter the park
+tap InfinityLevels
+wait 1 second
+tap InfinityLevelsPopup/Play
+wait until TasksForLevel is shown
+wait 1 second
+tap TasksForLevel/Play
+wait until TaskPanel is shown
+99 moves are left
+play until LevelComplete is shown
+wait 5 seconds
+tap LevelComplete/Continue
+wait until InfinityLevelsPopup is shown
+wait 5 seconds
+take a picture "next stage"
+expect the text of InfinityLevelsPopup/Way/Stage is "Stages done: 1"

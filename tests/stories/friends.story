@@ -11,7 +11,10 @@ server answers POST *gifts.accept with {}
 start with the save {"progressData": {"Match3Level": 40, "Hearts": 4}}
 enter the park
 
-open window AskLivesPopup
+tap Top/Hearts
+wait 1 second
+take a picture "no hearts"
+tap GetMoreLives/Panel/Friends/Ask
 wait 1 second
 take a picture "ask"
 expect number of Rows/FriendRow is 2

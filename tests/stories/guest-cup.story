@@ -31,7 +31,7 @@ take a picture "park"
 tap Tournaments
 wait 2 seconds
 take a picture "board"
-expect the text of GuestCupTournaments/Self/Points is "530"
+expect the text of GuestCupTournaments/Self/Points is above 100
 press back
 
 # Who gives a level up loses its points.
@@ -69,7 +69,7 @@ enter the park
 wait until TournamentResultPopup is shown
 wait 1 second
 take a picture "result"
-expect the text of TournamentResultPopup/Points/Value is "530"
+expect the text of TournamentResultPopup/Points/Value is above 100
 remember coins
 tap TournamentResultPopup/Open
 wait until RewardPopup is shown

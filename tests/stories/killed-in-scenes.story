@@ -62,3 +62,6 @@ start
 enter the park
 expect state of the park is what it was
 expect Nest is shown                # Pim still lives in Ivo's cap
+watch scene Ch1IceCream             # where he has a seat of his own, if he is free
+expect Nest is shown
+expect chick is missing

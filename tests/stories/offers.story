@@ -12,12 +12,15 @@ wait 5 seconds
 tap LevelComplete/Continue
 wait 6 seconds
 take a picture "basket"
+remember text of Currencies/Counter#2/Value
 remember coins
 tap GiftOfferWelcomeBasket/Take
 wait 0.4 seconds
 take a picture "flies"
-wait 2 seconds
 expect coins is what it was plus 100
+expect text of Currencies/Counter#2/Value is what it was               # they are still flying
+wait 2 seconds
+expect text of Currencies/Counter#2/Value is what it was plus 100
 expect GiftOfferWelcomeBasket is hidden
 kill
 start
@@ -30,9 +33,19 @@ tap Currencies/Counter#2
 wait 1 second
 take a picture "bank"
 tap Coins/Offer/CoinsStripMixedBasket/Buy
+tap Coins/Offer/CoinsStripMixedBasket/Buy     # two quick taps buy once
 wait 1 second
 take a picture "bought"
 expect coins is what it was minus 110
+tap Coins/Offer/CoinsStripMixedBasket/Buy
+wait 1 second
+expect coins are below 210
+tap Coins/Offer/CoinsStripMixedBasket/Buy
+press back
+wait 1 second
+tap Currencies/Counter#2
+wait 1 second
+expect Coins/Offer/CoinsStripMixedBasket is shown     # too dear today, and there tomorrow
 tap Tabs/Tab2
 wait 1 second
 take a picture "offers"

@@ -15,6 +15,7 @@ expect parasol is shown
 for each house in tickets, stable, kiosk, Board, florist, fountain, ice-cream, windmill, huts, sun-deck, soup-pot, swim-school, boathouse, foam-bath, sea-post, lighthouse
     building {house} is finished
 end
+refuse every lesson with press back
 look at building sun-deck
 wait 2 seconds
 expect look of building sun-deck is stripes
@@ -28,3 +29,24 @@ take a picture "meadow wide"
 look at building sun-deck
 wait 2 seconds
 take a picture "bay wide"
+
+# Lying on its side, the phone shows the windows beside the park.
+tap JournalButton
+wait until Journal is shown
+refuse every lesson with press back
+tap Tabs/Businesses
+wait 1 second
+take a picture "businesses wide"
+tap BusinessSlot#3/Buy
+wait until BuildWindow is shown
+wait 1 second
+take a picture "build mode wide"
+press back
+wait 1 second
+press back
+look at building kiosk
+wait 1 second
+hold building kiosk for 1.5 seconds
+wait until CustomizeBuilding is shown
+wait 1 second
+take a picture "wardrobe wide"

@@ -1,5 +1,5 @@
 # Films are asked for, one a day; codes bring a present once; nobody leaves by accident.
-start the game with save {"progressData": {"Hearts": 0, "Match3Level": 3, "NextHeartRecoveryTime": 1736936000}}
+start the game with save {"progressData": {"Hearts": 0, "Match3Level": 12, "NextHeartRecoveryTime": 1736936000}}
 enter the park
 tap LevelButton
 wait 1 second

@@ -9,6 +9,7 @@ wait 1 second
 take a picture "training"
 expect number of TrainingRow is 3
 tap TrainingRow#1/Learn/Pay
+tap TrainingRow#1/Learn/Pay       # two quick taps buy once
 expect text of TrainingRow#1/Steps/Value is "1 / 3"
 expect coins are 70
 

@@ -99,3 +99,14 @@ wait 1 second
 tap Looks/Look#1
 wait 0.5 seconds
 take a picture "landscape"
+
+# A phone with a small screen has smaller pictures of all looks.
+kill
+set the screen to 720x1280
+start
+enter the park
+look at the building kiosk
+wait 1 second
+hold the building kiosk for 1.5 seconds
+wait until CustomizeBuilding is shown
+expect number of Look is 3

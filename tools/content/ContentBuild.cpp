@@ -19,6 +19,7 @@
 #include "tools/content/Command.h"
 #include "tools/content/SceneText.h"
 #include "tools/content/Sheets.h"
+#include "tools/content/StoryPlan.h"
 #include "tools/content/TextSheet.h"
 #include "tools/content/Workshop.h"
 
@@ -86,6 +87,7 @@ class ContentBuild {
             if (std::string name = entry.path().filename().string(); entry.is_directory())
                 folders[name] = ReadFolder(entry.path(), name, report.mistakes);
         MakeScenes();
+        CheckPlans();
         std::vector<TextLetters> texts;
         for (auto& [name, files] : folders)
             for (const SourceFile& file : files)
@@ -121,6 +123,15 @@ class ContentBuild {
             std::erase_if(files, [](const SourceFile& file) { return file.ending == ".scenes"; });
             std::ranges::move(scenes, std::back_inserter(files));
         }
+    }
+
+    void CheckPlans() {
+        PlanNames names;
+        for (auto& [name, files] : folders)
+            for (const SourceFile& file : files) names.Read(file);
+        for (auto& [name, files] : folders)
+            for (const SourceFile& file : files)
+                if (file.path + file.ending == "quests.xml") CheckPlan(file, names, report.mistakes);
     }
 
     fs::path FileOf(const Order& order) const { return wish.output / (order.name + ".bundle"); }

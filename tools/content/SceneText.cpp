@@ -10,7 +10,8 @@
 
 void StoryNames::Read(const SourceFile& file) {
     if (file.ending != ".json") return;
-    if (file.path.starts_with("clips/")) animations.insert(file.Name());
+    const bool isOfKind = file.path.starts_with("clips/") && file.Folder() != "clips/";
+    if (isOfKind && file.bytes.find("\"loop\": true") == std::string::npos) animations.insert(file.Name());
     const bool isWanted = file.Name() == "EN_Dialogues" || file.Name() == "EN_Phrases" || file.Name() == "CharacterDataBase" || file.Name() == "BuildingsSettings" ||
                           file.Name() == "SceneAudioContainer" ||
                           file.Name() == "BusinessSettings" || file.Name() == "Mails" || file.Name() == "JournalData" ||
@@ -177,9 +178,15 @@ class SceneScript {
     }
     void Place() {
         Come();
-        Json& node = Add("AddCharacterNode");
+        const bool hasCondition = words.size() > 3 && words[3] == "unless";
+        Json& node = Add(hasCondition ? "AddCharacterUnlessSkinNode" : "AddCharacterNode");
         node.Set("characterName", Who());
         node.Set("pointName", Point(2));
+        if (hasCondition) {
+            node.Set("wearerName", Who(4));
+            node.Set("skinName", Word(5, "a look"));
+            return;
+        }
         if (words.size() < 4) return;
         node.Set("applyStartDirection", true);
         node.Set("startDirection", Direction(3));
@@ -222,7 +229,7 @@ class SceneScript {
     void Play() {
         Json& node = Add("AnimationNode");
         node.Set("CharacterName", Who());
-        node.Set("Animation", Known(2, "an animation", names.animations));
+        node.Set("Animation", Known(2, "an animation that ends", names.animations));
         node.Set("DirectionToLook", -1);
     }
     void Skin() {

@@ -25,10 +25,20 @@ std::string TextUtils::SecondsToText(int seconds) {
     return text("TimerFormat.Seconds", seconds % 60);
 }
 
+// A sign that is followed by a whole tag begins none, and one that closes nothing is passed over.
+std::string TextUtils::AsTyped(std::string_view name) {
+    std::string text;
+    for (char sign : name) {
+        text += sign;
+        if (sign == '<') text += "</nobr>";
+    }
+    return text;
+}
+
 std::string TextUtils::EvaluateUserInput(const std::vector<std::string>& match) {
     GameController* game = GameController::Instance();
     std::string typed = game ? game->GetUserInput(match[1]).value_or("") : "";
-    return typed.empty() ? match[1] : typed;
+    return typed.empty() ? match[1] : AsTyped(typed);
 }
 std::string TextUtils::ReplaceDialogueTextByUserInput(std::string_view dialogue) {
     static const Regex place("%(\\w+)%");

@@ -7,6 +7,9 @@
 struct TextUtils {
     static std::string SecondsToText(int seconds);   // "2d 5h"
 
+    // What a person typed, as it is: a text element finds no tags in it.
+    static std::string AsTyped(std::string_view name);
+
     // "Hello %name%!" with what the player typed under that name; the bare name when there is nothing.
     static std::string ReplaceDialogueTextByUserInput(std::string_view dialogue);
     static std::string EvaluateUserInput(const std::vector<std::string>& match);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/audio/Sounds.h"
+#include "engine/ui/UIText.h"
 #include "game/devtools/stories/Condition.h"
 #include "game/devtools/stories/Disk.h"
 #include "game/devtools/stories/ObjectSearch.h"
@@ -38,6 +39,26 @@ static std::string CountObjects(StoryStage& stage, const Words& words) {
     return std::to_string(std::count_if(found.begin(), found.end(), [](SceneObject* object) { return IsShown(*object); }));
 }
 
+static std::string PathOf(const SceneObject& object) {
+    const SceneObject* parent = object.Parent();
+    return parent ? PathOf(*parent) + "/" + object.name : object.name;
+}
+
+static constexpr float kReadable = 24;   // a smaller letter is lower than a millimetre and a half on a phone
+
+// A line may stand a little above and below its rectangle: letters seldom fill it.
+static std::string TextsThatDoNotFit(StoryStage& stage, const Words&) {
+    std::string found;
+    for (UIText* text : stage.Game().FindAll<UIText>()) {
+        if (text->text.empty() || !IsShown(*text->object)) continue;
+        const Rect lines = text->Layout().Bounds(), room = text->GetRect().LocalRect();
+        const float above = text->FontSize() * 0.3f;
+        if (lines.width <= room.width + 2 && lines.height <= room.height + above && text->FontSize() >= kReadable) continue;
+        found += fmt::format("\n{}: \"{}\", letters of {:.0f}, takes {:.0f} x {:.0f} of {:.0f} x {:.0f}", PathOf(*text->object), text->text, text->FontSize(), lines.width, lines.height, room.width, room.height);
+    }
+    return found.empty() ? "none" : found;
+}
+
 static const StoryStep lookSteps[] = {
     {"expect {condition}",
      [](StoryStage& stage, const Words& words) {
@@ -63,6 +84,7 @@ static const StoryQuestion lookQuestions[] = {
     {"fields of {object}",
      [](StoryStage& stage, const Words& words) { return PrintFields(FindObject(stage.Game(), words.AsWritten("object"))); }},
     {"number of {objects}", CountObjects},
+    {"texts that do not fit", TextsThatDoNotFit},
     {"[{whole:whole}] tree [(of|below) {object}]", PrintTrees},
     {"sounds",
      [](StoryStage& stage, const Words&) {

@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include "game/core/DateTimeUtils.h"
 #include "game/devtools/stories/ObjectSearch.h"
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/devtools/stories/StoryStage.h"
@@ -43,7 +44,7 @@ static void EnterQuietPark(StoryStage& stage, const Words& words) {
     if (!save && !storage.IsWithheld()) save = storage.GetNewLocalSaves();
     if (save) {
         if (save->questData.quests.empty()) save->questData.quests.push_back({"Tut1Gate", Quests::Quest::State::Complete});
-        if (save->dailyBonusData.day == 0) save->dailyBonusData.day = 1, save->dailyBonusData.lastTime = DailyBonusController::Today();
+        if (save->dailyBonusData.day == 0) save->dailyBonusData.day = 1, save->dailyBonusData.lastTime = DailyBonusController::MidnightOf(DateTimeUtils::GetCurrentTime());
     }
     EnterPark(stage, words);
 }

@@ -13,9 +13,12 @@
 #include "game/quests/QuestSystem.h"
 #include "game/quests/journal/JournalController.h"
 #include "game/quests/mail/MailManager.h"
+#include "game/save/SaveUserData.h"
+#include "game/save/StorageController.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/story/dialogue/UICharacterDialogueWindow.h"
 #include "game/story/people/BaseCharacter.h"
+#include "game/story/people/MainCharacterAI.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -26,6 +29,14 @@ using Quests::Quest;
 
 namespace {
 
+// Whom the story has brought, by name. Birds and visitors come and go.
+std::vector<const CharacterSystem::BaseCharacter*> WhoLivesHere() {
+    std::vector<const CharacterSystem::BaseCharacter*> all;
+    for (auto& [name, person] : GameController::Instance()->GetAllCharacters())
+        if (person && StorageController::Instance()->Data().characterData.Find(name)) all.push_back(person);
+    return all;
+}
+
 class Listener {
  public:
     Listener(StoryStage& stage, bool skips) : stage(stage), skips(skips) { Decide(); }
@@ -33,6 +44,8 @@ class Listener {
     void Live(Quest& quest) {
         if (quest.Status == Quest::State::Available) quest.Start();
         LiveUntil(quest.Id, [&] { return quest.Status == Quest::State::Complete || Hurry(quest); });
+        for (const CharacterSystem::BaseCharacter* person : WhoLivesHere())
+            if (person->CharacterAI && person->CharacterAI->IsPaused) throw StoryFailure(fmt::format("{} stands still for ever after {}", person->characterName, quest.Id));
     }
     void LiveUntil(const std::string& what, const std::function<bool()>& isDone) {
         constexpr double kLongest = 240;   // seconds, for a big scene with all its presents
@@ -140,6 +153,7 @@ std::string StateOfPark(StoryStage& stage, const Words&) {
     for (auto& area : game.Journal()->GetJournalAnimalAreas()) text += fmt::format("{} {}; ", area.Id, area.Unlocked);
     for (const std::string& letter : MailManager::Instance()->mails) text += letter + "; ";
     for (auto& quest : Quests::QuestSystem::Instance()->AllQuests) text += fmt::format("{} {}; ", quest->Id, static_cast<int>(quest->Status));
+    for (const CharacterSystem::BaseCharacter* person : WhoLivesHere()) text += fmt::format("{} {}; ", person->characterName, person->skinManager.currentSkin);
     return text.substr(0, text.size() - 2);
 }
 

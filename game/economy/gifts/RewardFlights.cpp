@@ -59,34 +59,42 @@ SceneObject* GameObjectExtensions::GetItemOnGameUIByProductSource(const Products
     return GetItemOnGameUI();
 }
 
-void GameObjectExtensions::HideFromCounter(const Products::Product& product) {
+// --- into a counter
+
+static void Hide(SoftCurrencyType type, int amount) {
     auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
-    auto* currency = dynamic_cast<Products::CurrencySource*>(product.Source());
-    UICurrencyItem* counter = park && park->currencyController && currency ? park->currencyController->GetCurrencyItem(currency->CurrencyType()) : nullptr;
-    if (counter) counter->SetText(std::to_string(GameController::Instance()->GetCurrency(currency->CurrencyType()) - product.Count()));
+    UICurrencyItem* counter = park && park->currencyController ? park->currencyController->GetCurrencyItem(type) : nullptr;
+    if (counter) counter->SetText(std::to_string(GameController::Instance()->GetCurrency(type) - amount));
+}
+
+void GameObjectExtensions::HideFromCounter(const Products::Product& product) {
+    if (auto* currency = dynamic_cast<Products::CurrencySource*>(product.Source())) Hide(currency->CurrencyType(), product.Count());
+}
+
+void GameObjectExtensions::SendToCounter(SceneObject* flying, SceneObject* counter, std::function<void()> arrive) {
+    constexpr float kSeconds = 0.8f;
+    if (!counter || !counter->IsActiveInScene()) return Destroy(flying);
+    flying->SetParent(UIMainController::Instance()->object, Keep::WorldPlace);   // over all windows
+    Tween::Scale(flying, 0.5f, kSeconds);
+    FlyToPoint(flying, flying, counter, kSeconds).Then(flying, [arrive = std::move(arrive), object = Ref(flying)] {
+        if (arrive) arrive();
+        Destroy(object.Get());
+    });
+}
+
+void GameObjectExtensions::SendToCounter(SceneObject* flying, SoftCurrencyType type, int amount) {
+    SceneObject* counter = GetItemOnGameUI(type);
+    if (counter && counter->IsActiveInScene()) Hide(type, amount);
+    SendToCounter(flying, counter, [park = Ref(FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)), type] {
+        if (park) park->UpdateCurrencyCount(type);
+    });
 }
 
 void GameObjectExtensions::SendToCounter(Products::UIBaseProduct* view) {
-    constexpr float kSeconds = 0.8f;
     auto* product = dynamic_cast<Products::Product*>(view->Origin());
-    SceneObject* counter = product ? GetItemOnGameUIByProductSource(product->Source()) : nullptr;
-    auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
-    if (!counter || !counter->IsActiveInScene()) return Destroy(view->object);
-
-    view->object->SetParent(UIMainController::Instance()->object, Keep::WorldPlace);
-    std::function<void()> arrive = [] {};
-    if (auto* currency = dynamic_cast<Products::CurrencySource*>(product->Source())) {
-        const SoftCurrencyType type = currency->CurrencyType();
-        HideFromCounter(*product);
-        arrive = [park = Ref(park), type] {
-            if (park) park->UpdateCurrencyCount(type);
-        };
-    }
-    Tween::Scale(view->object, 0.5f, kSeconds);
-    FlyToPoint(view->object, view->object, counter, kSeconds).Then(view->object, [arrive, object = Ref(view->object)] {
-        arrive();
-        Destroy(object.Get());
-    });
+    const Products::ProductSource* source = product ? product->Source() : nullptr;
+    if (auto* currency = dynamic_cast<const Products::CurrencySource*>(source)) return SendToCounter(view->object, currency->CurrencyType(), product->Count());
+    SendToCounter(view->object, source ? GetItemOnGameUIByProductSource(source) : nullptr);
 }
 
 Vec3 GameObjectExtensions::AddOffset(Vec3 position, AxisConstraint axis, float offset) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string_view>
 
 #include "engine/animation/Tween.h"
@@ -29,6 +30,8 @@ struct GameObjectExtensions {
 
     // What the player was just given flies there over all windows and is gone; a counter of a currency rises when it arrives.
     static void SendToCounter(Products::UIBaseProduct* view);
+    static void SendToCounter(SceneObject* flying, SoftCurrencyType type, int amount);
+    static void SendToCounter(SceneObject* flying, SceneObject* counter, std::function<void()> arrive = {});
     static void HideFromCounter(const Products::Product& product);   // what he has already, until it is sent there
 
     static Vec3 AddOffset(Vec3 position, AxisConstraint axis, float offset);

@@ -1,30 +1,26 @@
 #pragma once
 
-#include <memory>
 #include <string>
 
-#include "game/ui/windows/UIPopupWindow.h"
+#include "engine/ui/UIText.h"
+#include "game/publisher/adverts/UIAdvertisementPopup.h"
 
-class SceneObject;
-namespace Products {
-class UIBaseProduct;
-class WeightedProduct;
-}   // namespace Products
-
-// The present for a player who was away for some days. It is drawn when the window opens, and is his when it closes.
-class UIMissingForNDaysPopup : public UIPopupWindow {
+// The presents for a player who was away for some days. He opens one; until then they wait, also for the next start.
+class UIMissingForNDaysPopup : public UIAdvertisementPopup {
  public:
+    static constexpr const char* kWaiting = "_missing_days_gift";   // preference: the seconds that he was away
+
     int rewardDay = 0;
     double absenceTotalDays = 0;
-    Ref<SceneObject> layout;
+    Ref<UIText> text;
 
     void OpenWindow() override;
     using UIPopupWindow::CloseWindow;
     void CloseWindow() override;
-    void TryCloseWindowByEscapeButton() override { CloseWindow(); }
-    std::string PackName() const;
+    std::string PackName() const override;
+    Products::WeightedProductsPack* GiftsPack() const override;
 
- private:
-    std::shared_ptr<Products::WeightedProduct> gift;
-    Ref<Products::UIBaseProduct> view;
+ protected:
+    void TrackCoinsAnalytics(Products::Product& gift) const override;
+    void OnTaken() override;
 };

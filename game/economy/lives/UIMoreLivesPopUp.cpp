@@ -7,6 +7,7 @@
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
 #include "game/core/GameSettings.h"
 #include "game/economy/bank/UIBankPopup.h"
+#include "game/online/friends/FacebookActions.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/publisher/adverts/AdsController.h"
 #include "game/save/StorageController.h"
@@ -19,9 +20,14 @@ DESCRIBE(UIMoreLivesPopUp) {
     type.Field("buySourceTypeId", &UIMoreLivesPopUp::buySourceTypeId);
     type.Field("buySourceId", &UIMoreLivesPopUp::buySourceId);
     type.Field("_timerDescriptionText", &UIMoreLivesPopUp::_timerDescriptionText);
+    type.Field("_refillText", &UIMoreLivesPopUp::_refillText);
+    type.Field("_fullPanel", &UIMoreLivesPopUp::_fullPanel);
+    type.Field("_friendsPanel", &UIMoreLivesPopUp::_friendsPanel);
     type.Field("_timerUpdater", &UIMoreLivesPopUp::_timerUpdater);
     type.Field("_timerText", &UIMoreLivesPopUp::_timerText);
     type.Field("_coinsText", &UIMoreLivesPopUp::_coinsText);
+    type.Operation("AskForLives", &UIMoreLivesPopUp::AskForLives);
+    type.Operation("SendLives", &UIMoreLivesPopUp::SendLives);
     type.Operation("BuyMoreButtonAction", &UIMoreLivesPopUp::BuyMoreButtonAction);
     type.Operation("WatchVideoButtonAction", &UIMoreLivesPopUp::WatchVideoButtonAction);
     type.Operation("CloseByButton", &UIMoreLivesPopUp::CloseByButton);
@@ -34,6 +40,7 @@ void UIMoreLivesPopUp::OpenWindow() {
     _coinsText->text = std::to_string(_heartPrice);
     _buyButton->SetActive(true);
     if (_watchVideoButton) _watchVideoButton->SetActive(true);
+    if (_friendsPanel) _friendsPanel->SetActive(FacebookActions::IsFacebookLoggedIn());
     game.HeartsChanged.Remove(this, &UIMoreLivesPopUp::OnHeartsChanged);   // it may be open already
     game.HeartsChanged.Add(this, &UIMoreLivesPopUp::OnHeartsChanged);
     ShowHearts();
@@ -51,6 +58,8 @@ void UIMoreLivesPopUp::ShowHearts() {
     const bool full = GameController::Instance()->IsHeartsLimitReached();
     _timerText->object->SetActive(!full);
     _timerDescriptionText->SetActive(!full);
+    if (_refillText) _refillText->SetActive(!full);
+    if (_fullPanel) _fullPanel->SetActive(full);
     if (full) {
         _buyButton->SetActive(false);
         if (_watchVideoButton) _watchVideoButton->SetActive(false);
@@ -78,4 +87,13 @@ void UIMoreLivesPopUp::WatchVideoButtonAction() {
         GameController::Instance()->AddHearts(1);
         StorageController::Instance()->SaveAll(true);
     });
+}
+
+void UIMoreLivesPopUp::AskForLives() {
+    CloseWindow();
+    FacebookActions::TryOpenAskLives();
+}
+void UIMoreLivesPopUp::SendLives() {
+    CloseWindow();
+    FacebookActions::TryOpenSendLives();
 }

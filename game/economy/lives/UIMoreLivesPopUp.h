@@ -9,7 +9,8 @@ class UIUpdater;
 // Hearts are missing: it says when the next one comes, and fills them up for coins.
 class UIMoreLivesPopUp : public UIBaseLivesPopup {
  public:
-    Ref<SceneObject> _buyButton, _watchVideoButton, _timerDescriptionText;
+    Ref<SceneObject> _buyButton, _watchVideoButton, _timerDescriptionText, _refillText, _fullPanel;
+    Ref<SceneObject> _friendsPanel;                // for who is signed in to them
     Ref<UIUpdater> _timerUpdater;
     Ref<UIText> _timerText, _coinsText;
     IntConstant buySourceTypeId, buySourceId;      // how the bank calls what is bought from here
@@ -19,6 +20,8 @@ class UIMoreLivesPopUp : public UIBaseLivesPopup {
     void CloseWindow() override;
     void BuyMoreButtonAction();
     void WatchVideoButtonAction();
+    void AskForLives();
+    void SendLives();
     void CloseByButton() { ClosePopupDenied(); }
 
  protected:

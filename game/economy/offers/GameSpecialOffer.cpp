@@ -1,6 +1,7 @@
 #include "game/economy/offers/GameSpecialOffer.h"
 
 #include "game/analytics/AnalyticsController.h"
+#include "game/economy/bank/IAPHistory.h"
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/economy/offers/OfferReading.h"
 #include "game/economy/offers/SpecialOffersController.h"
@@ -17,11 +18,13 @@ bool GameSpecialOffer::IsAvailableOnLocation(SpecialOfferLocation location) cons
     return SpecialOffer::IsAvailableOnLocation(location) && !StorageController::Instance()->IAPHistory().IsOfferViewed(*this);
 }
 
-// Too dear: the bank opens, and when it closes the offer is there again.
+// Too dear: the bank opens, and when it closes the offer is there again. One that lies in the bank stays there.
 void GameSpecialOffer::Use() {
     GameController& game = *GameController::Instance();
     if (!game.TrySpendCoins(Price)) {
-        return UIBankPopup::Open({}, {}, [this](const PopupCallbackParameters&) { GameController::Instance()->SpecialOffers()->ShowSpecialOffer(*this); });
+        return UIBankPopup::Open({}, {}, [this](const PopupCallbackParameters&) {
+            if (StorageController::Instance()->IAPHistory().IsOfferViewed(*this)) GameController::Instance()->SpecialOffers()->ShowSpecialOffer(*this);
+        });
     }
     RewardsList().ReceiveAllRewards();
     StorageController::Instance()->SaveAll(false);

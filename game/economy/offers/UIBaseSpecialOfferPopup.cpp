@@ -87,6 +87,7 @@ void UIBaseSpecialOfferPopup::CloseWindow() {
 }
 
 void UIBaseSpecialOfferPopup::OnBuyButtonClick() {
+    if (!tap.Now()) return;
     IapController& store = *IapController::Instance();
     const bool isPark = SceneLoader::HasInstance() && SceneLoader::Instance()->CurrentSceneName == "BrambuScene";
     store.MovementSourceTypeId = 5;

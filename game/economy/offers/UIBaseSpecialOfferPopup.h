@@ -5,6 +5,7 @@
 
 #include "engine/ui/UIText.h"
 #include "game/content/texts/ILocalize.h"
+#include "game/economy/products/FirstTap.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
 class ISpecialOffer;
@@ -39,4 +40,7 @@ class UIBaseSpecialOfferPopup : public UIPopupWindow, public ILocalize {
     ISpecialOffer* _specialOffer = nullptr;        // the controller's
     Ref<SpecialOfferSO> _specialOfferSO;
     bool init = false;
+
+ private:
+    FirstTap tap;
 };

@@ -36,20 +36,13 @@ void UIGiftOfferPopup::OnBuyButtonClick() {
     CloseWindow();
 }
 
-static SceneObject* CounterOf(const BaseReward& reward) {
-    if (dynamic_cast<const CoinsReward*>(&reward)) return GameObjectExtensions::GetItemOnGameUI(SoftCurrencyType::Coins);
-    if (auto* booster = dynamic_cast<const BoosterReward*>(&reward)) return GameObjectExtensions::GetItemOnGameUI(booster->GetBoosterType());
-    return GameObjectExtensions::GetItemOnGameUI();
-}
-
 void UIGiftOfferPopup::SendToCounters() {
-    constexpr float kSeconds = 0.8f;
+    using Counters = GameObjectExtensions;
     for (size_t i = 0; i < things.size(); ++i) {
-        SceneObject *thing = things[i], *counter = CounterOf(*_specialOffer->RewardsList().Rewards[i]);
-        if (!thing || !counter) continue;
-        thing->SetParent(UIMainController::Instance()->object, Keep::WorldPlace);   // over all windows
-        Tween::Scale(thing, 0.5f, kSeconds);
-        GameObjectExtensions::FlyToPoint(thing, thing, counter, kSeconds);
-        Destroy(thing, kSeconds);
+        const BaseReward& reward = *_specialOffer->RewardsList().Rewards[i];
+        if (!things[i]) continue;
+        if (dynamic_cast<const CoinsReward*>(&reward)) Counters::SendToCounter(things[i], SoftCurrencyType::Coins, reward.GetAmount());
+        else if (auto* booster = dynamic_cast<const BoosterReward*>(&reward)) Counters::SendToCounter(things[i], Counters::GetItemOnGameUI(booster->GetBoosterType()));
+        else Counters::SendToCounter(things[i], Counters::GetItemOnGameUI());
     }
 }

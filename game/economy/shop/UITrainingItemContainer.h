@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/content/texts/ILocalize.h"
+#include "game/economy/products/FirstTap.h"
 #include "game/economy/products/UIPrice.h"
 #include "game/economy/shop/TrainingController.h"
 #include "game/ui/bars/UIProgressBar.h"
@@ -24,6 +25,9 @@ class UITrainingItem : public UIObject<Ref<Training::TrainingItem>>, public ILoc
     void Buy();
     void Ready();
     void Replay();
+
+ private:
+    FirstTap tap;
 };
 
 // The trainings in the journal. Those that are finished come last.

@@ -5,7 +5,9 @@
 #include "game/analytics/AnalyticsController.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/DateTimeUtils.h"
+#include "game/core/GameSettings.h"
 #include "game/events/bonus/UIDailyBonusPopup.h"
+#include "game/online/server/GameServer.h"
 #include "game/player/GameController.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/ui/windows/UIConstants.h"
@@ -31,16 +33,24 @@ void DailyBonusController::Init() {
     if (!m_settings) m_settings = World::Current().Part<Assets>().Adopt(std::make_unique<DailyBonusSettings>());
 }
 
-int DailyBonusController::Today() {
-    const DateTime now = DateTimeUtils::LocalNow();
-    return DateTimeUtils::DateTimeToUnixTime({now.year, now.month, now.day});
+int DailyBonusController::MidnightOf(int time) {
+    const int local = time + World::Current().clock.zoneOffsetSeconds(time);
+    return local - local % DateTimeUtils::SECONDS_IN_DAY;
+}
+
+// The server's clock, so that nobody turns his own one on for tomorrow's present. Where there is no server it is the device's.
+GameServerTimerResult DailyBonusController::Now() const {
+    if (Settings().activateLocalBonusSystem && GameController::Instance()->GameSettings().IsTest()) return {GameServerTimerStatus::Reliable, DateTimeUtils::GetCurrentTime()};
+    return GameServer::Instance().GetServerTime();
 }
 
 bool DailyBonusController::RefreshBonusSystem() {
     if (GameController::Instance()->GetMatch3Level() < Settings().minimalLevel) return false;
-    m_newTime = Today();
+    const GameServerTimerResult now = Now();
+    m_newTime = MidnightOf(now.value);
     Days = m_newTime / DateTimeUtils::SECONDS_IN_DAY - lastTime / DateTimeUtils::SECONDS_IN_DAY;
-    if (lastTime == 0) lastTime = DateTimeUtils::GetCurrentTime();
+    if (lastTime == 0) lastTime = now.value;
+    if (now.status != GameServerTimerStatus::Reliable) return false;
     if (Days < 1) {
         Received.reset();
         OnChanged->Raise();

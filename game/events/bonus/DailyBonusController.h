@@ -5,6 +5,7 @@
 
 #include "game/core/MonoSingleton.h"
 #include "game/events/bonus/DailyBonusSettings.h"
+#include "game/online/server/GameServerTimer.h"
 
 class UIDailyBonusPopup;
 
@@ -21,14 +22,15 @@ class DailyBonusController : public MonoSingleton<DailyBonusController> {
     static inline WorldValue<Event<>> OnChanged;   // a present waits, or was claimed
 
     DailyBonusSettings& Settings() const { return *m_settings; }
-    static int Today();   // its first second
-    bool RefreshBonusSystem();       // finds out what there is today, and tells; false while the player is too new
+    static int MidnightOf(int time);   // the first second of that day in the player's calendar
+    bool RefreshBonusSystem();       // finds out what there is today, and tells; false while the player is too new or the day is unknown
     void ShowPopup();
     void ApplyReward(int giftIndex);
 
     void Init() override;
 
  private:
+    GameServerTimerResult Now() const;
     bool TryShowCutscene();
 
     Ref<DailyBonusSettings> m_settings;

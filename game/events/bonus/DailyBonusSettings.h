@@ -7,7 +7,7 @@
 // The balance of the daily presents.
 struct DailyBonusSettings : Asset {
     bool newDailyBonus = true;
-    bool oldDailyBonus = false;          // instead of it, a gift for coming back after some days
+    bool oldDailyBonus = false;          // a gift for coming back after some days
     int circleSize = 7;                  // days; each has its pack "DailyBonus1", "DailyBonus2" ...
     int minimalLevel = 5;
     std::string cutsceneName;            // the scene that shows the notice board for the first time

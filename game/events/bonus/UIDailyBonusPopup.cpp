@@ -44,7 +44,7 @@ std::vector<UIDailyProduct*> UIDailyBonusPopup::Gifts() const {
 void UIDailyBonusPopup::OpenWindow() {
     UIPopupWindow::OpenWindow();
     DailyBonusController& bonus = *DailyBonusController::Instance();
-    if (bonus.Received != false) bonus.RefreshBonusSystem();
+    if (bonus.Received != false && !bonus.RefreshBonusSystem() && bonus.Days >= 1) Say("DailyBonus.Tooltip.CheckConnection");
     const bool waits = bonus.Received == false;
     const auto boxes = Gifts();
     ShowClaimedDays(boxes);
@@ -111,7 +111,9 @@ void UIDailyBonusPopup::ButtonWatchVideoAction() {
     });
 }
 
-void UIDailyBonusPopup::ShowTooltip() {
+void UIDailyBonusPopup::ShowTooltip() { Say("DailyBonus.Tooltip"); }
+
+void UIDailyBonusPopup::Say(const char* textKey) {
     auto* message = FindWindow<UIServicePopup>("ServicePopup");
-    if (message) message->OpenPopup({}, Language::Get("RewardPopup.Title"), Language::Get("DailyBonus.Tooltip.Button"), "", Language::Get("DailyBonus.Tooltip"));
+    if (message) message->OpenPopup({}, Language::Get("RewardPopup.Title"), Language::Get("DailyBonus.Tooltip.Button"), "", Language::Get(textKey));
 }

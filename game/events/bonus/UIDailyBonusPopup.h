@@ -33,4 +33,5 @@ class UIDailyBonusPopup : public UIPopupWindow {
     void ShowClaimedDays(const std::vector<UIDailyProduct*>& boxes);
     void DrawGift(const std::vector<UIDailyProduct*>& boxes);
     Routine InitGift(Ref<UIDailyProduct> box);
+    static void Say(const char* textKey);
 };

@@ -16,6 +16,7 @@ DESCRIBE(UIAnimatedSendingChest) {
     type.Base<UIChest>();
     type.Field("animator", &UIAnimatedSendingChest::animator);
     type.Field("m_ProductsRoot", &UIAnimatedSendingChest::m_ProductsRoot);
+    type.Field("productFlyHelper", &UIAnimatedSendingChest::productFlyHelper);
     type.Field("openDuration", &UIAnimatedSendingChest::openDuration);
     type.Field("waitTime", &UIAnimatedSendingChest::waitTime);
     type.Field("productScale", &UIAnimatedSendingChest::productScale);

@@ -8,6 +8,7 @@
 #include "engine/ui/UIText.h"
 #include "game/economy/products/UIBaseProduct.h"
 #include "game/ui/bars/UIProgressBar.h"
+#include "game/ui/motion/GlidexHelper.h"
 
 // A chest that fills, or stands on the way. Touched, it tells its window.
 class UIChest : public Component {
@@ -30,6 +31,7 @@ class UIAnimatedSendingChest : public UIChest {
  public:
     Ref<StateMachine> animator;
     Ref<SceneObject> m_ProductsRoot;                // receives the things
+    Ref<CustomTween::GlidexHelper> productFlyHelper;   // how it comes forward
     float openDuration = 1, waitTime = 3;           // seconds
     float productScale = 1;
     bool isForceCompleteSend = false;               // the player has seen enough

@@ -91,8 +91,7 @@ Routine UIChestPopup::OpenChest(Ref<UIAnimatedSendingChest> chest, Ref<ChestPart
     chest->SetReady(false);
     if (chest->progressBar) chest->progressBar->object->SetActive(false);
     chest->object->SetParent(m_ShowChestsRoot, Keep::WorldPlace);
-    Tween::Scale(chest->object, 1.5f, 0.35f);
-    co_await Tween::MoveLocal(chest->object, {}, 0.35f).Ease(Easing::OutQuad);
+    if (chest->productFlyHelper) co_await chest->productFlyHelper->Play(chest->object, chest->object->Position(), m_ShowChestsRoot->Position(), "ShowChest");
     co_await chest->SendRewards();
     chest->object->SetParent(m_ChestsRoot, Keep::WorldPlace);
     chest->object->SetSiblingIndex(place);

@@ -14,6 +14,7 @@ DESCRIBE(UIInfinityLevelsPopup) {
     type.Field("stageText", &UIInfinityLevelsPopup::stageText);
     type.Field("lastLevelText", &UIInfinityLevelsPopup::lastLevelText);
     type.Field("uiGift", &UIInfinityLevelsPopup::uiGift);
+    type.Field("presetManager", &UIInfinityLevelsPopup::presetManager);
     type.Operation("ShowRewardTooltip", &UIInfinityLevelsPopup::ShowRewardTooltip);
 }
 
@@ -33,6 +34,19 @@ void UIInfinityLevelsPopup::UpdateElements() {
     if (!Levels()) return;
     if (Levels()->IsStageComplete()) GiveReward();
     ShowLevel();
+    Run(ShowStage());
+}
+
+// The next land comes into view, with a present of its own, when that of the last one has been opened.
+Routine UIInfinityLevelsPopup::ShowStage() {
+    if (uiGift && uiGift->IsPlaying()) {
+        co_await Until([this] { return !uiGift->IsPlaying(); });
+        co_await Seconds(0.5f);   // its box goes
+    }
+    if (uiGift) uiGift->CloseGift();
+    if (!presetManager || presetManager->GetPresetSize() == 0) co_return;
+    co_await presetManager->ClearStepByStepCoroutine();
+    presetManager->SetPreset(Levels()->GetBlock().stage % presetManager->GetPresetSize());
 }
 
 void UIInfinityLevelsPopup::ShowLevel() {

@@ -2,6 +2,7 @@
 
 #include "game/economy/gifts/UIAnimatedProduct.h"
 #include "game/events/windows/UISpecialEventPopup.h"
+#include "game/ui/presets/UIPresetManager.h"
 
 class InfinityLevelEventPart;
 class InfinityLevelRewardPart;
@@ -12,6 +13,7 @@ class UIInfinityLevelsPopup : public UISpecialEventPopup {
     Ref<UIAdditionalWithCustomLevelMatch3Button> levelButton;
     Ref<UIText> stageText, lastLevelText;      // how many stages are done, and the last level of this one
     Ref<UIAnimatedGiftList> uiGift;
+    Ref<Presets::UIPresetManager> presetManager;   // each stage leads through another land
 
     void UpdateElements() override;
     void InitElements() override {}
@@ -23,4 +25,5 @@ class UIInfinityLevelsPopup : public UISpecialEventPopup {
     InfinityLevelEventPart* Levels() const;
     void GiveReward();
     void ShowLevel();
+    Routine ShowStage();
 };

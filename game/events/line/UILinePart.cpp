@@ -18,6 +18,7 @@ DESCRIBE(UILinePart) {
     type.Field("parrot", &UILinePart::parrot);
     type.Field("start", &UILinePart::start);
     type.Field("m_ChestPlacements", &UILinePart::m_ChestPlacements);
+    type.Field("lineTweenHelper", &UILinePart::lineTweenHelper);
     type.Field("levelLabel", &UILinePart::levelLabel);
 }
 DESCRIBE(UILineTasksForLevelPart) {
@@ -118,13 +119,13 @@ Routine UILineCompleteLevelPart::Walk() {
     const int level = ShownLevel() + 1, opened = Line().openedChest;
     co_await Seconds(0.8f);
     levelLabel->text = std::to_string(level);
-    co_await Tween::MoveLocal(parrot, PlaceOf(level), 0.5f).Ease(Easing::InOutQuad);
+    const Vec3 next = parrot->Parent()->ToWorld(PlaceOf(level));
+    if (lineTweenHelper) co_await lineTweenHelper->Play(parrot, parrot->Position(), next, "MoveParrot");
+    parrot->SetPosition(next);
     if (opened < 0) co_return;
     UIAnimatedSendingChest* chest = m_Chests[static_cast<size_t>(opened)];
-    if (centerPlacement) {
-        Tween::Scale(chest->object, 1.4f, 0.3f);
-        co_await Tween::Move(chest->object, centerPlacement->Position(), 0.3f);
-    }
+    if (centerPlacement && chest->productFlyHelper)
+        co_await chest->productFlyHelper->Play(chest->object, chest->object->Position(), centerPlacement->Position(), "MoveChest");
     co_await chest->SendRewards();
     chest->object->SetActive(false);
 }

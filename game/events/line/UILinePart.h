@@ -17,6 +17,7 @@ class UILinePart : public UIEventWindow {
     Ref<SceneObject> parrot;                          // the walker ...
     Ref<SceneObject> start;                           // ... where he begins; these and the chests' places lie side by side
     std::vector<Ref<SceneObject>> m_ChestPlacements;
+    Ref<CustomTween::GlidexHelper> lineTweenHelper;   // how he walks
     Ref<UIText> levelLabel;                           // how many steps he has gone
 
     void OpenWindow() override;

@@ -91,7 +91,9 @@ void TournamentPart::RewardGiven() {
     if (!m_IsInScene) Finish();
 }
 
+// What he got stands on the disk before the server forgets that he is owed it.
 void TournamentPart::Finish() {
+    if (StorageController* storage = StorageController::Instance()) storage->SaveAllNow();
     GameServer::Instance().FinishTournament(Id, [self = Ref(this)](const Network::UserTournamentResponce& answer) {
         if (self) self->OnSuccessComplete(answer);
     });

@@ -230,9 +230,12 @@ bool Slot::DoSwap(IHandlerVisitor& visitor, Side swapSide) {
 // --- highlight
 
 void Slot::Highlight(float from, float to, float duration, float delay) {
-    _selectionTweener.Complete();
     SpriteRenderer* light = slotIllumination;
     if (!light) return;
+    // In a chain of bombs many blasts light the same cell within one frame.
+    const bool hasJustBegun = _selectionTweener.IsPlaying() && _selectionTweener.Elapsed() == 0;
+    if (hasJustBegun && _selectionTweener.Duration() == duration + delay && light->color.a == from) return;
+    _selectionTweener.Kill();   // what it would end with is set anew below
     auto end = [light, to] { light->object->SetActive(to > 0); };
     light->color.a = duration + delay > 0 ? from : to;
     if (duration + delay <= 0) return end();

@@ -23,7 +23,4 @@ void Blast::Explode(Slot& slot, Interact::Explosion type, float delay) {
         delay);
 }
 
-void Blast::Flash(Slot& slot) {
-    slot.ShowSelection();
-    slot.HideSelection(1.3f, 0.2f);
-}
+void Blast::Flash(Slot& slot) { slot.HideSelection(1.3f, 0.2f); }   // which begins with the full light

@@ -27,10 +27,11 @@ static std::string BodyWith(const char* key, const MessagesManager::Ids& ids, bo
 void MessagesManager::StartMessagesReceiver() {
     _allIncomingRequests.clear();
     _responsesCount = 0;
+    const int fetch = ++_fetches;
     if (!FacebookActions::IsFacebookLoggedIn()) return;
     for (auto [type, body] : {std::pair(RequestType::Request, R"({"requests":true})"), std::pair(RequestType::Gift, "")})
-        Post(ConstantsNetwork::GIFTS_INCOMING, body, [self = Ref(this), type = type](const std::string& text, const std::string& error) {
-            if (self) self->OnList(type, text, error);
+        Post(ConstantsNetwork::GIFTS_INCOMING, body, [self = Ref(this), type = type, fetch](const std::string& text, const std::string& error) {
+            if (self && fetch == self->_fetches) self->OnList(type, text, error);
         });
 }
 

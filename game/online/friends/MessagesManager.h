@@ -33,4 +33,5 @@ class MessagesManager : public SimpleMonoSingleton<MessagesManager> {
 
     std::vector<RequestPtr> _allIncomingRequests;
     int _responsesCount = 0;
+    int _fetches = 0;   // late answers to an earlier one are passed over
 };

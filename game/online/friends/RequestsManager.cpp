@@ -39,6 +39,7 @@ void RequestsManager::TellCount() {
 }
 
 void RequestsManager::FillRequests() {
+    requests.clear();
     for (const SRequest& record : requestsToSave) requests.push_back(EntryOf(record));
     isFilled = true;
 }
@@ -53,5 +54,5 @@ void RequestData::Apply() {
     RequestsManager* inbox = RequestsManager::Instance();
     if (!inbox) return;
     inbox->requestsToSave = requests;
-    if (!inbox->IsFilled()) inbox->FillRequests();
+    inbox->FillRequests();   // whoever takes another park finds that one's presents
 }

@@ -2,6 +2,7 @@
 
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
+#include "game/content/texts/TextUtils.h"
 #include "game/core/InvokeHelper.h"
 #include "game/online/friends/WebPicture.h"
 #include "game/ui/windows/UIConstants.h"
@@ -17,7 +18,7 @@ DESCRIBE(UIFriend) {
 }
 
 void UIFriend::OnOriginSet() {
-    nameTextElement->text = _origin.UserInfo.Name;
+    nameTextElement->text = TextUtils::AsTyped(_origin.UserInfo.Name);
     iconImage->sprite = defaultFace;
     face.reset();
     Check(true);

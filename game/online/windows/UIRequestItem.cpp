@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "game/content/texts/Language.h"
 #include "game/content/texts/LocalizationUtils.h"
+#include "game/content/texts/TextUtils.h"
 #include "game/economy/products/ProductsPackStorage.h"
 #include "game/economy/products/UIBaseProduct.h"
 #include "game/online/friends/WebPicture.h"
@@ -43,7 +44,7 @@ static std::string OperationText(RequestInfo::RequestType type) {
 }
 
 void UIRequestItem::OnOriginSet() {
-    NameTextElement->text = _origin->Sender.Name;
+    NameTextElement->text = TextUtils::AsTyped(_origin->Sender.Name);
     OperationTextElement->text = OperationText(_origin->Type);
     if (arrowIconImage) arrowIconImage->object->SetLocalScale({_origin->Type == RequestInfo::RequestType::Gift ? 1.f : -1.f, 2, 1});
     if (!_origin->Sender.PictureUrl.empty()) Run(LoadPicture());

@@ -69,9 +69,10 @@ void UICustomizeBuildingElement::SetSkin(const BuildingSkinOption& option) {
     if (button) button->isInteractable = option.status != Shop::Status::locked;
     Show(goPurchased, option.Purchased);
     const size_t slash = option.UISprite.find('/');
-    if (!mainSprite || slash == std::string::npos) return;
+    AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
+    if (!mainSprite || !bundles || slash == std::string::npos) return;
     AssetBundleSprite picture;
-    picture.bundleName = option.UISprite.substr(0, slash);
+    picture.bundleName = bundles->AppendVariantName(option.UISprite.substr(0, slash));
     picture.bundlePath = option.UISprite.substr(slash + 1);
     mainSprite->sprite = picture.GetSource();
 }

@@ -36,9 +36,12 @@ void UIAdvertisementPopup::OpenWindow() {
     for (UIAnimatedProduct* box : Gifts()) InitGift(*box);
 }
 
+Products::WeightedProductsPack* UIAdvertisementPopup::GiftsPack() const { return AdvertisementManager::Instance()->Rewards(); }
+void UIAdvertisementPopup::OnTaken() { AdvertisementManager::Instance()->OnGiftTaken.RaiseAndClear(); }
+
 // Two boxes may hold the same.
 void UIAdvertisementPopup::InitGift(UIAnimatedProduct& box) {
-    Products::WeightedProductsPack* pack = AdvertisementManager::Instance()->Rewards();
+    Products::WeightedProductsPack* pack = GiftsPack();
     box.Clear();
     box.Origin = pack ? pack->WeightedProducts().GetRandomWeightedItem() : nullptr;
     box.object->SetActive(true);
@@ -66,7 +69,7 @@ void UIAdvertisementPopup::ApplyGift(UIAnimatedProduct& box) {
         RequestsManager::Instance()->AddRequest(&present);
     }
     TrackAdsAnalytics(*box.Origin);
-    AdvertisementManager::Instance()->OnGiftTaken.RaiseAndClear();
+    OnTaken();
     StorageController::Instance()->SaveAll(false);
     GameObjectExtensions::HideFromCounter(*box.Origin);
 }
@@ -74,8 +77,8 @@ void UIAdvertisementPopup::ApplyGift(UIAnimatedProduct& box) {
 RequestInfo UIAdvertisementPopup::GetRequest(const Products::Product& gift) const {
     RequestInfo request;
     request.Type = RequestInfo::RequestType::Gift;
-    request.Pack = PackName;
-    const auto& products = AdvertisementManager::Instance()->Rewards()->Products();
+    request.Pack = PackName();
+    const auto& products = GiftsPack()->Products();
     const auto found = std::ranges::find_if(products, [&](auto& product) { return product.get() == &gift; });
     request.Index = found == products.end() ? -1 : static_cast<int>(found - products.begin());
     return request;

@@ -9,13 +9,12 @@ class UIAnimatedProduct;
 struct RequestInfo;
 namespace Products {
 class Product;
-}
+class WeightedProductsPack;
+}   // namespace Products
 
-// Some closed presents after a film: the player opens one of them, and has what is in it.
+// Some closed presents, after a film or for another reason: the player opens one of them, and has what is in it.
 class UIAdvertisementPopup : public UIPopupWindow {
  public:
-    static constexpr const char* PackName = "AdsGifts";   // where the inbox looks for what waits there
-
     Ref<SceneObject> layout;            // the presents stand in it
 
     using UIPopupWindow::OpenPopup;
@@ -23,13 +22,18 @@ class UIAdvertisementPopup : public UIPopupWindow {
     void OpenWindow() override;
     void TryCloseWindowByEscapeButton() override;   // nobody goes without a present
     std::vector<UIAnimatedProduct*> Gifts() const;
+    virtual std::string PackName() const { return "AdsGifts"; }   // where the inbox looks for what waits there
+    virtual Products::WeightedProductsPack* GiftsPack() const;    // of which the presents are drawn
+
+ protected:
+    virtual void TrackCoinsAnalytics(Products::Product& gift) const;
+    virtual void OnTaken();                         // before it is saved
 
  private:
     void InitGift(UIAnimatedProduct& box);
     void Choose(UIAnimatedProduct& box);
     void ApplyGift(UIAnimatedProduct& box);
     RequestInfo GetRequest(const Products::Product& gift) const;   // its entry in the inbox
-    void TrackCoinsAnalytics(Products::Product& gift) const;
     void TrackAdsAnalytics(const Products::Product& gift) const;
     void OnGiftCallback();
 

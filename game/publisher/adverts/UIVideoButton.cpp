@@ -2,11 +2,13 @@
 
 #include "engine/base/Describe.h"
 #include "engine/ui/UIRect.h"
+#include "game/player/GameController.h"
 #include "game/publisher/adverts/AdsController.h"
 
 DESCRIBE(UIVideoButton) {
     type.Base<Component>();
     type.Field("look", &UIVideoButton::look);
+    type.Field("fromLevel", &UIVideoButton::fromLevel);
 }
 
 // Another button of the same window may have shown the only film there was.
@@ -19,7 +21,8 @@ void UIVideoButton::WhenDisabled() {
 }
 
 void UIVideoButton::ShowWhenReady() {
-    const bool hasVideo = AdsController::IsRewardVideoLoaded();
+    const GameController* game = GameController::Instance();
+    const bool hasVideo = AdsController::IsRewardVideoLoaded() && (!game || game->GetMatch3Level() >= fromLevel);
     UIRect& rect = UIRect::Of(*object);
     if (height == 0) height = rect.Height();
     rect.SetSize(Axis::Vertical, hasVideo ? height : 0);

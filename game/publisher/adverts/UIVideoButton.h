@@ -6,6 +6,7 @@
 class UIVideoButton : public Component {
  public:
     Ref<SceneObject> look;
+    int fromLevel = 0;   // whoever is new is not offered any
 
     void WhenEnabled() override;
     void WhenDisabled() override;

@@ -76,7 +76,9 @@ void UIArrowTooltipPopup::UpdatePosition() {
         target = isJournal ? _gameUI->anchorJournalButton : match3DefaultArrow ? _gameUI->anchorDefaultButton
                                                                                : _gameUI->anchorAdditionalButton;
     } else if (auto* journal = dynamic_cast<UIQuestJournalWindow*>(top); journal && isJournal && quest) {
-        UIQuestElement* row = journal->questJournal->questsContainer->GetQuestElement(quest->GroupId.empty() ? quest->Id : quest->GroupId);
+        // The one that the journal marks, too.
+        const UIQuestsContainer& rows = *journal->questJournal->questsContainer;
+        UIQuestElement* row = match3DefaultArrow ? rows.GetNextQuestElement() : rows.GetQuestElement(quest->GroupId.empty() ? quest->Id : quest->GroupId);
         target = row ? row->KeyIcon : nullptr;
         direction = Direction::RL;
     }

@@ -168,15 +168,18 @@ UIQuestElement* UIQuestsContainer::GetFirstQuestElement() const {
 
 UIQuestElement* UIQuestsContainer::GetQuestElement(const std::string& groupId) const { return _list.Contains(groupId) ? _list.At(groupId).Get() : nullptr; }
 
+// From the top down, as the player reads.
+UIQuestElement* UIQuestsContainer::GetNextQuestElement() const {
+    for (const auto* header : elementsRoot->GetAllBelow<UIQuestPackElement>())
+        for (const auto& row : header->rows)
+            if (row->CanBegin()) return row;
+    return nullptr;
+}
+
 bool UIQuestsContainer::ShowWhatToDo() const {
-    bool isFound = false;
-    for (const UIQuestPackElement* header : elementsRoot->GetAllBelow<UIQuestPackElement>())   // as a reader goes
-        for (auto& row : header->rows) {
-            const bool isNext = !isFound && row->CanBegin();
-            row->SetMain(isNext);
-            isFound |= isNext;
-        }
-    return isFound;
+    const UIQuestElement* next = GetNextQuestElement();
+    for (auto& [groupId, row] : _list.All()) row->SetMain(row == next);
+    return next;
 }
 
 // --- of one pack

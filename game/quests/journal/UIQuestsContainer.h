@@ -50,7 +50,8 @@ class UIQuestsContainer : public Component, public ILocalize {
     std::vector<Quests::QuestGroup*> GetAvailableEventsQuestGroups() const;
     UIQuestElement* GetFirstQuestElement() const;
     UIQuestElement* GetQuestElement(const std::string& groupId) const;   // none when it has no row
-    bool ShowWhatToDo() const;                                          // marks the first quest that can be begun; false: none can
+    UIQuestElement* GetNextQuestElement() const;                        // the first that can be begun
+    bool ShowWhatToDo() const;                                          // marks it; false: there is none
 
  protected:
     void AddQuestElements(const std::vector<Quests::QuestGroup*>& groups, bool needAnimation);

@@ -44,7 +44,10 @@ bool ActionManager::DoStart() {
     if (IsRunning && !StageQueue.empty() && StageQueue.front()->IsRunning) return true;
     if (StageQueue.empty()) return Stop(), false;
     if (!IsRunning)
-        if (StorageController* storage = StorageController::Instance()) storage->SaveThisFrame();
+        if (StorageController* storage = StorageController::Instance()) {
+            storage->SaveThisFrame();
+            _waitsForSave = true;
+        }
     StartFirst();
     return IsRunning;
 }
@@ -67,7 +70,7 @@ bool ActionManager::Stop() {
 }
 
 void ActionManager::EachFrame() {
-    if (!IsRunning || _isPaused) return;
+    if (!IsRunning || _isPaused || std::exchange(_waitsForSave, false)) return;
     if (StageQueue.empty()) return void(Stop());
     const auto stage = StageQueue.front();   // a step may end the scene
     stage->Update();

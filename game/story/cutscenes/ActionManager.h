@@ -50,5 +50,6 @@ class ActionManager : public MonoSingleton<ActionManager>, public IActionOwner {
     void StartFirst();
 
     bool _isPaused = false;
+    bool _waitsForSave = false;                 // until the end of the frame in which it was begun
     static inline WorldValue<std::vector<std::function<void()>>> OnFinishCallback;
 };

@@ -56,14 +56,20 @@ Routine FUEAction::SetSceneDefault(float delay) {
 
 // --- the text box
 
+// Where it is meant to be, as far as the screen reaches.
+static Vec2 OnTheScreen(Vec2 place, const UIMatch3FUEWindow& window) {
+    constexpr float kMargin = 24, kBird = 50;   // Pim sits on it
+    const float room = std::max(0.f, (UIRect::Of(*window.object).Height() - window.textPanel->Height()) / 2 - kMargin);
+    return {place.x, std::clamp(place.y, -room, std::max(-room, room - kBird))};
+}
+
 void FUEAction::ShowPopup(Vec2 showPos, Vec2 hidePos, const std::string& textKey, const std::vector<Ref<SceneObject>>& icons) {
     UIMatch3FUEWindow* window = Lesson::Window();
     if (!window) return;
     window->OpenWindow();
     window->textPanel->object->SetAsLastSibling();
     UITweenMoveAnimation& slide = *window->tween;
-    const float nearer = showPos.y > 0 ? 0.5f : 0.6f;   // Pim sits on the box, and wants to be seen, too
-    slide.fromPosition = showPos * (LiesOnItsSide() ? nearer : 1);
+    slide.fromPosition = OnTheScreen(showPos, *window);
     slide.toPosition = hidePos;
     slide.HideElement(UIAnimationMode::Immediate);
     slide.ShowElement(UIAnimationMode::Default);

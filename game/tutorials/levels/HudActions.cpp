@@ -7,6 +7,7 @@
 #include "game/analytics/AnalyticsConstants.h"
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
 #include "game/match3/board/SessionAssistant.h"
+#include "game/match3/hud/EnergyBar.h"
 #include "game/match3/hud/HUDController.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/rules/LevelLogic.h"
@@ -85,6 +86,21 @@ Routine FUEBoosterPanelAction::PlayAction() {
 
 // --- energy
 
+// The bar is as long as the screen lets it, so the hole takes its size.
+void FUEEnergyBarAction::ShowBar() {
+    FUEMaskProperties hole = data.maskProperties;
+    const Vec2 rainbow = data.GetPosition();
+    if (const EnergyBar* bar = HUDController::GetEnergyBar(); bar && hole.size == Vec2{}) {
+        constexpr Vec2 kAround = {70, 66};
+        const UIRect& rect = UIRect::Of(*bar->object);
+        const Vec2 size = rect.Size() + kAround, place = Vec2(bar->object->ToLocal(rainbow)) - rect.LocalRect().Center();
+        hole.pivot = {0.5f + place.x / size.x, 0.5f + place.y / size.y};
+        hole.size = size / data.GetScale();
+    }
+    Show(hole, rainbow, {}, 0);
+    ShowAdditionalItems();
+}
+
 void FUEEnergyBarAction::HoldBoardUntilClosed() {
     Lesson::fueInProgress.Get()->HoldBoard();
     UIMatch3FUEWindow* window = Lesson::Window();
@@ -97,13 +113,13 @@ Routine FUEEnergyBarAction::PlayAction() {
     LetPlay(true);
     co_await Until([] { return SessionAssistant::logic && SessionAssistant::logic->EnergyFillAmount() != 0; });
     LetPlay(false);
-    ShowTarget();
+    ShowBar();
     HoldBoardUntilClosed();
 }
 Routine FUEChargeEnergyAction::PlayAction() {
     HUDController::DisableButtons();
     co_await Seconds(0.7f);
-    ShowTarget();
+    ShowBar();
     HoldBoardUntilClosed();
 }
 
@@ -145,6 +161,7 @@ Routine FUEShowUIByAnchorAction::PlayAction() {
 Routine FUEShowTaskTournamentScoresAction::PlayAction() {
     HUDController::DisableButtons();
     co_await Until([] { return !HUDController::HasInstance() || !HUDController::Instance()->ProgressPanelTrans->IsAnimationPlaying(); });
+    if (data.GetPosition() == Vec2{}) co_return Lesson::fueInProgress.Get()->EndStep();   // there is no cup these days
     ShowTarget({1, 1});
 }
 

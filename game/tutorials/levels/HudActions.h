@@ -37,6 +37,7 @@ class FUEEnergyBarAction : public FUEShowTarget<FUESearchEnergyBarStepData> {
     Routine PlayAction() override;
 
  protected:
+    void ShowBar();
     void HoldBoardUntilClosed();
 };
 class FUEChargeEnergyAction : public FUEEnergyBarAction {

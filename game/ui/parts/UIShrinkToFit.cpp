@@ -8,14 +8,41 @@ DESCRIBE(UIShrinkToFit) {
     type.Base<Component>();
     type.Field("margin", &UIShrinkToFit::margin);
     type.Field("marginLying", &UIShrinkToFit::marginLying);
+    type.Field("guests", &UIShrinkToFit::guests);
+}
+
+static constexpr float kAirBesideGuests = 16;
+
+static bool IsSomethingIn(const UIRect& guest) {
+    const auto& children = guest.object->Children();
+    return std::ranges::any_of(children, [](const SceneObject* child) { return child->IsActive(); });
 }
 
 void UIShrinkToFit::Fit() {
-    const UIRect& own = UIRect::Of(*object);
+    UIRect& own = UIRect::Of(*object);
     const UIRect* room = own.Above();
     if (!room || room->Width() <= 0 || room->Height() <= 0) return;
     const bool lies = room->Width() > room->Height();
-    const Vec2 needed = own.Size() + (lies && marginLying ? *marginLying : margin) * 2;
-    const float scale = std::min({1.f, room->Width() / needed.x, room->Height() / needed.y});
+    const Vec2 around = lies && marginLying ? *marginLying : margin, needed = own.Size() + around * 2;
+    float scale = std::min({1.f, room->Width() / needed.x, room->Height() / needed.y});
+
+    // Both from its middle.
+    if (own.AnchoredPosition() != stands) stood = own.AnchoredPosition();
+    Vec2 place = *stood;
+    float above = needed.y / 2 - place.y, below = needed.y / 2 + place.y;
+    bool hasGuests = false;
+    for (const auto& guest : guests) {
+        if (lies || !guest || !IsSomethingIn(*guest)) continue;
+        const float middle = guest->object->LocalPosition().y, half = guest->Height() / 2 + kAirBesideGuests;
+        above = std::max(above, middle + half);
+        below = std::max(below, half - middle);
+        hasGuests = true;
+    }
+    if (hasGuests) {
+        scale = std::min(scale, room->Height() / (above + below));
+        place.y = std::clamp(place.y, below * scale - room->Height() / 2, std::max(below * scale, room->Height() - above * scale) - room->Height() / 2);
+    }
+    stands = place;
+    if (own.AnchoredPosition() != place) own.SetAnchoredPosition(place);
     if (object->LocalScale().x != scale) object->SetLocalScale({scale, scale, 1});
 }

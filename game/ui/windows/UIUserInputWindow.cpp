@@ -30,15 +30,16 @@ void UIUserInputWindow::UpdateSubmitButtonSprite(const std::string&) {
 }
 
 void UIUserInputWindow::OpenPopup(Callback callback, const UserInputPopupParameters& parameters) {
-    UpdateSubmitButtonSprite("");
-    placeHolderElement->text = Language::Get("EnterText", "Dialogues");
+    placeHolderElement->text = parameters.IsSuggestion ? parameters.InitialValue : Language::Get("EnterText", "Dialogues");
     textElement->text = parameters.Text;
     OpenPopup(std::move(callback), false);
     inputField->characterLimit = parameters.CharacterLimit;
     initialValue = parameters.InitialValue;
     isRequired = parameters.IsRequired;
+    isSuggested = parameters.IsSuggestion;
     if (closeButton) closeButton->SetActive(!isRequired);
-    inputField->SetText(initialValue);
+    inputField->SetText(isSuggested ? "" : initialValue);
+    UpdateSubmitButtonSprite("");
     inputField->BeginWriting();   // that is what it is there for
 }
 
@@ -57,7 +58,7 @@ void UIUserInputWindow::EachFrame() {
 
 void UIUserInputWindow::OnSubmitButtonClick() {
     if (!IsInputValid() || _callback.IsEmpty()) return;
-    _callback({PopupCallbackType::Accepted, inputField->Text()});
+    _callback({PopupCallbackType::Accepted, Answer()});
     CloseWindow();
 }
 

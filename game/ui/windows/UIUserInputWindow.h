@@ -11,6 +11,7 @@ struct UserInputPopupParameters {
     int CharacterLimit = 0;      // 0: none
     std::string InitialValue;
     bool IsRequired = false;     // nobody leaves without one
+    bool IsSuggestion = false;   // the initial value gives way to the first letter
 };
 
 // Asks the player for a name. Its answer carries the text as a std::string.
@@ -25,7 +26,7 @@ class UIUserInputWindow : public UIPopupWindow {
     void OpenPopup(Callback callback, const UserInputPopupParameters& parameters);
     void OnSubmitButtonClick();
     void OnStartInputs() { inputField->SetText(""); }
-    bool IsInputValid() const { return !inputField->Text().empty(); }
+    bool IsInputValid() const { return !Answer().empty(); }
     void UpdateSubmitButtonSprite(const std::string& text);
 
     void CreateWindow() override;
@@ -35,6 +36,8 @@ class UIUserInputWindow : public UIPopupWindow {
  private:
     static char32_t OnValidateInput(const std::string& text, int charIndex, char32_t ch);
 
+    const std::string& Answer() const { return isSuggested && inputField->Text().empty() ? initialValue : inputField->Text(); }
+
     std::string initialValue;
-    bool isRequired = false;
+    bool isRequired = false, isSuggested = false;
 };

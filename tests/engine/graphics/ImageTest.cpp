@@ -5,7 +5,9 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
+#include "engine/graphics/Photo.h"
 #include "engine/graphics/Sprite.h"
+#include "engine/platform/Crypto.h"
 #include "engine/scene/World.h"
 
 TEST_CASE("a picture is written and read again, the right way up") {
@@ -16,6 +18,23 @@ TEST_CASE("a picture is written and read again, the right way up") {
     CHECK(again.At(0, 0) == kRed);
     CHECK(again.At(2, 1) == image.At(2, 1));
     CHECK(again.height == 2);
+}
+
+TEST_CASE("a photo from the web is read, and a broken one costs nothing") {
+    const std::string photo = *Crypto::FromBase64(
+        "/9j/4AAQSkZJRgABAQAAAQABAAD/2wBDAA0JCgsKCA0LCgsODg0PEyAVExISEyccHhcgLikxMC4pLSwzOko+MzZGNywtQFdBRkxOUlNSMj5aYVpQYEpRUk//2wBDAQ4ODhMREyYVFSZPNS01T09PT09PT09PT09PT09PT09PT09PT09PT09PT09PT09PT09PT09PT09PT09PT09PT0//wAARCAAIAAgDAREAAhEBAxEB/8QAFAABAAAAAAAAAAAAAAAAAAAABP/EABQQAQAAAAAAAAAAAAAAAAAAAAD/xAAVAQEBAAAAAAAAAAAAAAAAAAAEBv/EABQRAQAAAAAAAAAAAAAAAAAAAAD/2gAMAwEAAhEDEQA/ABBLV//Z");
+    Image image;
+    REQUIRE(ReadPhoto(photo, "photo", image));
+    CHECK(image.width == 8);
+    CHECK(image.At(7, 7).r > 200);
+    CHECK(image.At(0, 0).g < 80);
+    CHECK(image.At(0, 0).a == 255);
+    Log::Print(false);
+    for (const std::string& broken : {photo.substr(0, 40), std::string("<html>"), std::string()}) {
+        CHECK_FALSE(ReadPhoto(broken, "photo", image));
+        CHECK(image.IsEmpty());
+    }
+    Log::Print(true);
 }
 
 TEST_CASE("content gives pictures as sprites, and packed textures") {

@@ -58,6 +58,9 @@ TEST_CASE("lines end where readers of the language expect it") {
              Row{"ZH_CN", 4.1f, "早上好园长，你好吗", "早上好园|长，你好|吗|"},
              Row{"ZH_CN", 4.1f, "早上好园，长你", "早上好|园，长你|"},       // no line begins with a comma
              Row{"JA", 4.1f, "園長さん「はい」", "園長さん|「はい」|"},       // and none ends with an opening bracket
+             Row{"JA", 9.1f, "クリアするたび羽根の道を1歩。", "クリアするたび|羽根の道を1歩。|"},   // phrases stay whole
+             Row{"JA", 7.1f, "プレゼントがあります。", "プレゼントが|あります。|"},
+             Row{"JA", 7.1f, "人々のバーガーをお客さまに", "人々の|バーガーを|お客さまに|"},
              Row{"KO", 5.5f, "얼룩말에게 새 울타리가", "얼룩말에게|새 울타리가|"},   // whole words
          }) {
         CAPTURE(row.source);
@@ -100,6 +103,16 @@ TEST_CASE("text stands where its alignment says") {
     CHECK(std::abs(digit.place.Center().x - 300) < 1.5f);
     CHECK(std::abs(digit.place.Center().y - 350) < 1.5f);
     CHECK(sample.Set("a\n<align=right>b").CaretBefore(2).x > 480);
+}
+
+TEST_CASE("in the middle no word is left alone in the last line") {
+    Sample sample;
+    const char* words = "Mow the grass: somebody hides under it.";
+    sample.settings.box.width = sample.Set(words).SizeFor(10000).x - 10;   // a little too narrow for one line
+    CHECK(sample.Set(words).Bounds().width > sample.settings.box.width * 0.9f);
+    sample.settings.align = TextAlign::Center;
+    CHECK(sample.Set(words).LineCount() == 2);
+    CHECK(sample.text.Bounds().width < sample.settings.box.width * 0.65f);
 }
 
 TEST_CASE("a text that sizes itself fills its box without splitting words") {

@@ -4,6 +4,9 @@
 #include "engine/base/Format.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Preferences.h"
+#include "engine/text/Characters.h"
+#include "engine/text/RichText.h"
+#include "engine/text/Typography.h"
 #include "game/content/bundles/ResourceManager.h"
 #include "game/content/texts/ILocalize.h"
 #include "game/content/texts/Language.h"
@@ -103,6 +106,10 @@ TEST_CASE("counts, spans of time and conditions are put into words") {
         CHECK(LocalizationUtils::GetPluralized("Egg", count) == FormatText("#!#Egg.pf{0}#!#", form));
     CHECK(TextUtils::SecondsToText(90061) == "#!#TimerFormat.Days#!#");
     CHECK(TextUtils::ReplaceDialogueTextByUserInput("Hello %name%, 100%!") == "Hello name, 100%!");
+
+    RichText shown;
+    shown.Read("<b>" + TextUtils::AsTyped("<i>Al<3<sprite=coin>") + "</b>!", {}, Typography());
+    CHECK(shown.letters == ToLetters("<i>Al<3<sprite=coin>!"));
     struct Row {
         const char* condition;
         int number;

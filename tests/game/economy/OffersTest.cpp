@@ -62,22 +62,25 @@ TEST_CASE("two weeks of offers: each kind comes, ends, and returns") {
     Offers offers("");
     auto release = [&](int version, int lastDay) {
         const std::string reset = R"(, "reset": )" + std::to_string(version);
-        offers.Read(gift + "\"" + offers.At(lastDay) + "\"" + reset + "}, " + Sold("newcomers", R"(, "segments": ["new"])") + ", " + Sold("friends", R"(, "segments": ["lost", "nobody"], "priority": 5)"),
+        IapController::Instance()->ProductsStorage = std::make_unique<IAPProductsStorage>();   // the game has been started anew
+        offers.Read(gift + "\"" + offers.At(lastDay) + "\"" + reset + "}, " + Sold("newcomers", R"(, "segments": ["new"])") + ", " + Sold("friends", R"(, "segments": ["lost", "nobody"], "priority": 5)") +
+                        R"(, {"id": "two", "type": "group", "location": "NoLives", "purchase": "one-time", "group": [{"type": "$", "productKey": {"key": "one"}}, {"type": "$", "productKey": {"key": "other"}}])" + reset + "}",
                     R"({"id": "new", "regmin": 2, "regmax": 9}, {"id": "lost", "isDepositor": true, "ldtmin": 3, "ldtmax": 4, "ldvmin": 0, "ldvmax": 9, "mdvmin": 0, "mdvmax": 9})");
     };
     release(1, 14);
     std::string diary;
     for (int day = 0; day <= 16; ++day) {
-        const std::string park = offers.Available(Location::Game), bank = offers.Available(Location::Bank);
-        diary += std::to_string(day) + ":" + park + "/" + bank + " ";
+        const std::string park = offers.Available(Location::Game), bank = offers.Available(Location::Bank), group = offers.Available(Location::NoLives);
+        diary += std::to_string(day) + ":" + park + "/" + bank + "/" + group + " ";
         if (day == 0) offers.History().AddOfferView("basket", 1);
-        if (day == 10) offers.Buy("sold_newcomers");
+        if (day == 6) offers.Buy("one");
+        if (day == 7) offers.Buy("other");
         if (day == 12) release(2, 14);
         offers.Pass(Offers::kDay);
     }
     CHECK(diary ==
-          "0:basket/ 1:/ 2:/newcomers 3:/newcomers 4:/newcomers 5:/newcomers 6:/newcomers 7:/newcomers 8:/newcomers 9:/newcomers 10:/ 11:/ 12:/ "
-          "13:basket/friends 14:/friends 15:/ 16:/ ");
+          "0:basket//two 1://two 2:/newcomers/two 3:/newcomers/two 4:/newcomers/two 5:/newcomers/two 6:/newcomers/two 7://two 8:// 9:// "
+          "10:/friends/ 11:/friends/ 12:// 13:basket//two 14://two 15://two 16://two ");
 }
 
 TEST_CASE("the highest priority wins, and its condition is asked last") {

@@ -1,6 +1,7 @@
 #include <cmath>
 
 #include "engine/platform/NativeBridge.h"
+#include "game/devtools/stories/Disk.h"
 #include "game/economy/bank/IAPProductsStorage.h"
 #include "game/economy/bank/IPaymentHandler.h"
 #include "game/economy/bank/IapController.h"
@@ -17,6 +18,7 @@ const Game::Content kStore{
         {"productKey": "coins", "price": 9, "rewards": [{"id": "Coins", "amount": 9}]}]})"},
     {"resources/NewStoreProductsData.json", R"({"ProductsData": [
         {"productKey": "pack", "price": "1.99", "rewards": [{"id": "Coins", "amount": 1000}, {"id": "BoosterHammer", "amount": 3}]}]})"},
+    // The list of offers is broken: what was paid for comes all the same.
     {"AssetBundles/bundles_iap.json", R"({"data": {"list": [{"type": "?"}, 7)"},
 };
 
@@ -89,6 +91,8 @@ TEST_CASE("what was paid for arrives once, whatever happens in between") {
         {"killed between success and save", [](Store& s) { s.Open(), s.Buy("coins"), s.publisher.Succeed(); }, "", 600, 0},
         {"bought in a level, and killed", [](Store& s) { s.Open(), SceneLoader::Instance()->CurrentSceneName = "Match3Scene", s.Buy("pack"), s.publisher.Succeed(), s.SaveNow(); }, "", 1000, 3},
         {"two products at once", [](Store& s) { s.Open(), s.Buy("coins"), s.Buy("pack"), s.publisher.Succeed(0), s.publisher.Succeed(1), s.SaveNow(); }, "", 1600, 3},
+        {"the disk is full: no payment begins", [](Store& s) { s.Open(), SetDiskFull(true), s.Buy("coins"), SetDiskFull(false); CHECK(s.publisher.listeners.empty()); }, "", 0, 0},
+        {"the disk is full when the answer comes, and killed", [](Store& s) { s.Open(), s.Buy("coins"), SetDiskFull(true), s.publisher.Succeed(), SetDiskFull(false); }, "1", 600, 0},
         {"a product that the store lacks", [](Store& s) { s.Open(), s.Buy("nothing"), s.SaveNow(); }, "0", 0, 0},
     };
     for (const Row& row : rows) {

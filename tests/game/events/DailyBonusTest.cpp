@@ -1,6 +1,13 @@
 #include "game/events/bonus/DailyBonusController.h"
 
+#include <fmt/format.h>
+
+#include "engine/platform/Http.h"
+#include "game/content/bundles/ResourceManager.h"
 #include "game/core/DateTimeUtils.h"
+#include "game/core/GeneralSettings.h"
+#include "game/online/server/GameServer.h"
+#include "game/online/server/GameServerAPI.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "tests/game/Game.h"
 
@@ -41,4 +48,31 @@ TEST_CASE("the daily presents follow the player's own calendar, and begin again 
     }
     StorageController::Instance()->SaveAll(false);
     CHECK(game.SavedByNow()->dailyBonusData.day == 2);
+}
+
+TEST_CASE("a phone whose clock is turned on gets no present of tomorrow where a server knows the time") {
+    Game game;
+    game.now = static_cast<int>(DateTime{2025, 5, 4, 12}.ToSeconds());
+    game.Start();
+    game.Progress().Match3Level = 10;
+    DailyBonusController& bonus = *DailyBonusController::Instance();
+    bonus.day = 2;
+    bonus.lastTime = DailyBonusController::MidnightOf(game.now);
+    game.now += DateTimeUtils::SECONDS_IN_DAY;
+
+    ResourceManager::GetGeneralSettings()->serverBaseUrls = {"", "https://park.test/"};
+    GameServerAPI::CreateInstance(true)->hasServer = true;
+    CHECK_FALSE(bonus.RefreshBonusSystem());   // it has not told yet
+    CHECK_FALSE(bonus.Received);
+    int ahead = DateTimeUtils::SECONDS_IN_DAY;
+    game.world.Part<Http>().Answer("POST", "*", [&](const HttpRequest&) {
+        return HttpReply{200, fmt::format(R"({{"status": "ok", "data": {{"ts": "{}000"}}}})", game.now - ahead)};
+    });
+    for (bool isTomorrow : {false, true}) {
+        GameServer::Instance().LoadSave(std::make_shared<GameServerAccount>("7", "t", "s"), [](const SaveResponce&) {});
+        game.world.RunFor(0.1f);
+        CHECK(bonus.RefreshBonusSystem());
+        CHECK(bonus.Received.has_value() == isTomorrow);
+        ahead = 0;
+    }
 }

@@ -21,6 +21,7 @@ struct Cups {
                   {"type": "TournamentPart", "tournament": "week"}, {"type": "TournamentPart", "tournament": "month"}, {"type": "TournamentMatch3TaskLogicPart"}]}]})"},
                {"settings/GuestBoard.json", R"({"type": "GuestBoard", "seed": 3, "names": ["Ola", "Yuki", "Amina"], "cups": [)" + guests + "]}"}}};
     std::string asked, list = "[]", status = "ok";
+    int coinsOnDisk = 0;   // when the server last heard that a reward was taken
 
     explicit Cups(std::string guests = {}) : guests(std::move(guests)) { Begin(); }
     void Begin() {
@@ -29,6 +30,7 @@ struct Cups {
         game->EventController()->OnGotSpecialEvents(true, R"({"data": [{"id": "Tournaments", "end": "2025-05-20"}]})");
         GameServerAPI::Local = [this](const std::string& path, const std::string& body) {
             if (path.starts_with("tournament.")) asked += path.substr(path.find('.') + 1) + (body == "{}" ? "" : body) + " ";
+            if (const auto saved = path == "tournament.finish" ? game.Saved() : nullptr) coinsOnDisk = saved->progressData.SavedCoins();
             return R"({"status": ")" + status + R"(", "data": )" + (path == "tournament.finish" ? R"({"st": "taken"})" : list) + "}";
         };
         asked.clear();
@@ -104,8 +106,10 @@ TEST_CASE("a tournament that ended is finished once, with its reward or without"
     CHECK(cups.Hear(won) == "list ");                     // its scene has begun
     CHECK(cups.Hear(won) == "list ");
     CHECK(cups.Item().HasPartInProcess("4"));
+    cups.game->AddCoins(60, false);
     cups.game.world.RunFor(0.1f);
     CHECK(cups.asked == R"(list finish{"id":"4"} )");
+    CHECK(cups.coinsOnDisk == cups.game->GetCoins());     // whatever happens now, he has them
     CHECK_FALSE(cups.Item().HasPartInProcess("4"));
 }
 

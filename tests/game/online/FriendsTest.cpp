@@ -29,6 +29,9 @@ TEST_CASE("a present without a sender stays in the inbox and in the save until i
     const RequestData::SRequest saved{"0", "ingameGift", "ingameGiftImage", RequestInfo::RequestType::Gift, 0, "AdsGifts"};
     CHECK(game.SavedByNow()->requestData.requests == std::vector{saved, saved});
 
+    StorageController::Instance()->data->requestData.Apply();   // another park is taken, with its own presents
+    CHECK(inbox.requests.size() == 2);
+
     inbox.requestsToSave.pop_back();   // whatever the save says, what is shown goes
     for (auto& request : std::vector(inbox.requests)) inbox.RemoveRequest(request);
     CHECK(inbox.requestsToSave.empty());
@@ -75,6 +78,23 @@ TEST_CASE("a heart goes to the server when the message to the friend is sent") {
         CHECK(sent == (isCancelled ? "" : R"({"to":["5","6"]})"));
         CHECK(told == (isCancelled ? "no" : "yes"));
     }
+}
+
+TEST_CASE("an inbox that is opened anew before the server answered lists everybody once") {
+    Game game;
+    game.Start();
+    NativeObject& phone = game.world.Part<NativeBridge>().Define(FacebookSdk::CLASS);
+    phone.On("isLoggedIn", [] { return true; });
+    phone.On("getFriends", [] { return std::string(R"([{"id": "5", "name": "Anna"}])"); });
+    FacebookActions::FacebookGetFriendsList();
+    game.world.Part<Http>().Answer("POST", "*gifts.list", [](const HttpRequest&) { return HttpReply{200, R"({"data": [{"user": "5"}]})"}; });
+    std::vector<size_t> told;
+    MessagesManager& messages = *MessagesManager::Instance();
+    messages.OnRequestsReady.Add([&](bool, const std::vector<RequestPtr>& requests) { told.push_back(requests.size()); });
+    messages.StartMessagesReceiver();
+    messages.StartMessagesReceiver();
+    game.world.RunFor(0.2f);
+    CHECK(told == std::vector<size_t>{2});   // she asks for a heart, and gives one
 }
 
 TEST_CASE("a link has its keys, and the language last") {

@@ -1,3 +1,4 @@
+#include "engine/platform/Preferences.h"
 #include "game/content/texts/Language.h"
 #include "game/core/GameSettings.h"
 #include "game/economy/lives/UIMissingForNDaysPopup.h"
@@ -208,6 +209,7 @@ TEST_CASE("a player who was away gets the first gift of the list whose days have
         game.now += static_cast<int>(row.away * 86400);
         auto* popup = NewObject("popup")->Add<UIMissingForNDaysPopup>();
         popup->nameId = "MissingForNDaysPopup";
+        popup->layout = popup->object;
         popup->object->SetActive(false);
         UIMainController::CreateInstance(true)->AddWindow(popup);
         game.Start();
@@ -218,6 +220,8 @@ TEST_CASE("a player who was away gets the first gift of the list whose days have
         popup->rewardDay = 0;
         game->FullCompleteLoading();
         CHECK(popup->rewardDay == 0);   // once
+        game.world.Part<Preferences>().SetInt(UIMissingForNDaysPopup::kWaiting, 0);   // he has taken it
+        game.world.Part<Preferences>().Save();
     }
 }
 

@@ -33,7 +33,7 @@ TEST_CASE("a clock set back makes no player wait longer than half a day") {
     CHECK(game->GetHearts() == 2);
 }
 
-TEST_CASE("infinite lives cost no heart, grow when bought again, and end when the clock is set back") {
+TEST_CASE("infinite lives cost no heart, grow when bought again, and a clock set back neither ends them nor makes them longer") {
     Game game;
     game.Start();
     std::string told;
@@ -50,10 +50,13 @@ TEST_CASE("infinite lives cost no heart, grow when bought again, and end when th
     CHECK(game.Progress().WinningStreak == 0);
     CHECK(game.Progress().LosingStreak == 1);
 
-    game.world.SetPaused(true);
-    game.now -= 60;
-    game.world.SetPaused(false);
-    game.Pass();
+    for (int back : {5, 86400}) {
+        game.world.SetPaused(true);
+        game.now -= back;
+        game.world.SetPaused(false);
+        CHECK(game->GetInfinityLivesTimeLeft() == 7200);
+    }
+    game.Pass(7201);
     CHECK(told == "++-");
     CHECK(game->TrySubstractHeart());
 

@@ -34,6 +34,20 @@ TEST_CASE("the arrow points at what leads on") {
     CHECK_FALSE(arrow->IsWindowVisible());
 }
 
+TEST_CASE("the first quest that can be begun is marked, however the rows came") {
+    Journal game(9);
+    auto* arrow = game.Window<UIArrowTooltipPopup>("ArrowTooltip");
+    game.journal->CloseWindow();
+    for (const char* done : {"Tut2Tickets", "Tut4Juice"}) game.Find(done).Status = Quest::State::Complete;
+    game.Open();   // two rows have gone
+    game.journal->CloseWindow();
+    game.Find("Tut4Juice").Status = Quest::State::Available;
+    game.Open();   // and one is back, below the others
+    const UIQuestElement* next = game.journal->questJournal->questsContainer->GetNextQuestElement();
+    REQUIRE(next == &game.Row("Tut3Stable"));
+    CHECK((arrow->object->Position() - next->KeyIcon->Position()).Length() < 1);
+}
+
 TEST_CASE("the journal tells why there is nothing to do, and where there is more") {
     struct Row {
         const char* story;   // the only quest that is open

@@ -19,12 +19,12 @@ struct NamePopup : Windows {
     UIUserInputWindow& popup;
     std::string written = "nothing";
     NamePopup() : Windows(kPopups), popup(static_cast<UIUserInputWindow&>(*manager.LoadWindowByPrefab(assets.Get<UIBaseWindow>("ui_main/Name"), true, -1))) {}
-    void Ask(const std::string& initial, int limit = 0, bool isRequired = false) {
+    void Ask(const std::string& initial, int limit = 0, bool isRequired = false, bool isSuggestion = false) {
         popup.OpenPopup(
             [this](const PopupCallbackParameters& answer) {
                 written = answer.CallbackType == PopupCallbackType::Accepted ? std::any_cast<std::string>(answer.CustomData) : "no answer";
             },
-            {"Who are you?", limit, initial, isRequired});
+            {"Who are you?", limit, initial, isRequired, isSuggestion});
     }
     void Type(const std::string& text) {
         for (char letter : text) world.Part<Input>().Inject({.kind = InputEvent::Kind::Text, .text = std::string(1, letter)});
@@ -71,6 +71,16 @@ TEST_CASE("Escape keeps the old name, or none, and the player stays only where h
     game.Type("nn");
     CHECK(game.popup.IsWindowVisible());
     CHECK(game.popup.inputField->Text() == "Ann");
+}
+
+TEST_CASE("a suggested name gives way to the player's own, and is taken when he writes none") {
+    NamePopup game;
+    for (auto [typed, name] : {std::pair{"Ann", "Ann"}, {"", "Friend"}}) {
+        game.Ask("Friend", 0, false, true);
+        game.Type(typed);
+        game.Press("Return");
+        CHECK(game.written == name);
+    }
 }
 
 TEST_CASE("a message has the buttons that it was given words for") {

@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "tools/content/SceneText.h"
+#include "tools/content/StoryPlan.h"
 
 static StoryNames SomeNames() {
     StoryNames names;
@@ -20,7 +21,7 @@ TEST_CASE("a script becomes a scene of the game") {
     Mistakes mistakes;
     auto files = SplitScenes({"scenes/one", ".scenes", "one.scenes",
                               "scene Gate\n  place keeper gate south   # at dawn\n  open\n  & walk keeper kiosk\n  keeper \"Yes!\"\n  hide words\n"
-                              "  bubble chick \"Bram!\"\n  build kiosk building\n  close\n  choose kiosk\nscene Night\n  wait 1.5\n"},
+                              "  place chick gate unless keeper nest\n  bubble chick \"Bram!\"\n  build kiosk building\n  close\n  choose kiosk\nscene Night\n  wait 1.5\n"},
                              SomeNames(), mistakes);
     CHECK(mistakes == Mistakes());
     REQUIRE(files.size() == 2);
@@ -30,7 +31,7 @@ TEST_CASE("a script becomes a scene of the game") {
     for (const Json& node : scene["stage"][0]["action"]) kinds += node["type"].Text() + (node["DoNotWaitForFinish"].AsBool() ? "& " : " ");
     CHECK(kinds ==
           "AddCharacterNode CameraZoomNode& CameraRectNode ShowCutSceneNode GoToNamedPointNode& ShowTextNode ChangeDialogueSpriteNode DialogueAnimationNode& PauseNode HideTextNode "
-          "ShowBubbleTextNode BuildingBuildNode CameraZoomNode& CameraRectNode HideCutSceneNode BuildingCustomizeNode ");
+          "AddCharacterUnlessSkinNode ShowBubbleTextNode BuildingBuildNode CameraZoomNode& CameraRectNode HideCutSceneNode BuildingCustomizeNode ");
     CHECK(files[1].bytes.find("1.5") != std::string::npos);
 }
 
@@ -38,11 +39,28 @@ TEST_CASE("what would fail or wait for ever in the park is told with its line") 
     struct Row {
         const char *script, *mistake;
     };
-    for (const Row& row : {Row{"wave\n", "1: this step has no scene above it"}, {"scene Gate\n dance\n", "2: there is no step 'dance'"}, {"scene Gate\n place Nobody gate\n", "2: 'Nobody' is no character"}, {"scene Gate\n walk keeper moon\n", "2: 'moon' is no waypoint"}, {"scene Gate\n play keeper tango\n", "2: 'tango' is no animation"}, {"scene Gate\n build tower new\n", "2: 'tower' is no building"}, {"scene Gate\n build kiosk new\n", "2: kiosk has no look 'new'"}, {"scene Gate\n keeper \"No!\"\n hide words\n", "2: 'Gate.1' reads 'Yes!' in the sheet Dialogues"}, {"scene Lost\n keeper \"Yes!\"\n hide words\n", "2: the sheet Dialogues has no 'Lost.1' for 'Yes!'"}, {"scene Gate\n keeper \"Yes!\"\n", "1: scene Gate: the last talk has no 'hide words'"}, {"scene Gate\n open\n", "1: scene Gate: it is opened and never closed"}, {"scene Gate\n camera gate\n", "1: scene Gate: it moves the camera, but has no 'close', which gives it back"}, {"scene Gate\n open\n choose kiosk\n close\n", "3: the player can choose after 'close' only"}, {"scene Gate\n remove keeper\n place keeper gate\n", "3: 'keeper' was removed since the last 'hide words': whoever skips would miss him"}, {"scene Gate\n keeper \"Yes!\n", "2: a text has no end"}}) {
+    for (const Row& row : {Row{"wave\n", "1: this step has no scene above it"}, {"scene Gate\n dance\n", "2: there is no step 'dance'"}, {"scene Gate\n place Nobody gate\n", "2: 'Nobody' is no character"}, {"scene Gate\n walk keeper moon\n", "2: 'moon' is no waypoint"}, {"scene Gate\n play keeper tango\n", "2: 'tango' is no animation that ends"}, {"scene Gate\n build tower new\n", "2: 'tower' is no building"}, {"scene Gate\n build kiosk new\n", "2: kiosk has no look 'new'"}, {"scene Gate\n keeper \"No!\"\n hide words\n", "2: 'Gate.1' reads 'Yes!' in the sheet Dialogues"}, {"scene Lost\n keeper \"Yes!\"\n hide words\n", "2: the sheet Dialogues has no 'Lost.1' for 'Yes!'"}, {"scene Gate\n keeper \"Yes!\"\n", "1: scene Gate: the last talk has no 'hide words'"}, {"scene Gate\n open\n", "1: scene Gate: it is opened and never closed"}, {"scene Gate\n camera gate\n", "1: scene Gate: it moves the camera, but has no 'close', which gives it back"}, {"scene Gate\n open\n choose kiosk\n close\n", "3: the player can choose after 'close' only"}, {"scene Gate\n remove keeper\n place keeper gate\n", "3: 'keeper' was removed since the last 'hide words': whoever skips would miss him"}, {"scene Gate\n keeper \"Yes!\n", "2: a text has no end"}}) {
         Mistakes mistakes;
         SplitScenes({"one", ".scenes", "one.scenes", row.script}, SomeNames(), mistakes);
         const std::string told = fmt::format("{}{}", row.script, fmt::join(mistakes, ", "));
         CAPTURE(told);
         CHECK(std::count(mistakes.begin(), mistakes.end(), std::string("one.scenes:") + row.mistake) == 1);
+    }
+}
+
+TEST_CASE("a quest that nobody can reach or show is told with its line") {
+    PlanNames names;
+    names.scenes = {"Gate"};
+    names.titles = {"Gate", "Desk", "Bed"};
+    struct Row {
+        const char *quests, *mistake;
+    };
+    for (const Row& row : {Row{"<quest id='Gate' onfinish='Gate' questsOnFinish='NEXTDAY,Desk'/>\n<quest id='Desk'/>", ""}, {"<quest id='Gate'/>\n<quest id='Desk'/>", "2: nothing opens Desk"}, {"<quest id='Gate' questsOnFinish='Moon'/>", "1: Gate opens 'Moon', which is no quest"}, {"<quest id='Gate' onstart='Moon'/>", "1: Gate: there is no scene 'Moon'"}, {"<quest id='Moon'/>", "1: Moon: there is no title in the sheet Quests for 'Moon'"}, {"<quest id='Gate'/>\n<quest id='Gate'/>", "2: there is a quest 'Gate' already"}, {"<quest id='Gate' questsOnFinish='Desk'/>\n<quest id='Desk' questsOnFinish='Bed'/>\n<quest id='Bed' questsOnFinish='Desk'/>", "3: Bed never opens: it waits for Desk"}}) {
+        Mistakes mistakes;
+        CheckPlan({"quests", ".xml", "quests.xml", fmt::format("<quests><day>{}</day></quests>", row.quests)}, names, mistakes);
+        const std::string told = fmt::format("{}", fmt::join(mistakes, ", "));
+        CAPTURE(told);
+        CHECK(told.starts_with(*row.mistake ? std::string("quests.xml:") + row.mistake : ""));
+        CHECK(mistakes.empty() == !*row.mistake);
     }
 }

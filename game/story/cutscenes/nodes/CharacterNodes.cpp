@@ -36,6 +36,11 @@ DESCRIBE(AddCharacterNode) {
     type.Field("startDirection", &AddCharacterNode::startDirection);
     type.Field("immediate", &AddCharacterNode::immediate);
 }
+DESCRIBE(AddCharacterUnlessSkinNode) {
+    type.Base<AddCharacterNode>();
+    type.Field("wearerName", &AddCharacterUnlessSkinNode::wearerName);
+    type.Field("skinName", &AddCharacterUnlessSkinNode::skinName);
+}
 DESCRIBE(AddCharacterWithBoxNode) {
     type.Base<ActionNode>();
     type.Field("boxName", &AddCharacterWithBoxNode::boxName);
@@ -130,6 +135,11 @@ void AddCharacterNode::Do() {
         immediate ? movement->SetDirectionImmediate(startDirection) : movement->SetDirection(startDirection);
     if (character->CharacterAI && ActionManager::HasInstance() && ActionManager::Instance()->IsRunning) WaitForScene(*character);
     Remember(*character);
+}
+
+void AddCharacterUnlessSkinNode::Do() {
+    const BaseCharacter* wearer = Named(wearerName);
+    if (!wearer || wearer->skinManager.currentSkin != skinName) AddCharacterNode::Do();
 }
 
 void SpawnBox::OnDestroyAnimationEvent() { Destroy(object); }

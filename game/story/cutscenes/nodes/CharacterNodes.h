@@ -39,6 +39,14 @@ class AddCharacterNode : public InstantNode {
  protected:
     void Do() override;
 };
+// The same, unless somebody wears that look: Pim lives in Ivo's cap for a while.
+class AddCharacterUnlessSkinNode : public AddCharacterNode {
+ public:
+    std::string wearerName, skinName;
+
+ protected:
+    void Do() override;
+};
 class AddCharacterWithBoxNode : public ActionNode {
  public:
     std::string boxName, characterName, pointName;

@@ -64,7 +64,7 @@ void SetUserStringNode::Start() {
         const auto* name = std::any_cast<std::string>(&answer.CustomData);
         GameController::Instance()->SetUserInput(key, name && !name->empty() ? *name : usual);
     },
-                      {.Text = Text(localizationTextKey), .CharacterLimit = characterLimit, .InitialValue = defaultValue});
+                      {.Text = Text(localizationTextKey), .CharacterLimit = characterLimit, .InitialValue = defaultValue, .IsSuggestion = true});
 }
 void SetUserStringNode::Update() {
     auto* window = FindWindow<UIUserInputWindow>(UIConstants::POPUP_USER_INPUT);

@@ -11,9 +11,7 @@
 struct ParkPeople : Game {
     explicit ParkPeople(Content more = {}) : Game(With(std::move(more))) {
         LoadBundles();
-        AssetBundlesLoader::Instance()->StreamingBundlesStorage->AddBundleParams({"characters"});
-        AssetBundlesLoader::Instance()->LoadAssetBundle("characters", true);
-        world.RunFor(0.2f);
+        LoadBundle("characters");
         Start();
     }
     WaypointPathfinder& Ways() { return *assets.Get<WaypointPathfinder>("characters/ways/park"); }

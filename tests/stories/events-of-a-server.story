@@ -1,0 +1,69 @@
+# A server says what is on, from the first day of each event to the visit after its last one.
+for each event in FeatherTrail, PicnicBaskets, Chests, CoinPig, FruitStreak, LampClimb, SongFair, Tournaments, InfinityLevels
+    it is 2030-06-01 10:00
+    server answers POST *events.list* with {"data": [{"id": "{event}", "start": "2030-06-01", "end": "2030-06-04"}]}
+    start with the save {"progressData": {"Match3Level": 121, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 300}]}, "dailyBonusData": {"day": 2, "lastTime": 1906502400, "index": [0]}}
+    game has a server
+    enter the park
+    wait until {event} is shown
+    wait 2 seconds
+
+    # The list is broken, or nobody answers: what runs goes on.
+    allow errors with "The list of events"
+    server answers POST *events.list* with <html>
+    quit
+    start
+    game has a server
+    enter the park
+    wait 2 seconds
+    expect {event} is shown
+    server never answers POST *events.list*
+    quit
+    start
+    game has a server
+    enter the park
+    wait 2 seconds
+    expect {event} is shown
+
+    # Its end moves, and a week later it has gone.
+    server answers POST *events.list* with {"data": [{"id": "{event}", "start": "2030-06-01", "end": "2030-06-08"}]}
+    quit
+    start
+    game has a server
+    enter the park
+    wait 2 seconds
+    quit
+    set the clock forward 5 days
+    server never answers POST *events.list*
+    start
+    game has a server
+    enter the park
+    wait 2 seconds
+    expect {event} is shown
+    quit
+    set the clock forward 3 days
+    start
+    game has a server
+    enter the park
+    wait 2 seconds
+    expect {event} is missing
+end
+
+# What was reached and not opened comes with the end, once.
+for each event in PicnicBaskets, LampClimb, SongFair
+    it is 2030-06-05 10:00
+    server answers POST *events.list* with {"data": []}
+    start with the save {"progressData": {"Match3Level": 121, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 300}], "additionalMatch3Levels": [{"type": 3, "key": "{event}", "level": 5}]}, "dailyBonusData": {"day": 2, "lastTime": 1906848000, "index": [0]}, "eventData": {"items": [{"typeInfo": {"fullName": "EventData+SEvent"}, "JSONnodeData": "{\"id\": \"{event}\", \"started\": true, \"endDate\": 1906761600, \"progress\": 4}"}]}}
+    game has a server
+    enter the park
+    wait 2 seconds
+    expect {event} is missing
+    expect coins are above 300
+    remember coins
+    kill
+    start
+    game has a server
+    enter the park
+    wait 2 seconds
+    expect coins are what it was
+end
