@@ -12,6 +12,7 @@ struct ParkPeople : Game {
     explicit ParkPeople(Content more = {}) : Game(With(std::move(more))) {
         LoadBundles();
         LoadBundle("characters");
+        GlobalStorageController::Instance().LocalStorage.GetNewLocalSaves()->characterData = {};   // nobody of an earlier park
         Start();
     }
     WaypointPathfinder& Ways() { return *assets.Get<WaypointPathfinder>("characters/ways/park"); }
