@@ -211,7 +211,7 @@ void CreatorFieldAssistant::GenerateGnomes() {
 
 // Earth that can be painted over, in place of that which is played.
 void CreatorFieldAssistant::GenerateGround() {
-    EachCreatorCell([this](CreatorSlot& cell, const CellData& data) {
+    EachCreatorCell([](CreatorSlot& cell, const CellData& data) {
         if (!cell.exist || (data.oldMud.empty() && data.mud <= 0) || !data.oldRock.empty()) return;
         auto holds = [&](const char* what) { return data.oldMud.find(what) != std::string::npos; };
         cell.hasGroundwithBomb = data.bombPower > 0;

@@ -68,7 +68,7 @@ static void CheckGoal(LevelCheck& check, const char* field, const Goal& goal) {
 
 static void CheckJam(LevelCheck& check) {
     const Jam& jam = check.level.jam;
-    const int id = jam.jamId == Piece::IceMushroom ? Piece::IceMushroom : Piece::GsChipType::Juice;
+    const int id = jam.jamId == Piece::IceMushroom ? int{Piece::IceMushroom} : int{Piece::GsChipType::Juice};
     const int there = check.Count([id](const CellData& cell) { return LevelCheck::ChipOf(cell) == id; });
     if (there == 0 && jam.chance == 0 && jam.max == 0 && jam.total == 0) return;
     if (jam.GoalId() == Piece::Null) check.Complain("jam", "jamId is 7 or 1003, not {}", jam.jamId);

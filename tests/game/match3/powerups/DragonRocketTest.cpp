@@ -125,7 +125,7 @@ TEST_CASE("no dragon or firework stands beside its fruit when a level begins") {
 
 TEST_CASE("dragons come in while the level wants more, and those that stand there count") {
     Level level("xBx\nCCA\nBAC", {With('x', {.id = Constants::DragonRocket, .fruit = 3})}, 6,
-                [](FieldData& data) { data.collectibleItems = {{.id = Constants::DragonRocket, .chance = 10, .total = 9, .maxOnField = 2}}; });
+                [](FieldData& data) { data.collectibleItems = {{.id = Constants::DragonRocket, .chance = 10, .maxOnField = 2, .total = 9}}; });
     CHECK_FALSE(ChipSet::HasChip(Constants::DragonRocket));
     DestroyNow(level.At(0, 2)->object);
     level.Frame();
