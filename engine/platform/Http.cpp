@@ -186,6 +186,11 @@ void Http::Network::Finish(CURL* easy, CURLcode result) {
 
 // --- what the game sees
 
+std::string HttpReply::Problem() const {
+    const bool isRefused = status && (status < 200 || status > 299);
+    return isRefused ? fmt::format("HTTP {}", status) : error;
+}
+
 bool HttpCall::IsDone() const { return !job || job->done; }
 const HttpReply& HttpCall::Reply() const {
     static const HttpReply kNothing;

@@ -38,8 +38,8 @@ void AnalyticsWeb::Request(const std::string& path, Json body, Callback callback
     }
     HttpRequest request{"POST", fmt::format("{}{}?game_id={}", URL, path, _gameId), {{"Content-Type", "application/json"}}, body.Write()};
     World::Current().Part<Http>().Send(std::move(request), [callback = std::move(callback)](const HttpReply& reply) {
-        const bool isRefused = reply.status && (reply.status < 200 || reply.status > 299);
-        if (callback) callback(isRefused ? "" : reply.body, isRefused ? fmt::format("HTTP {}", reply.status) : reply.error);
+        const std::string problem = reply.Problem();
+        if (callback) callback(problem.empty() ? reply.body : "", problem);
     });
 }
 

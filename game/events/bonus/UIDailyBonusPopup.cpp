@@ -115,10 +115,7 @@ void UIDailyBonusPopup::ApplyReward(bool x2) {
 void UIDailyBonusPopup::ApplyGift(Products::Product& gift) {
     UIAdvertisementPopup::TrackAdsAnalytics(gift);
     if (IsForInbox(gift)) {
-        RequestInfo present;
-        present.Type = RequestInfo::RequestType::Gift;
-        present.Pack = PackName(rewardDay);
-        present.Index = index;
+        const RequestInfo present{.Type = RequestInfo::RequestType::Gift, .Index = index, .Pack = PackName(rewardDay)};
         return RequestsManager::Instance()->AddRequest(&present);
     }
     gift.Use();

@@ -142,7 +142,6 @@ void UITournamentCompleteLevelSubPart::OpenWindow() {
 
 void UITournamentLoseScoresSubPart::Init(SpecialEventItem& item) {
     UIEventWindow::Init(item);
-    m_TournamentItem = dynamic_cast<TournamentEventItem*>(&item);
     m_Match3Part = item.GetPart<TournamentMatch3TaskLogicPart>();
     if (!m_Match3Part) return;
     auto scores = m_Match3Part->CurrentScores();

@@ -61,7 +61,6 @@ class UITournamentLoseScoresSubPart : public UIEventWindow {
     virtual void OnScoresChanged(int old, int now);
 
  private:
-    Ref<TournamentEventItem> m_TournamentItem;
     Ref<Match3::TournamentMatch3TaskLogicPart> m_Match3Part;
 };
 

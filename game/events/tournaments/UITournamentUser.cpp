@@ -4,6 +4,7 @@
 #include <numeric>
 
 #include "engine/base/Describe.h"
+#include "game/content/texts/TextUtils.h"
 #include "game/events/tournaments/UITournamentPopup.h"
 
 using namespace Tournaments;
@@ -36,7 +37,7 @@ DESCRIBE(UITournamentUserSelf) {
 void UITournamentUser::OnOriginSet() {
     SetRank(_origin.rank);
     rankText->text = std::to_string(_origin.rank);
-    userName->text = _origin.name;
+    userName->text = TextUtils::AsTyped(_origin.name);
     scoreText->text = std::to_string(_origin.score);
     avatar->sprite = KnownFace();
     needAvatar = true;

@@ -56,8 +56,7 @@ void Server::ForceEnterGame() {
 void Server::Post(const std::string& route, const std::string& body, Headers headers, Answer callback) {
     headers.emplace_back("Content-Type", "application/json");
     auto answered = [callback = std::move(callback)](const HttpReply& reply) {
-        const bool isRefused = reply.status && (reply.status < 200 || reply.status > 299);
-        if (callback) callback(reply.status ? reply.body : "", isRefused ? fmt::format("HTTP {}", reply.status) : reply.error);
+        if (callback) callback(reply.status ? reply.body : "", reply.Problem());
     };
     World::Current().Part<Http>().Send({"POST", AddressOf(route), std::move(headers), body.empty() ? "{}" : body}, std::move(answered));
 }

@@ -75,13 +75,10 @@ void UIAdvertisementPopup::ApplyGift(UIAnimatedProduct& box) {
 }
 
 RequestInfo UIAdvertisementPopup::GetRequest(const Products::Product& gift) const {
-    RequestInfo request;
-    request.Type = RequestInfo::RequestType::Gift;
-    request.Pack = PackName();
     const auto& products = GiftsPack()->Products();
     const auto found = std::ranges::find_if(products, [&](auto& product) { return product.get() == &gift; });
-    request.Index = found == products.end() ? -1 : static_cast<int>(found - products.begin());
-    return request;
+    const int index = found == products.end() ? -1 : static_cast<int>(found - products.begin());
+    return {.Type = RequestInfo::RequestType::Gift, .Index = index, .Pack = PackName()};
 }
 
 void UIAdvertisementPopup::TrackCoinsAnalytics(Products::Product& gift) const {
