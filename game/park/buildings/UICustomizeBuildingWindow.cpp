@@ -143,13 +143,17 @@ void UICustomizeBuildingWindow::ComeNear(Building& building) {
     if (!camera || !building.Object) return;
     constexpr float kZoom = 1.45f;
     const Vec2 screen = World::Current().Part<Screen>().Size();
-    const Vec3 middle = building.Object->object->ToWorld({0, 1.2f, 0});
+    const Vec3 middle = building.Object->object->ToWorld({0, 1.35f, 0});
     const float size = camera->defaultOrthographicSize / kZoom;
-    const Vec3 aside = screen.x > screen.y ? Vec3{0.35f * size, 0, 0} : Vec3{0, -0.32f * size, 0};
+    const Vec3 aside = screen.x > screen.y ? Vec3{0.35f * size, 0, 0} : Vec3{0, -0.27f * size, 0};
     if (!viewBefore) viewBefore = {camera->defaultOrthographicSize / camera->MainCamera->size, camera->IsFreezed && !IsHeldByLesson()};
     camera->IsFreezed = true;   // the finger that opened the wardrobe still lies there
     camera->ZoomCamera(kZoom);
+    // Also houses at the edge of the map. The limits count again as soon as the player pulls the park.
+    const bool isLimited = camera->cameraVisibleRect.width < CameraController::m_CameraUnlockRect.width;
+    camera->UnlockCameraLimits();
     camera->MoveCameraByTargetPosition(middle + aside, camera->defaultLerpValue);
+    if (isLimited) camera->LockCameraLimits();
 }
 void UICustomizeBuildingWindow::StepBack() {
     const auto view = std::exchange(viewBefore, std::nullopt);
