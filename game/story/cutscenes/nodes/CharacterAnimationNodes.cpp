@@ -58,6 +58,12 @@ void AnimationNode::Begin(int playCount) {
     }
     if (animationObjects.empty()) Finish();
 }
+// People go on with something else, but the light of the sky must be as the story left it.
+void AnimationNode::ForceFinish() {
+    ActionNode::ForceFinish();
+    for (AnimationObject* thing : ThingsOf(NameOfCharacter(*this, CharacterName)))
+        if (auto* animations = thing->object->Get<CharacterAnimatorController>()) animations->SkipAnimation(Animation);
+}
 void AnimationNode::Update() {
     auto hasEnded = [](CharacterAnimatorController* animations) { return !animations || animations->isSetAnimationEnd; };
     const bool isDone = character ? hasEnded(character->AnimController)

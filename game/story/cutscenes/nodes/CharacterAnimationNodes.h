@@ -23,6 +23,7 @@ class AnimationNode : public ActionNode {
     float Time = 0;
     void Start() override;
     void Update() override;
+    void ForceFinish() override;
 
  protected:
     void Begin(int playCount);
