@@ -7,6 +7,7 @@
 #include "game/content/texts/TextUtils.h"
 #include "game/economy/gifts/UIRewardTooltipPopup.h"
 #include "game/events/line/LineEventItem.h"
+#include "game/events/windows/UIEventWay.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
@@ -32,7 +33,13 @@ DESCRIBE(UILineCompleteLevelPart) {
 }
 DESCRIBE(UILinePopup) {
     type.Base<UISpecialEventPopup>();
-    type.Field("trail", &UILinePopup::trail);
+    type.Field("chests", &UILinePopup::chests);
+    type.Operation("ShowRewardTooltip", &UILinePopup::ShowRewardTooltip);
+}
+DESCRIBE(UILinePopup::Chest) {
+    type.Field("closed", &UILinePopup::Chest::closed);
+    type.Field("given", &UILinePopup::Chest::given);
+    type.Field("level", &UILinePopup::Chest::level);
 }
 
 LineEventItem& UILinePart::Line() const { return static_cast<LineEventItem&>(*Item()); }
@@ -97,7 +104,16 @@ bool UILineTasksForLevelPart::IsShown() const { return Line().GetActivePart() &&
 void UILineTasksForLevelPart::OpenWindow() {
     UILinePart::OpenWindow();
     if (!object->IsActive() || !timerUpdater || !timerTextElement) return;
-    timerUpdater->StartUpdater([this] { timerTextElement->text = TextUtils::SecondsToText(std::max(0, Item() ? Item()->GetSecondsLeft() : 0)); }, 1);
+    timerUpdater->StartUpdater([this] { ShowTime(); }, 1);
+}
+
+// With the event this panel goes, too.
+void UILineTasksForLevelPart::ShowTime() {
+    const int left = Item() ? Item()->GetSecondsLeft() : 0;
+    timerTextElement->text = TextUtils::SecondsToText(std::max(0, left));
+    if (left > 0 || !Item()) return;
+    timerUpdater->StopUpdater();
+    Item()->EndEvent();
 }
 
 // --- after it
@@ -132,11 +148,31 @@ Routine UILineCompleteLevelPart::Walk() {
 
 // --- in the park
 
-void UILinePopup::OpenWindow() {
-    UISpecialEventPopup::OpenWindow();
-    if (!trail) return;
-    trail->Init(*m_SpecialEvent);
-    trail->OpenWindow();
+LineEventPart* UILinePopup::Trail() const { return m_SpecialEvent->GetPart<LineEventPart>(); }
+
+void UILinePopup::UpdateElements() {
+    auto& line = static_cast<LineEventItem&>(*m_SpecialEvent);
+    if (!Trail()) return;
+    const int last = Trail()->LastLevel(), steps = std::min(line.CurrentLevel, last);
+    if (way) way->SetData(last + 1, steps, std::exchange(line.shownLevel, steps), true, false);
+    if (rules) rules->SetActive(steps < last);
+    if (descriptionText) descriptionText->object->SetActive(steps == last);
+    const auto& packs = Trail()->reward->ChildPacks();
+    for (size_t i = 0; i < chests.size() && i < packs.size(); ++i) {
+        const bool isOpen = packs[i]->Level() <= steps;
+        chests[i].closed->SetActive(!isOpen);
+        chests[i].level->text = std::to_string(packs[i]->Level());
+        if (isOpen) chests[i].given->Show(packs[i]->Products());
+        else chests[i].given->Hide();
+    }
+}
+
+void UILinePopup::ShowRewardTooltip(int chest) {
+    auto* tooltip = FindWindow<UIRewardTooltipPopup>("RewardTooltip");
+    const size_t index = static_cast<size_t>(chest);
+    if (!tooltip || !Trail() || index >= chests.size() || !chests[index].closed->IsActive()) return;
+    tooltip->SetData(Trail()->reward->ChildPacks()[index]->GetBaseProducts(), chests[index].closed->Position());
+    tooltip->OpenPopup();
 }
 
 void UILinePopup::OnStartLevel() {

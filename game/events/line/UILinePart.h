@@ -4,6 +4,7 @@
 
 #include "game/events/chests/UIChest.h"
 #include "game/events/windows/UIEventWindow.h"
+#include "game/events/windows/UIGivenThings.h"
 #include "game/events/windows/UISpecialEventPopup.h"
 
 namespace LineEvent {
@@ -40,6 +41,7 @@ class UILineTasksForLevelPart : public UILinePart {
     Ref<UIText> timerTextElement;
     Ref<UIUpdater> timerUpdater;
     void OpenWindow() override;
+    void ShowTime();
 
  protected:
     bool IsShown() const override;                    // the level is one that counts
@@ -59,12 +61,22 @@ class UILineCompleteLevelPart : public UILinePart {
     Routine Walk();
 };
 
-// In the park: the trail, and the way to the next level of the row.
+// In the park: a feather for each step, the chests, and the way to the next level of the row.
 class UILinePopup : public UISpecialEventPopup {
  public:
-    Ref<UILinePart> trail;
-    void OpenWindow() override;
+    struct Chest {
+        Ref<SceneObject> closed;
+        Ref<UIGivenThings> given;                     // what was in it
+        Ref<UIText> level;
+    };
+    std::vector<Chest> chests;
+
+    void UpdateElements() override;
     void OnStartLevel() override;
+    void ShowRewardTooltip(int chest);
+
+ private:
+    LineEventPart* Trail() const;
 };
 
 }   // namespace LineEvent

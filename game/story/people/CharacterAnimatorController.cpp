@@ -95,7 +95,9 @@ void CharacterAnimatorController::GoOnWithoutAnimation() {
 }
 
 void CharacterAnimatorController::SkipAnimation(const std::string& name) {
-    if (_animator && _animator->Play(ThingAnimations::EndOf(name))) AnimationEnd();
+    if (_animator) _animator->Play(ThingAnimations::EndOf(name));
+    isWaitEndAnimation = true;
+    AnimationEnd();
 }
 
 void CharacterAnimatorController::PlayBoolAnimation(const std::string& wanted, bool play) {

@@ -42,7 +42,7 @@ TEST_CASE("the guest book's page has the prints of all finished quests, and the 
             {"name": "Leaf", "rect": {}, "components": [{"type": "UIImage"}], "children": [{"name": "Places", "rect": {}, "components": [{"type": "UIImage"}]},
                 {"name": "One", "rect": {}, "components": [{"type": "UIImage"}]}, {"name": "Two", "rect": {}, "components": [{"type": "UIImage"}]}, {"name": "Three", "rect": {}, "components": [{"type": "UIImage"}]}]}]}]})"}});
     auto& tale = *Quests::QuestSystem::CreateInstance(true);
-    REQUIRE(tale.ReadXml("<quests><mainstory><chapter id='c'><day><quest id='Gate'/><quest id='Desk'/><quest id='Bed'/></day></chapter></mainstory></quests>"));
+    REQUIRE(tale.ReadXml("<quests><mainstory><chapter id='c'><day><quest id='Gate' questsOnStart='' questsOnFinish=''/><quest id='Desk' questsOnStart='' questsOnFinish=''/><quest id='Bed' questsOnStart='' questsOnFinish=''/></day></chapter></mainstory></quests>"));
     for (const char* done : {"Gate", "Bed"}) tale.GetQuestByName(done)->Status = Quests::Quest::State::Complete;
     auto& page = *Clone(park.assets.Get<SceneObject>("characters/page"))->Get<GuestBookPage>();
     auto shown = [&] {
