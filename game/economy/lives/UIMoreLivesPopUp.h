@@ -31,5 +31,4 @@ class UIMoreLivesPopUp : public UIBaseLivesPopup {
     void OnHeartsChanged(GameController::Change change);
     void ShowHearts();
 
-    int _heartPrice = 0;
 };

@@ -45,6 +45,7 @@ class BusinessItem {
     virtual void CloudAction() { Action(); }
     virtual std::string GetCloudInfo() { return {}; }
     virtual std::string Describe(const std::string& words) const { return words; }   // with its numbers in them
+    virtual int Coins() const { return 0; }              // that it earns each time
     virtual void OnBuildAction() {}                      // it has just been placed
 
     bool IsBought() const { return state == State::AvailableFree || state == State::Built || state == State::Gift; }
