@@ -70,10 +70,10 @@ void StorageController::EndFrame() {
     Storage().SaveInBackground(data);
 }
 
-void StorageController::SaveAllNow() {
-    if (!mustSave && !MaySave()) return;
+bool StorageController::SaveAllNow() {
+    if (!mustSave && !MaySave()) return false;
     TakeState();
-    Storage().SaveUserProgress(data);
+    return Storage().SaveUserProgress(data);
 }
 
 void StorageController::TakeState() {
