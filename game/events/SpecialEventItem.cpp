@@ -92,9 +92,10 @@ static UISpecialEventPopup* MakePopup(const std::string& popupName, const std::s
     UIMainController& windows = *UIMainController::Instance();
     const std::string name = original->nameId + id;
     if (windows.HasWindow(name)) return dynamic_cast<UISpecialEventPopup*>(windows.GetWindow(name));
-    auto* popup = Clone(original, park->ContainerForPopups->object, Keep::LocalPlace);
+    auto* popup = Clone(original);   // comes to life here: the park's windows may rest behind a scene
     popup->nameId = popup->object->name = name;
     windows.AddWindow(popup);
+    popup->object->SetParent(park->ContainerForPopups->object, Keep::LocalPlace);
     park->AddChildPopup(popup, false);
     return popup;
 }
