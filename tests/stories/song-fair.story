@@ -1,6 +1,6 @@
 # A festival comes to the park: levels of its own, and presents after some of them.
 it is 2026-12-23 10:00
-start with the save {"progressData": {"Match3Level": 18}, "dailyBonusData": {"day": 2, "lastTime": 1797984000, "index": [0]}}
+start with the save {"progressData": {"Match3Level": 29}, "dailyBonusData": {"day": 2, "lastTime": 1797984000, "index": [0]}}
 enter the park
 wait until SongFairSongFair is shown
 expect the text of SongFairSongFair/Play/Number is "1"
