@@ -5,11 +5,22 @@
 #include <algorithm>
 #include <functional>
 #include <optional>
+#include <utility>
 
 // --- what there is
 
 void StoryNames::Read(const SourceFile& file) {
     if (file.ending != ".json") return;
+    constexpr std::string_view kStage = "park/stage/";   // a folder of clips for each thing that can be played
+    if (file.path.starts_with(kStage) && file.Folder() != kStage && file.bytes.find("\"Clip\"") != std::string::npos)
+        things[file.Folder().substr(kStage.size(), file.Folder().size() - kStage.size() - 1)].insert(file.Name());
+    if (file.Name() == "GuestBookPage") {
+        things["page"].insert("turn");
+        const Json book = Json::Parse(file.bytes);
+        for (const Json& component : book["components"])
+            for (const Json& page : component["pages"])
+                for (const Json& print : page["prints"]) things["page"].insert(print["name"].Text());
+    }
     const bool isOfKind = file.path.starts_with("clips/") && file.Folder() != "clips/";
     if (isOfKind && file.bytes.find("\"loop\": true") == std::string::npos) animations.insert(file.Name());
     const bool isWanted = file.Name() == "EN_Dialogues" || file.Name() == "EN_Phrases" || file.Name() == "CharacterDataBase" || file.Name() == "BuildingsSettings" ||
@@ -157,13 +168,13 @@ class SceneScript {
         if (runsBeside) node.Set("DoNotWaitForFinish", true);
         return node;
     }
-    // The camera sets out while the park's buttons leave.
     void Open() {
-        Add("ShowCutSceneNode").Set("DoNotWaitForFinish", true);
+        Add("ShowCutSceneNode");
         isOpen = true;
     }
     void Close() {
         if (isTalking) throw Mistake{"it closes in the middle of a talk: 'hide words' first"};
+        if (!std::exchange(isDay, true)) Play("sky", "day");   // the player never finds his park in the dark
         Add("HideCutSceneNode");
         isOpen = false;
         wasClosed = true;
@@ -219,10 +230,19 @@ class SceneScript {
         node.Set("direction", Direction(2));
     }
     void Play() {
+        auto thing = names.things.find(Word(1, "a character"));
+        if (thing == names.things.end()) return void(Play(Who(), Known(2, "an animation that ends", names.animations)));
+        if (!thing->second.contains(Word(2, "an animation"))) throw Mistake{fmt::format("{} can't play '{}'", words[1], words[2])};
+        if (words[1] == "sky") isDay = words[2] == "day";
+        Json& node = Play(words[1], words[2]);
+        if (isDark) node.Set("PlayCount", 0);   // nobody sees how it comes
+    }
+    Json& Play(const std::string& who, const std::string& animation) {
         Json& node = Add("AnimationNode");
-        node.Set("CharacterName", Who());
-        node.Set("Animation", Known(2, "an animation that ends", names.animations));
+        node.Set("CharacterName", who);
+        node.Set("Animation", animation);
         node.Set("DirectionToLook", -1);
+        return node;
     }
     void Skin() {
         Json& node = Add("CharacterChangeSkinNode");
@@ -250,7 +270,7 @@ class SceneScript {
         isDark = true;
         Json& node = Add("BlackoutScreenNode");
         node.Set("TextKey", Text(1, 60));
-        node.Set("Duration", 2);
+        node.Set("Duration", 1);
     }
     void Light() {
         isDark = false;
@@ -368,7 +388,7 @@ class SceneScript {
     std::vector<std::string> words;
     Json actions = Json::List();
     int texts = 0;
-    bool runsBeside = false, isOpen = false, isDark = false, wasClosed = false, isTalking = false, usesCamera = false;
+    bool runsBeside = false, isOpen = false, isDark = false, wasClosed = false, isTalking = false, usesCamera = false, isDay = true;
     std::set<std::string> actors;
     std::vector<std::string> speakers;
     std::set<std::string> removed;
