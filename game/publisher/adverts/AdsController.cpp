@@ -65,14 +65,15 @@ void AdsController::InitRewardedVideo() {
     rewardVideo->OnAdLeavingApplication.Add([] { LogAdvert("RewardVideoLeftApplication"); });
     rewardVideo->OnAdFailed.Add([this](const FailedEventArgs& args) {
         Log::Info("HandleRewardVideoFailed event received with message: {}", args.Message);
+        isFilmOpen = false;
         if (_cbFail) _cbFail(args);
     });
-    rewardVideo->OnAdOpened.Add([this] { LogAdvert("RewardVideoOpened"), OnRewardVideoAdOpened(); });
+    rewardVideo->OnAdOpened.Add([this] { LogAdvert("RewardVideoOpened"), isFilmOpen = true, OnRewardVideoAdOpened(); });
     rewardVideo->OnAdRewarded.Add([this](const Pelko::Reward& reward) {
         Log::Info("HandleRewardVideoRewarded event received for {} {}", reward.Amount, reward.Type);
         Run(RewardVideoRewarded());
     });
-    rewardVideo->OnAdClosed.Add([this] { Run(RewardVideoClosed()); });
+    rewardVideo->OnAdClosed.Add([this] { isFilmOpen = false, Run(RewardVideoClosed()); });
 }
 
 // --- films
@@ -93,6 +94,7 @@ void AdsController::ShowRewardVideo(onReward reward, onFail fail) {
         return;
     }
     ads->_cbReward = std::move(reward);
+    ads->_isThanked = false;
     if (SdkProxyController::Get().IsDemoAd()) {
         ads->Run(ads->WatchDemo());
         return;
@@ -103,14 +105,20 @@ void AdsController::ShowRewardVideo(onReward reward, onFail fail) {
 
 Routine AdsController::WatchDemo() {
     co_await RealSeconds(0.1f);
-    if (_cbReward) _cbReward(0);
+    Thank();
     co_await RealSeconds(0.5f);
     co_await RewardVideoClosed();
 }
 
 Routine AdsController::RewardVideoRewarded() {
     co_await EndOfFrame();
-    if (_cbReward) _cbReward(0);
+    Thank();
+}
+
+// Once for each film, however often the phone reports it.
+void AdsController::Thank() {
+    if (std::exchange(_isThanked, true)) return;
+    if (const onReward reward = std::exchange(_cbReward, nullptr)) reward(0);
     else Pelko::Toast::ShowMessage(IsDeviceChinese() ? "恭喜获得奖励" : "Rewarded");
 }
 Routine AdsController::RewardVideoClosed() {
