@@ -14,6 +14,7 @@ DESCRIBE(UICoinsGood) {
     type.Field("price", &UICoinsGood::price);
     type.Field("has", &UICoinsGood::has);
     type.Field("instead", &UICoinsGood::instead);
+    type.Field("badge", &UICoinsGood::badge);
     type.Field("button", &UICoinsGood::button);
     type.Operation("Buy", &UICoinsGood::Buy);
 }
@@ -43,7 +44,9 @@ void UICoinsGood::Show() {
     instead->text = reason;
     button->object->SetActive(reason.empty());
     price->text = std::to_string(Price());
-    has->text = std::to_string(booster ? Game().GetBoosterCount(*booster) : Game().GetHearts());
+    const int count = booster ? Game().GetBoosterCount(*booster) : Game().GetHearts();
+    has->text = std::to_string(count);
+    badge->SetActive(count > 0);
     button->isInteractable = Game().GetCoins() >= Price();
 }
 

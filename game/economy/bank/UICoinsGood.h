@@ -13,7 +13,8 @@
 class UICoinsGood : public Component {
  public:
     std::optional<BoosterType> booster;
-    Ref<UIText> price, has, instead;   // how many the player has; and why there is no price today
+    Ref<UIText> price, has, instead;   // how many of them the player has; and why there is no price today
+    Ref<SceneObject> badge;
     Ref<UIButton> button;
 
     void Buy();

@@ -83,7 +83,8 @@ static void ShowStands(UICoinsPopup::Source& source) {
 
 static void ShowNoticeBoard(UICoinsPopup::Source& source) {
     const DailyBonusController* presents = DailyBonusController::Instance();
-    if (!presents || presents->day == 0 || !IsInPark()) return Hide(source);
+    const bool isKnown = presents && presents->day > 0 && Game().GetMatch3Level() >= presents->Settings().minimalLevel;
+    if (!isKnown || !IsInPark()) return Hide(source);
     const bool waits = presents->Received == false;
     Show(source, waits ? "" : Tomorrow(), false, waits);
 }
