@@ -100,10 +100,10 @@ void UICoinsPopup::ShowSources() {
 
 void UICoinsPopup::FitPanel() {
     const Vec2 screen = World::Current().Part<Screen>().Size();
-    if (fullHeight == 0) fullHeight = panel->SizeDelta().y;
+    if (!sizeOfAll) sizeOfAll = panel->SizeDelta();
     int missing = 0;
     for (const Source* source : {&wonLevel, &stands, &noticeBoard, &film}) missing += !source->row->IsActive();
-    const Vec2 upright{panel->SizeDelta().x, fullHeight - rowHeight * static_cast<float>(missing)};
+    const Vec2 upright{sizeOfAll->x, sizeOfAll->y - rowHeight * static_cast<float>(missing)};
     panel->SetSizeDelta(screen.x > screen.y ? sizeLying : upright);
 }
 

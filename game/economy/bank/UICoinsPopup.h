@@ -33,5 +33,5 @@ class UICoinsPopup : public UIPackBankPopup {
     void FitPanel();
 
     bool isFromPark = false;
-    float fullHeight = 0;
+    std::optional<Vec2> sizeOfAll;   // upright, with every row
 };
