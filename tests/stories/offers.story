@@ -73,8 +73,3 @@ wait 1 second
 tap Currencies/Counter#2
 wait 1 second
 take a picture "landscape"
-press back
-wait 1 second
-tap Side/GiftPacks
-wait 1 second
-take a picture "landscape packs"

@@ -63,3 +63,6 @@ expect Side/FirstBuy is hidden
 tap Side/GiftPacks
 wait 1 second
 expect Panel/Bought is shown
+set the screen to 1920x1080
+wait 1 second
+take a picture "landscape packs"
