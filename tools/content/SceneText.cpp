@@ -271,7 +271,7 @@ class SceneScript {
         isDark = true;
         Json& node = Add("BlackoutScreenNode");
         node.Set("TextKey", Text(1, 60));
-        node.Set("Duration", 2);
+        node.Set("Duration", 1);
     }
     void Light() {
         isDark = false;
