@@ -168,9 +168,8 @@ class SceneScript {
         if (runsBeside) node.Set("DoNotWaitForFinish", true);
         return node;
     }
-    // The camera sets out while the park's buttons leave.
     void Open() {
-        Add("ShowCutSceneNode").Set("DoNotWaitForFinish", true);
+        Add("ShowCutSceneNode");
         isOpen = true;
     }
     void Close() {

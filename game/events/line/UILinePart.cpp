@@ -21,6 +21,8 @@ DESCRIBE(UILinePart) {
     type.Field("m_ChestPlacements", &UILinePart::m_ChestPlacements);
     type.Field("lineTweenHelper", &UILinePart::lineTweenHelper);
     type.Field("levelLabel", &UILinePart::levelLabel);
+    type.Field("gone", &UILinePart::gone);
+    type.Field("given", &UILinePart::given);
 }
 DESCRIBE(UILineTasksForLevelPart) {
     type.Base<UILinePart>();
@@ -88,6 +90,21 @@ void UILinePart::OpenWindow() {
     for (size_t i = 0; i < m_Chests.size(); ++i) m_Chests[i]->object->SetActive(m_Levels[i] > level);
     levelLabel->text = std::to_string(level);
     parrot->SetLocalPosition(PlaceOf(level));
+    ShowWayBehind();
+    ShowGiven(level);
+}
+
+void UILinePart::ShowWayBehind() {
+    if (gone) gone->SetSize({std::max(gone->Height(), parrot->LocalPosition().x - gone->object->LocalPosition().x), gone->Height()});
+}
+
+void UILinePart::ShowGiven(int level) {
+    const auto* part = Line().GetPart<LineEventPart>();
+    for (size_t i = 0; i < given.size(); ++i) {
+        const bool isPassed = i < m_Levels.size() && m_Levels[i] <= level;
+        if (isPassed) given[i]->Show(part->reward->ChildPacks()[i]->Products());
+        else given[i]->Hide();
+    }
 }
 
 void UILinePart::ShowTooltip(UIChest* chest) {
@@ -136,14 +153,16 @@ Routine UILineCompleteLevelPart::Walk() {
     co_await Seconds(0.8f);
     levelLabel->text = std::to_string(level);
     const Vec3 next = parrot->Parent()->ToWorld(PlaceOf(level));
-    if (lineTweenHelper) co_await lineTweenHelper->Play(parrot, parrot->Position(), next, "MoveParrot");
+    if (lineTweenHelper) co_await lineTweenHelper->Play(parrot, parrot->Position(), next, "MoveParrot").OnStep(this, [this](float) { ShowWayBehind(); });
     parrot->SetPosition(next);
+    ShowWayBehind();
     if (opened < 0) co_return;
     UIAnimatedSendingChest* chest = m_Chests[static_cast<size_t>(opened)];
     if (centerPlacement && chest->productFlyHelper)
         co_await chest->productFlyHelper->Play(chest->object, chest->object->Position(), centerPlacement->Position(), "MoveChest");
     co_await chest->SendRewards();
     chest->object->SetActive(false);
+    ShowGiven(level);
 }
 
 // --- in the park

@@ -20,6 +20,8 @@ class UILinePart : public UIEventWindow {
     std::vector<Ref<SceneObject>> m_ChestPlacements;
     Ref<CustomTween::GlidexHelper> lineTweenHelper;   // how he walks
     Ref<UIText> levelLabel;                           // how many steps he has gone
+    Ref<UIRect> gone;                                 // the way behind him
+    std::vector<Ref<UIGivenThings>> given;            // in place of the chests that he has passed
 
     void OpenWindow() override;
 
@@ -29,6 +31,8 @@ class UILinePart : public UIEventWindow {
     virtual int ShownLevel() const;                   // where he stands when the panel opens
     void BuildChests(LineEventPart& part);
     Vec3 PlaceOf(int level) const;
+    void ShowWayBehind();
+    void ShowGiven(int level);
     void ShowTooltip(UIChest* chest);
 
     std::vector<Ref<UIAnimatedSendingChest>> m_Chests;
