@@ -47,17 +47,16 @@ void EventController::Restart() {
 
 // --- from the save
 
+// An event may save while it ends or begins, and a save makes the list of records anew: a copy is walked.
 void EventController::Load() {
-    auto& records = SavedEvents().events;
-    for (size_t i = 0; i < records.size();) {
-        auto event = m_Settings->GetItem(records[i]->id);
-        if (event) event->Load(*records[i]);
+    for (const auto& record : std::vector(SavedEvents().events)) {
+        auto event = m_Settings->GetItem(record->id);
+        if (event) event->Load(*record);
         if (event && event->IsEventEnd()) {
             event->EndEvent();
-            records.erase(records.begin() + static_cast<std::ptrdiff_t>(i));
+            std::erase(SavedEvents().events, record);
             continue;
         }
-        ++i;
         if (!event || TryGetByKey(event->id)) continue;
         m_Events.push_back(event);
         if (event->IsAvailable()) event->Init();
@@ -135,7 +134,7 @@ void EventController::ShowSpecialEventNotificationOnLocation() {
     if (!park || !park->eventNotificationController) return;
     park->eventNotificationController->RemoveAllNotifications();
     for (auto& event : m_Events)
-        if (event->IsAvailable()) park->eventNotificationController->CreateNotification(*event);
+        if (event->IsAvailable() && !event->IsEventEnd()) park->eventNotificationController->CreateNotification(*event);
 }
 
 SpecialEventItem* EventController::TryGetByKey(std::string_view key) const {

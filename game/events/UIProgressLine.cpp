@@ -21,7 +21,7 @@ void UIProgressLine::SetData(int newMaxValue, int newNeedValue, int newOldValue,
 
 void UIProgressLine::InstantiateElements() {
     while (static_cast<int>(elements.size()) < maxValue - 1) {
-        auto* element = Clone(elementTemplate.Get(), layout->object);
+        auto* element = Clone(elementTemplate.Get(), layout ? layout->object : object);
         element->object->SetActive(true);
         elements.push_back(element);
     }
@@ -34,6 +34,7 @@ void UIProgressLine::SetElementsState() {
         element->SetState(State(i, needValue), i + 1);
         children.push_back(element->object);
     }
+    if (!layout) return;
     layout->SetChildrens(std::move(children));
     layout->RecalculatePositions();
 }

@@ -11,7 +11,7 @@ class UIProgressLine : public UIProgress {
  public:
     enum StepState { Ahead = 0, Current = 1, Done = 2 };
 
-    Ref<UILineRendererLayout> layout;
+    Ref<UILineRendererLayout> layout;   // none: each step has a place of its own
     Ref<UIEventStateElement> elementTemplate;
     std::vector<Ref<UIEventStateElement>> elements;
     bool useGradient = false;        // the line has keyColor up to the current step, then turns into key2Color

@@ -7,7 +7,8 @@ enter the park
 tap FeatherTrail
 wait 1 second
 take a picture "feather trail"
-expect the text of FeatherTrailFeatherTrail/Walker/Steps/Value is "2"
+expect FeatherTrailFeatherTrail/Fan/Feather#2/Won is shown
+expect FeatherTrailFeatherTrail/Fan/Feather#3/Won is hidden
 tap FeatherTrailFeatherTrail/Play
 wait until TasksForLevel is shown
 wait 1 second
@@ -24,7 +25,8 @@ start
 enter the park
 tap FeatherTrail
 wait 1 second
-expect the text of FeatherTrailFeatherTrail/Walker/Steps/Value is "3"
+expect FeatherTrailFeatherTrail/Fan/Feather#3/Won is shown
+expect FeatherTrailFeatherTrail/Chest1/Given is shown
 expect coins is above 339
 
 # A chest fills with won levels, and opens by itself.
@@ -82,7 +84,7 @@ tap CoinPig
 wait 1 second
 take a picture "pig"
 remember coins
-tap CoinPigCoinPig/Play
+tap CoinPigCoinPig/Buy
 wait 1 second
 take a picture "pig question"
 tap PiggyBankConfirmPopup/Yes
@@ -147,7 +149,7 @@ tap LevelComplete/Continue
 wait until InfinityLevelsPopup is shown
 wait 1 second
 take a picture "endless again"
-expect the text of InfinityLevelsPopup/Play/Number is "2"
+expect the text of InfinityLevelsPopup/Play/Word is "Level 2"
 
 # At the end of a stage there is a present, and the road looks another way.
 start with the save {"progressData": {"Match3Level": 121, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 300}]}, "eventData": {"items": [{"typeInfo": {"fullName": "EventData+SInfinityEvent"}, "JSONnodeData": "{\"id\": \"InfinityLevels\", \"started\": true, \"endDate\": 2145830400, \"levelBlocks\": [{\"blockType\": 3, \"blockKey\": \"Endless\", \"stage\": 3, \"currentLevel\": 40, \"minLevel\": 31, \"maxLevel\": 41, \"randomGeneratedLevels\": [21]}]}"}]}}
@@ -176,7 +178,7 @@ enter the park
 remember coins
 tap CoinPig
 wait 1 second
-tap CoinPigCoinPig/Play
+tap CoinPigCoinPig/Buy
 wait 1 second
 tap PiggyBankConfirmPopup/Yes
 wait 1 second
@@ -216,7 +218,7 @@ wait 2 seconds
 press back
 wait until LampClimbLampClimb is shown
 wait 1 second
-expect the text of LampClimbLampClimb/Play/Number is "4"
+expect LampClimbLampClimb/Steps/Lamp#3/Won is shown
 tap LampClimbLampClimb/Play
 wait until TasksForLevel is shown
 wait 1 second
@@ -235,7 +237,8 @@ take a picture "lamp lost"
 tap CheckPointPopup/No
 wait until LampClimbLampClimb is shown
 wait 1 second
-expect the text of LampClimbLampClimb/Play/Number is "3"
+wait 1 second
+expect LampClimbLampClimb/Steps/Lamp#3/Won is hidden
 
 # With each tenth level of the endless road comes a present, and another land.
 it is 2027-03-03 10:00
@@ -255,4 +258,4 @@ tap LevelComplete/Continue
 wait until InfinityLevelsPopup is shown
 wait 5 seconds
 take a picture "next stage"
-expect the text of InfinityLevelsPopup/Way/Stage is "Stages done: 1"
+expect the text of InfinityLevelsPopup/Way/Stage/Value is "Stages done: 1"

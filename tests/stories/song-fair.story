@@ -1,9 +1,9 @@
 # A festival comes to the park: levels of its own, and presents after some of them.
 it is 2026-12-23 10:00
-start with the save {"progressData": {"Match3Level": 18}, "dailyBonusData": {"day": 2, "lastTime": 1797984000, "index": [0]}}
+start with the save {"progressData": {"Match3Level": 29}, "dailyBonusData": {"day": 2, "lastTime": 1797984000, "index": [0]}}
 enter the park
 wait until SongFairSongFair is shown
-expect the text of SongFairSongFair/Play/Number is "1"
+expect SongFairSongFair/Steps/Note#1/Next is shown
 take a picture "song fair"
 repeat 3 times
     wait 1 second
@@ -23,7 +23,7 @@ take a picture "a present waits"
 press back
 expect SongFairSongFair is shown             # it waits until the present is opened
 remember coins
-tap SongFairSongFair/Slot1/Gift
+tap SongFairSongFair/Present1
 wait 3 seconds
 take a picture "opened"
 expect coins is what it was plus 50
@@ -36,8 +36,9 @@ enter the park
 tap SongFair
 wait 1 second
 take a picture "again"
-expect the text of SongFairSongFair/Play/Number is "4"
-expect SongFairSongFair/Slot1/Gift is hidden
+expect SongFairSongFair/Steps/Note#4/Next is shown
+expect SongFairSongFair/Present1 is hidden
+expect SongFairSongFair/Given1 is shown
 expect coins is what it was plus 50
 
 # A week later it has gone.

@@ -5,11 +5,22 @@
 #include <algorithm>
 #include <functional>
 #include <optional>
+#include <utility>
 
 // --- what there is
 
 void StoryNames::Read(const SourceFile& file) {
     if (file.ending != ".json") return;
+    constexpr std::string_view kStage = "park/stage/";   // a folder of clips for each thing that can be played
+    if (file.path.starts_with(kStage) && file.Folder() != kStage && file.bytes.find("\"Clip\"") != std::string::npos)
+        things[file.Folder().substr(kStage.size(), file.Folder().size() - kStage.size() - 1)].insert(file.Name());
+    if (file.Name() == "GuestBookPage") {
+        things["page"].insert("turn");
+        const Json book = Json::Parse(file.bytes);
+        for (const Json& component : book["components"])
+            for (const Json& page : component["pages"])
+                for (const Json& print : page["prints"]) things["page"].insert(print["name"].Text());
+    }
     const bool isOfKind = file.path.starts_with("clips/") && file.Folder() != "clips/";
     if (isOfKind && file.bytes.find("\"loop\": true") == std::string::npos) animations.insert(file.Name());
     const bool isWanted = file.Name() == "EN_Dialogues" || file.Name() == "EN_Phrases" || file.Name() == "EN_Quests" || file.Name() == "CharacterDataBase" || file.Name() == "BuildingsSettings" ||
@@ -87,12 +98,15 @@ class SceneScript {
         (this->*step->second)();
     }
 
-    Json Finish(const std::function<void(std::string)>& report) const {
+    Json Finish(const std::function<void(std::string)>& report) {
         if (isTalking) report("the last talk has no 'hide words'");
         if (isOpen) report("it is opened and never closed");
         if (usesCamera && !wasClosed) report("it moves the camera, but has no 'close', which gives it back");
         Json stage = Json::Object();
         stage.Set("type", "ActionStageNode");
+        for (Json& node : actions)
+            if (node["type"].Text() == "ShowCutSceneNode")
+                for (const std::string& actor : actors) node.Set("actors", node["actors"].IsList() ? node["actors"] : Json::List()).Add(actor);
         stage.Set("action", actions);
         Json scene = Json::Object();
         scene.Set("type", "QuestObject");
@@ -120,7 +134,7 @@ class SceneScript {
         if (!known.empty() && !known.contains(word)) throw Mistake{fmt::format("'{}' is no {}", word, std::string_view(what).substr(std::string_view(what).find(' ') + 1))};
         return word;
     }
-    const std::string& Who(size_t at = 1) const { return Known(at, "a character", names.characters); }
+    const std::string& Who(size_t at = 1) { return *actors.insert(Known(at, "a character", names.characters)).first; }
     const std::string& Point(size_t at) const { return Known(at, "a waypoint", names.points); }
     double Number(size_t at, const char* what) const {
         char* end = nullptr;
@@ -159,24 +173,14 @@ class SceneScript {
         if (runsBeside) node.Set("DoNotWaitForFinish", true);
         return node;
     }
-    // Nearer, so that faces can be read.
+    // The camera sets out while the park's buttons leave.
     void Open() {
-        Zoom(1.35);
-        Limits(false);
-        Add("ShowCutSceneNode");
+        Add("ShowCutSceneNode").Set("DoNotWaitForFinish", true);
         isOpen = true;
     }
-    void Zoom(double value) {
-        Json& node = Add("CameraZoomNode");
-        node.Set("zoomValue", value);
-        node.Set("DoNotWaitForFinish", true);
-    }
-    // Also who stands at the edge of the park is seen in the middle.
-    void Limits(bool hold) { Add("CameraRectNode").Set("useLock", hold); }
     void Close() {
         if (isTalking) throw Mistake{"it closes in the middle of a talk: 'hide words' first"};
-        Zoom(1);
-        Limits(true);
+        if (!std::exchange(isDay, true)) Play("sky", "day");   // the player never finds his park in the dark
         Add("HideCutSceneNode");
         isOpen = false;
         wasClosed = true;
@@ -232,10 +236,19 @@ class SceneScript {
         node.Set("direction", Direction(2));
     }
     void Play() {
+        auto thing = names.things.find(Word(1, "a character"));
+        if (thing == names.things.end()) return void(Play(Who(), Known(2, "an animation that ends", names.animations)));
+        if (!thing->second.contains(Word(2, "an animation"))) throw Mistake{fmt::format("{} can't play '{}'", words[1], words[2])};
+        if (words[1] == "sky") isDay = words[2] == "day";
+        Json& node = Play(words[1], words[2]);
+        if (isDark) node.Set("PlayCount", 0);   // nobody sees how it comes
+    }
+    Json& Play(const std::string& who, const std::string& animation) {
         Json& node = Add("AnimationNode");
-        node.Set("CharacterName", Who());
-        node.Set("Animation", Known(2, "an animation that ends", names.animations));
+        node.Set("CharacterName", who);
+        node.Set("Animation", animation);
         node.Set("DirectionToLook", -1);
+        return node;
     }
     void Skin() {
         Json& node = Add("CharacterChangeSkinNode");
@@ -247,21 +260,28 @@ class SceneScript {
         node.Set("Character", Who());
         node.Set("enable", words[0] == "wake");
     }
+    // The first shot is there before anybody speaks or moves, later ones begin together with what comes next. What isn't
+    // seen to move, before the scene opens or behind black, is there at once.
     void Camera() {
-        constexpr double kSpeed = 0.6, kBelow = -1.6;   // whoever talks there stands above the faces and the words
-        usesCamera = true;
+        const bool isFirst = !std::exchange(usesCamera, true), isUnseen = !isOpen || isDark;
+        runsBeside = !isFirst && !isUnseen;
         Json& node = Add("CameraNode");
-        if (Word(1, "a waypoint") == "follow") node.Set("CharacterToFollow", Who(2));
-        else node.Set("pointName", Point(1)), node.Set("y", kBelow);
-        node.Set("Speed", kSpeed);
+        node.Set("x", Number(1, "a place: across, up, nearness"));
+        node.Set("y", Number(2, "a place: across, up, nearness"));
+        node.Set("nearness", Number(3, "a nearness, 2 as a rule"));
+        if (isUnseen) node.Set("immediately", true);
     }
     void Wait() { Add("PauseNode").Set("Duration", Number(1, "seconds")); }
     void Dark() {
+        isDark = true;
         Json& node = Add("BlackoutScreenNode");
         node.Set("TextKey", Text(1, 60));
         node.Set("Duration", 2);
     }
-    void Light() { Add("HideBlackoutScreenNode"); }
+    void Light() {
+        isDark = false;
+        Add("HideBlackoutScreenNode");
+    }
     void Figure() {
         const std::string& how = Word(2, "show or hide");
         if (how != "show" && how != "hide") throw Mistake{fmt::format("a figure can show or hide, not '{}'", how)};
@@ -385,7 +405,8 @@ class SceneScript {
     std::vector<std::string> words;
     Json actions = Json::List();
     int texts = 0;
-    bool runsBeside = false, isOpen = false, wasClosed = false, isTalking = false, usesCamera = false;
+    bool runsBeside = false, isOpen = false, isDark = false, wasClosed = false, isTalking = false, usesCamera = false, isDay = true;
+    std::set<std::string> actors;
     std::vector<std::string> speakers;
     std::set<std::string> removed;
     std::string faces[2];

@@ -10,6 +10,7 @@
 struct StoryNames {
     std::set<std::string> characters, points, animations, sounds, mails, areas, stands, trainings, quests;
     std::map<std::string, std::set<std::string>> buildings;   // and their looks
+    std::map<std::string, std::set<std::string>> things;      // of the stage, like the sky, and what each can play
     std::map<std::string, std::string> lines, bubbles;        // the English texts of the two sheets
 
     void Read(const SourceFile& file);

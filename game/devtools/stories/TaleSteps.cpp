@@ -127,13 +127,13 @@ void LivePart(StoryStage& stage, const Words& words, const std::string& last) {
     if (!last.empty()) throw StoryFailure("the tale ends before " + last);
 }
 
-// For writers: one scene in the park as it is now, with a picture every two seconds and one of each line.
+// For writers: one scene in the park as it is now, with a picture every second.
 void WatchScene(StoryStage& stage, const Words& words) {
     stage.Game();
     ActionManager& scenes = *ActionManager::Instance();
     if (!scenes.ReadFromAsset(words["name"], nullptr, true)) throw StoryFailure("there is no scene '" + words["name"] + "'");
     scenes.DoStart();
-    constexpr double kBetween = 2, kLongest = 120;
+    constexpr double kBetween = 1, kLongest = 120;
     Listener player(stage, false);
     int pictures = 0;
     for (double seconds = 0;; seconds += kBetween) {

@@ -1,10 +1,13 @@
 #include "game/events/infinity/UIInfinityLevelsPopup.h"
 
+#include <algorithm>
+
 #include "engine/base/Describe.h"
 #include "engine/base/Format.h"
 #include "game/content/texts/Language.h"
 #include "game/economy/gifts/UIRewardTooltipPopup.h"
 #include "game/events/infinity/InfinityLevelsEventItem.h"
+#include "game/events/windows/UIEventWay.h"
 #include "game/save/StorageController.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -12,7 +15,6 @@ DESCRIBE(UIInfinityLevelsPopup) {
     type.Base<UISpecialEventPopup>();
     type.Field("levelButton", &UIInfinityLevelsPopup::levelButton);
     type.Field("stageText", &UIInfinityLevelsPopup::stageText);
-    type.Field("lastLevelText", &UIInfinityLevelsPopup::lastLevelText);
     type.Field("uiGift", &UIInfinityLevelsPopup::uiGift);
     type.Field("presetManager", &UIInfinityLevelsPopup::presetManager);
     type.Operation("ShowRewardTooltip", &UIInfinityLevelsPopup::ShowRewardTooltip);
@@ -32,48 +34,63 @@ void UIInfinityLevelsPopup::CloseWindow() {
 
 void UIInfinityLevelsPopup::UpdateElements() {
     if (!Levels()) return;
-    if (Levels()->IsStageComplete()) GiveReward();
-    ShowLevel();
-    Run(ShowStage());
+    const LevelBlock played = Levels()->GetBlock();
+    const bool isComplete = Levels()->IsStageComplete();
+    Products::ProductsPack* won = isComplete ? TakeReward() : nullptr;
+    ShowLevelButton();
+    if (uiGift && !uiGift->IsPlaying()) uiGift->CloseGift();
+    ShowStones(played, std::exchange(Levels()->Progress, played.currentLevel - 1));
+    Run(ShowLand(played.stage));
+    if (isComplete) Run(EndStage(won));
 }
 
-// The next land comes into view, with a present of its own, when that of the last one has been opened.
-Routine UIInfinityLevelsPopup::ShowStage() {
-    if (uiGift && uiGift->IsPlaying()) {
-        co_await Until([this] { return !uiGift->IsPlaying(); });
-        co_await Seconds(0.5f);   // its box goes
-    }
-    if (uiGift) uiGift->CloseGift();
-    if (!presetManager || presetManager->GetPresetSize() == 0) co_return;
-    co_await presetManager->ClearStepByStepCoroutine();
-    presetManager->SetPreset(Levels()->GetBlock().stage % presetManager->GetPresetSize());
-}
-
-void UIInfinityLevelsPopup::ShowLevel() {
-    const LevelBlock& block = Levels()->GetBlock();
-    stageText->text = FormatText(Language::Get("Infinitylevels.Stage"), block.stage);
-    lastLevelText->text = std::to_string(block.maxLevel - 1);
-    const int done = block.currentLevel - block.minLevel;
-    if (progressBar) progressBar->SetData(block.maxLevel - block.minLevel, done, std::max(0, done - 1), true, false);
-    levelButton->object->SetActive(false);
-    levelButton->SetButton(block.GetLastLevel(), block.currentLevel, block.blockType, block.blockKey);
-    levelButton->object->SetActive(true);
-    if (levelButton->numberText) levelButton->numberText->text = std::to_string(block.currentLevel);   // not that of the board
-}
-
-// The present is the player's, and the next stage has begun, before the box opens.
-void UIInfinityLevelsPopup::GiveReward() {
+// The present is the player's, and the next stage has begun, before anything is seen of it.
+Products::ProductsPack* UIInfinityLevelsPopup::TakeReward() {
     auto* rewards = m_SpecialEvent->GetPart<InfinityLevelRewardPart>();
     Levels()->IncreaseStage();
-    if (!rewards) return;
-    Ref<Products::ProductsPackWithWeight> pack = rewards->GetReward();
+    if (!rewards) return nullptr;
+    Products::ProductsPack* pack = rewards->GetReward();
     rewards->rewardIndexes.clear();
     pack->Use();
     pack->Track(Products::kGranted);
     StorageController::Instance()->SaveAll(false);
-    if (!uiGift) return;
-    uiGift->Init(pack->Products());
-    uiGift->OnGiftClick();
+    return pack;
+}
+
+// The last stone turns green and the present opens; then the next land comes into view, with stones of its own.
+Routine UIInfinityLevelsPopup::EndStage(Ref<Products::ProductsPack> won) {
+    while (way && way->IsFilling()) co_await NextFrame();
+    if (uiGift && won) {
+        uiGift->Init(won->Products());
+        uiGift->OnGiftClick();
+        co_await Until([this] { return !uiGift->IsPlaying(); });
+        co_await Seconds(0.5f);   // its box goes
+        uiGift->CloseGift();
+    }
+    const LevelBlock& next = Levels()->GetBlock();
+    ShowStones(next, next.currentLevel - 1);
+    co_await ShowLand(next.stage);
+}
+
+Routine UIInfinityLevelsPopup::ShowLand(int stage) {
+    if (!presetManager || presetManager->GetPresetSize() == 0) co_return;
+    co_await presetManager->ClearStepByStepCoroutine();
+    presetManager->SetPreset(stage % presetManager->GetPresetSize());
+}
+
+void UIInfinityLevelsPopup::ShowStones(const LevelBlock& stage, int shownBefore) {
+    stageText->text = FormatText(Language::Get("Infinitylevels.Stage"), stage.stage);
+    if (!way) return;
+    way->firstNumber = stage.minLevel;
+    way->SetData(stage.maxLevel - stage.minLevel + 1, stage.currentLevel - stage.minLevel, std::max(0, shownBefore + 1 - stage.minLevel), true, false);
+}
+
+void UIInfinityLevelsPopup::ShowLevelButton() {
+    const LevelBlock& block = Levels()->GetBlock();
+    levelButton->object->SetActive(false);
+    levelButton->SetButton(block.GetLastLevel(), block.currentLevel, block.blockType, block.blockKey);
+    levelButton->object->SetActive(true);
+    if (levelButton->numberText) levelButton->numberText->text = FormatText(Language::Get("PopupTitle.Level", "Match3"), block.currentLevel);   // not that of the board
 }
 
 void UIInfinityLevelsPopup::ShowRewardTooltip() {

@@ -5,13 +5,16 @@
 #include "game/ui/presets/UIPresetManager.h"
 
 class InfinityLevelEventPart;
-class InfinityLevelRewardPart;
+struct LevelBlock;
+namespace Products {
+class ProductsPack;
+}
 
 // The endless levels: how far the stage is, and the present at its end.
 class UIInfinityLevelsPopup : public UISpecialEventPopup {
  public:
     Ref<UIAdditionalWithCustomLevelMatch3Button> levelButton;
-    Ref<UIText> stageText, lastLevelText;      // how many stages are done, and the last level of this one
+    Ref<UIText> stageText;                     // how many stages are done
     Ref<UIAnimatedGiftList> uiGift;
     Ref<Presets::UIPresetManager> presetManager;   // each stage leads through another land
 
@@ -23,7 +26,9 @@ class UIInfinityLevelsPopup : public UISpecialEventPopup {
 
  private:
     InfinityLevelEventPart* Levels() const;
-    void GiveReward();
-    void ShowLevel();
-    Routine ShowStage();
+    Products::ProductsPack* TakeReward();
+    void ShowLevelButton();
+    void ShowStones(const LevelBlock& stage, int shownBefore);   // so many levels the player has seen won
+    Routine ShowLand(int stage);
+    Routine EndStage(Ref<Products::ProductsPack> won);
 };

@@ -29,7 +29,7 @@ void LineEventItem::ShowPopup() {
 }
 void LineEventItem::Load(const EventData::SEvent& record) {
     SpecialEventItem::Load(record);
-    CurrentLevel = record.progress;
+    CurrentLevel = shownLevel = record.progress;
 }
 void LineEventItem::Save(EventData::SEvent& record) {
     SpecialEventItem::Save(record);

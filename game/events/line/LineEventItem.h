@@ -15,6 +15,7 @@ class LineEventPart;
 class LineEventItem : public SpecialEventItem {
  public:
     int CurrentLevel = 0;                            // how many steps
+    int shownLevel = 0;                              // how many steps its window has shown
     int openedChest = -1;                            // on the trail, by the last won level: its window shows it
 
     LineEventPart* GetActivePart() const;            // for the track of the level that was loaded last

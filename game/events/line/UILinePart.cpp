@@ -7,6 +7,7 @@
 #include "game/content/texts/TextUtils.h"
 #include "game/economy/gifts/UIRewardTooltipPopup.h"
 #include "game/events/line/LineEventItem.h"
+#include "game/events/windows/UIEventWay.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
@@ -20,6 +21,8 @@ DESCRIBE(UILinePart) {
     type.Field("m_ChestPlacements", &UILinePart::m_ChestPlacements);
     type.Field("lineTweenHelper", &UILinePart::lineTweenHelper);
     type.Field("levelLabel", &UILinePart::levelLabel);
+    type.Field("gone", &UILinePart::gone);
+    type.Field("given", &UILinePart::given);
 }
 DESCRIBE(UILineTasksForLevelPart) {
     type.Base<UILinePart>();
@@ -32,7 +35,13 @@ DESCRIBE(UILineCompleteLevelPart) {
 }
 DESCRIBE(UILinePopup) {
     type.Base<UISpecialEventPopup>();
-    type.Field("trail", &UILinePopup::trail);
+    type.Field("chests", &UILinePopup::chests);
+    type.Operation("ShowRewardTooltip", &UILinePopup::ShowRewardTooltip);
+}
+DESCRIBE(UILinePopup::Chest) {
+    type.Field("closed", &UILinePopup::Chest::closed);
+    type.Field("given", &UILinePopup::Chest::given);
+    type.Field("level", &UILinePopup::Chest::level);
 }
 
 LineEventItem& UILinePart::Line() const { return static_cast<LineEventItem&>(*Item()); }
@@ -81,6 +90,21 @@ void UILinePart::OpenWindow() {
     for (size_t i = 0; i < m_Chests.size(); ++i) m_Chests[i]->object->SetActive(m_Levels[i] > level);
     levelLabel->text = std::to_string(level);
     parrot->SetLocalPosition(PlaceOf(level));
+    ShowWayBehind();
+    ShowGiven(level);
+}
+
+void UILinePart::ShowWayBehind() {
+    if (gone) gone->SetSize({std::max(gone->Height(), parrot->LocalPosition().x - gone->object->LocalPosition().x), gone->Height()});
+}
+
+void UILinePart::ShowGiven(int level) {
+    const auto* part = Line().GetPart<LineEventPart>();
+    for (size_t i = 0; i < given.size(); ++i) {
+        const bool isPassed = i < m_Levels.size() && m_Levels[i] <= level;
+        if (isPassed) given[i]->Show(part->reward->ChildPacks()[i]->Products());
+        else given[i]->Hide();
+    }
 }
 
 void UILinePart::ShowTooltip(UIChest* chest) {
@@ -97,7 +121,16 @@ bool UILineTasksForLevelPart::IsShown() const { return Line().GetActivePart() &&
 void UILineTasksForLevelPart::OpenWindow() {
     UILinePart::OpenWindow();
     if (!object->IsActive() || !timerUpdater || !timerTextElement) return;
-    timerUpdater->StartUpdater([this] { timerTextElement->text = TextUtils::SecondsToText(std::max(0, Item() ? Item()->GetSecondsLeft() : 0)); }, 1);
+    timerUpdater->StartUpdater([this] { ShowTime(); }, 1);
+}
+
+// With the event this panel goes, too.
+void UILineTasksForLevelPart::ShowTime() {
+    const int left = Item() ? Item()->GetSecondsLeft() : 0;
+    timerTextElement->text = TextUtils::SecondsToText(std::max(0, left));
+    if (left > 0 || !Item()) return;
+    timerUpdater->StopUpdater();
+    Item()->EndEvent();
 }
 
 // --- after it
@@ -120,23 +153,45 @@ Routine UILineCompleteLevelPart::Walk() {
     co_await Seconds(0.8f);
     levelLabel->text = std::to_string(level);
     const Vec3 next = parrot->Parent()->ToWorld(PlaceOf(level));
-    if (lineTweenHelper) co_await lineTweenHelper->Play(parrot, parrot->Position(), next, "MoveParrot");
+    if (lineTweenHelper) co_await lineTweenHelper->Play(parrot, parrot->Position(), next, "MoveParrot").OnStep(this, [this](float) { ShowWayBehind(); });
     parrot->SetPosition(next);
+    ShowWayBehind();
     if (opened < 0) co_return;
     UIAnimatedSendingChest* chest = m_Chests[static_cast<size_t>(opened)];
     if (centerPlacement && chest->productFlyHelper)
         co_await chest->productFlyHelper->Play(chest->object, chest->object->Position(), centerPlacement->Position(), "MoveChest");
     co_await chest->SendRewards();
     chest->object->SetActive(false);
+    ShowGiven(level);
 }
 
 // --- in the park
 
-void UILinePopup::OpenWindow() {
-    UISpecialEventPopup::OpenWindow();
-    if (!trail) return;
-    trail->Init(*m_SpecialEvent);
-    trail->OpenWindow();
+LineEventPart* UILinePopup::Trail() const { return m_SpecialEvent->GetPart<LineEventPart>(); }
+
+void UILinePopup::UpdateElements() {
+    auto& line = static_cast<LineEventItem&>(*m_SpecialEvent);
+    if (!Trail()) return;
+    const int last = Trail()->LastLevel(), steps = std::min(line.CurrentLevel, last);
+    if (way) way->SetData(last + 1, steps, std::exchange(line.shownLevel, steps), true, false);
+    if (rules) rules->SetActive(steps < last);
+    if (descriptionText) descriptionText->object->SetActive(steps == last);
+    const auto& packs = Trail()->reward->ChildPacks();
+    for (size_t i = 0; i < chests.size() && i < packs.size(); ++i) {
+        const bool isOpen = packs[i]->Level() <= steps;
+        chests[i].closed->SetActive(!isOpen);
+        chests[i].level->text = std::to_string(packs[i]->Level());
+        if (isOpen) chests[i].given->Show(packs[i]->Products());
+        else chests[i].given->Hide();
+    }
+}
+
+void UILinePopup::ShowRewardTooltip(int chest) {
+    auto* tooltip = FindWindow<UIRewardTooltipPopup>("RewardTooltip");
+    const size_t index = static_cast<size_t>(chest);
+    if (!tooltip || !Trail() || index >= chests.size() || !chests[index].closed->IsActive()) return;
+    tooltip->SetData(Trail()->reward->ChildPacks()[index]->GetBaseProducts(), chests[index].closed->Position());
+    tooltip->OpenPopup();
 }
 
 void UILinePopup::OnStartLevel() {

@@ -4,6 +4,7 @@
 
 #include "game/events/chests/UIChest.h"
 #include "game/events/windows/UIEventWindow.h"
+#include "game/events/windows/UIGivenThings.h"
 #include "game/events/windows/UISpecialEventPopup.h"
 
 namespace LineEvent {
@@ -19,6 +20,8 @@ class UILinePart : public UIEventWindow {
     std::vector<Ref<SceneObject>> m_ChestPlacements;
     Ref<CustomTween::GlidexHelper> lineTweenHelper;   // how he walks
     Ref<UIText> levelLabel;                           // how many steps he has gone
+    Ref<UIRect> gone;                                 // the way behind him
+    std::vector<Ref<UIGivenThings>> given;            // in place of the chests that he has passed
 
     void OpenWindow() override;
 
@@ -28,6 +31,8 @@ class UILinePart : public UIEventWindow {
     virtual int ShownLevel() const;                   // where he stands when the panel opens
     void BuildChests(LineEventPart& part);
     Vec3 PlaceOf(int level) const;
+    void ShowWayBehind();
+    void ShowGiven(int level);
     void ShowTooltip(UIChest* chest);
 
     std::vector<Ref<UIAnimatedSendingChest>> m_Chests;
@@ -40,6 +45,7 @@ class UILineTasksForLevelPart : public UILinePart {
     Ref<UIText> timerTextElement;
     Ref<UIUpdater> timerUpdater;
     void OpenWindow() override;
+    void ShowTime();
 
  protected:
     bool IsShown() const override;                    // the level is one that counts
@@ -59,12 +65,22 @@ class UILineCompleteLevelPart : public UILinePart {
     Routine Walk();
 };
 
-// In the park: the trail, and the way to the next level of the row.
+// In the park: a feather for each step, the chests, and the way to the next level of the row.
 class UILinePopup : public UISpecialEventPopup {
  public:
-    Ref<UILinePart> trail;
-    void OpenWindow() override;
+    struct Chest {
+        Ref<SceneObject> closed;
+        Ref<UIGivenThings> given;                     // what was in it
+        Ref<UIText> level;
+    };
+    std::vector<Chest> chests;
+
+    void UpdateElements() override;
     void OnStartLevel() override;
+    void ShowRewardTooltip(int chest);
+
+ private:
+    LineEventPart* Trail() const;
 };
 
 }   // namespace LineEvent

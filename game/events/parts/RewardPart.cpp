@@ -23,7 +23,9 @@ DESCRIBE(CurrencyPart) {
 
 void RewardPart::ApplyReward(int index) {
     ReceivedReward(index);
-    rewards[static_cast<size_t>(index)].pack->Use();
+    Products::ProductsPack& pack = *rewards[static_cast<size_t>(index)].pack;
+    pack.Use();
+    pack.Track(Products::kGranted);
     StorageController::Instance()->SaveAll(false);
 }
 

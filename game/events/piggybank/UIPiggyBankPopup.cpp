@@ -1,6 +1,9 @@
 #include "game/events/piggybank/UIPiggyBankPopup.h"
 
+#include <algorithm>
+
 #include "engine/base/Describe.h"
+#include "engine/base/Format.h"
 #include "game/content/sound/AudioManager.h"
 #include "game/content/texts/Language.h"
 #include "game/economy/bank/IAPProduct.h"
@@ -9,8 +12,11 @@
 #include "game/events/piggybank/PiggyBankBuyIapEventPart.h"
 #include "game/events/piggybank/PiggyBankEventItem.h"
 #include "game/events/piggybank/PiggyBankMatch3TaskLogicPart.h"
+#include "game/match3/hud/HUDController.h"
 #include "game/match3/view/AudioAssistant.h"
+#include "game/park/screen/UIGameWindow.h"
 #include "game/publisher/QvSDKManager.h"
+#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 using namespace PiggyBank;
@@ -24,6 +30,10 @@ DESCRIBE(UIPiggyBankPopup) {
     type.Base<UISpecialEventPopup>();
     type.Field("coinsText", &UIPiggyBankPopup::coinsText);
     type.Field("iapProductInfo", &UIPiggyBankPopup::iapProductInfo);
+    type.Field("mark", &UIPiggyBankPopup::mark);
+    type.Field("markText", &UIPiggyBankPopup::markText);
+    type.Field("markPrice", &UIPiggyBankPopup::markPrice);
+    type.Field("mostText", &UIPiggyBankPopup::mostText);
     type.Field("buyButton", &UIPiggyBankPopup::buyButton);
     type.Field("coin", &UIPiggyBankPopup::coin);
     type.Field("m_Root", &UIPiggyBankPopup::m_Root);
@@ -31,6 +41,11 @@ DESCRIBE(UIPiggyBankPopup) {
     type.Field("m_MaxFlyItemsCount", &UIPiggyBankPopup::m_MaxFlyItemsCount);
     type.Operation("BuyButtonClick", &UIPiggyBankPopup::BuyButtonClick);
     type.Operation("OnHelperButtonClick", &UIPiggyBankPopup::OnHelperButtonClick);
+}
+DESCRIBE(UIPiggyBankHelperPopup) {
+    type.Base<UIEventWindow>();
+    type.Field("eats", &UIPiggyBankHelperPopup::eats);
+    type.Field("isSold", &UIPiggyBankHelperPopup::isSold);
 }
 DESCRIBE(UIPiggyBankConfirmPopup) {
     type.Base<UIEventWindow>();
@@ -98,7 +113,19 @@ void UIPiggyBankPopup::UpdateElements() {
     coinsText->text = std::to_string(Pig().Balance());
     iapProductInfo->text = StorePrice(QvSDKManager::GetPrice(PiggyBankBuyIapEventPart::PAY_POINT), QvSDKManager::GetCurrency(PiggyBankBuyIapEventPart::PAY_POINT));
     buyButton->object->SetActive(part->IsReadyToBuy());
+    if (mark) ShowMark(*part);
     if (progressBar) progressBar->SetData(Pig().MaxBalance(), Pig().Balance(), Pig().Balance(), false, Pig().IsFull());
+}
+
+// From where on it is sold, and for how much.
+void UIPiggyBankPopup::ShowMark(const PiggyBankBuyIapEventPart& part) {
+    const int most = Pig().MaxBalance();
+    const float width = UIRect::Of(*progressBar->object).Width();
+    const Vec3 bar = progressBar->object->LocalPosition();
+    mark->SetLocalPosition({bar.x + width * (static_cast<float>(part.m_MinValue) / static_cast<float>(std::max(1, most)) - 0.5f), bar.y, 0});
+    markText->text = std::to_string(part.m_MinValue);
+    markPrice->text = iapProductInfo->text;
+    mostText->text = std::to_string(most);
 }
 
 void UIPiggyBankPopup::BuyButtonClick() {
@@ -126,12 +153,29 @@ void UIPiggyBankPopup::Collect() {
 }
 
 void UIPiggyBankPopup::OnHelperButtonClick() {
-    if (auto* help = FindWindow<UIPopupWindow>("PiggyBankHelperPopup")) help->OpenPopup();
+    auto* help = FindWindow<UIPiggyBankHelperPopup>("PiggyBankHelperPopup");
+    if (!help) return;
+    help->Init(*m_SpecialEvent);
+    help->OpenPopup();
+}
+
+// Play leads to the next level of the row: its coins are what the pig eats.
+void UIPiggyBankPopup::OnStartLevel() {
+    UISpecialEventPopup::OnStartLevel();
+    if (auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)) park->OnStartMatch3ButtonClick();
+}
+
+void UIPiggyBankHelperPopup::OpenWindow() {
+    UIEventWindow::OpenWindow();
+    const auto* part = Item() ? PigOf(Item()).GetActiveBuyIapPart() : nullptr;
+    if (!part) return;
+    eats->text = FormatText(Language::Get("PiggyBank.Help1", "Events"), part->m_Multipler);
+    isSold->text = FormatText(Language::Get("PiggyBank.Help2", "Events"), part->m_MinValue);
 }
 
 void UIPiggyBankConfirmPopup::OpenWindow() {
     UIEventWindow::OpenWindow();
-    m_ConfirmText->text = PigOf(Item()).GetConfirm();
+    if (Item()) m_ConfirmText->text = PigOf(Item()).GetConfirm();
 }
 
 // --- its icon
@@ -158,6 +202,8 @@ void UIPiggyBankMatch3Part::Init(SpecialEventItem& item) {
 void UIPiggyBankMatch3Part::OpenWindow() {
     UIEventWindow::OpenWindow();
     Run(ShowRoutine());
+    HUDController::HideHUD();
+    HUDController::ShowRuroz(true);
 }
 
 Routine UIPiggyBankMatch3Part::ShowRoutine() {
@@ -170,7 +216,7 @@ Routine UIPiggyBankMatch3Part::ShowRoutine() {
     m_CoinsBalanceText->text = before == after ? CoinsOrFull(PigOf(Item())) : std::to_string(before);
     co_await Until([this] { return IsWindowCompletelyOpen(); });
     if (before != after) {
-        Tween::Scale(m_MultiplerContainer, 1, 0.5f).Ease(Easing::OutBack);
+        Tween::Scale(m_MultiplerContainer, 1, 0.5f).Ease(Easing::OutBack).Then(this, [this, product = level.CoinsReward * multipler] { Run(ShowProduct(product)); });
         const float seconds = static_cast<float>(m_MaxFlyCoinsCount) * m_CoinDelayDuration + m_CoinFlyDuration;
         Tween::Value(this, static_cast<float>(before), static_cast<float>(after), seconds, [this](float coins) {
             m_CoinsBalanceText->text = std::to_string(static_cast<int>(coins));
@@ -181,6 +227,14 @@ Routine UIPiggyBankMatch3Part::ShowRoutine() {
     }
     co_await Seconds(1);
     CloseWindow();
+}
+
+// "x3" gives way to what it makes of the coins.
+Routine UIPiggyBankMatch3Part::ShowProduct(int coins) {
+    co_await Tween::Fade(m_MultiplerText, 0, 0.25f);
+    m_MultiplerText->text = std::to_string(coins);
+    co_await Seconds(0.25f);
+    co_await Tween::Fade(m_MultiplerText, 1, 0.25f);
 }
 
 void UIPiggyBankMatch3Part::CloseWindow() {

@@ -21,6 +21,8 @@ struct FlyPath {
 class UIPiggyBankPopup : public UISpecialEventPopup {
  public:
     Ref<UIText> coinsText, iapProductInfo;
+    Ref<SceneObject> mark;              // on the bar, where it begins to be sold; may be absent, as its texts
+    Ref<UIText> markText, markPrice, mostText;
     Ref<UIButton> buyButton;
     Ref<SceneObject> coin, m_Root;      // the coin's template, and where the flying ones are
     FlyPath m_FlyPath;
@@ -29,12 +31,21 @@ class UIPiggyBankPopup : public UISpecialEventPopup {
     void InitElements() override;
     void UpdateElements() override;
     void OpenWindow() override;
+    void OnStartLevel() override;
     virtual void BuyButtonClick();
     virtual void Collect();
     void OnHelperButtonClick();
 
  private:
     PiggyBankEventItem& Pig() const;
+    void ShowMark(const PiggyBankBuyIapEventPart& part);
+};
+
+// How it eats, and that it is sold.
+class UIPiggyBankHelperPopup : public UIEventWindow {
+ public:
+    Ref<UIText> eats, isSold;
+    void OpenWindow() override;
 };
 
 // Asks before somebody buys a pig that could hold more.
@@ -70,6 +81,7 @@ class UIPiggyBankMatch3Part : public UIEventWindow {
 
  private:
     Routine ShowRoutine();
+    Routine ShowProduct(int coins);
     Ref<PiggyBankMatch3TaskLogicPart> m_Match3Part;
 };
 

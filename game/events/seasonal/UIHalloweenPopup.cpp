@@ -49,6 +49,7 @@ void UIHalloweenPopup::OnGiftCallback() {
     m_RewardPart->ApplyReward(std::exchange(m_currentGiftIndex, -1));
     _preventWindowClose = false;
     if (match3Button) match3Button->button->isInteractable = true;
+    ShowWhatIsLeft();
 }
 
 void UIHalloweenPopup::CloseWindow() {

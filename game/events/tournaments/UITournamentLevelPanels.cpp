@@ -45,6 +45,8 @@ void UITournamentTaskPanelSubPart::Init(SpecialEventItem& item) {
     m_Match3Part = item.GetPart<TournamentMatch3TaskLogicPart>();
     if (!m_Match3Part) return;
     OpenWith(m_Match3Part->OnStartLevel, *this);
+    m_Match3Part->OnCompleteLevel.Remove(this, &UIBaseWindow::CloseWindow);   // the window of the win has the sum
+    m_Match3Part->OnCompleteLevel.Add(this, &UIBaseWindow::CloseWindow);
     if (IsActiveAndEnabled()) WhenEnabled();
 }
 

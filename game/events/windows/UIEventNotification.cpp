@@ -8,6 +8,7 @@ DESCRIBE(UIEventNotification) {
     type.Base<Component>();
     type.Field("timerUpdater", &UIEventNotification::timerUpdater);
     type.Field("timerTextElement", &UIEventNotification::timerTextElement);
+    type.Field("plate", &UIEventNotification::plate);
     type.Operation("OnSelect", &UIEventNotification::OnSelect);
 }
 
@@ -25,21 +26,26 @@ void UIEventNotification::OnUpdateEvent() {
 void UIEventNotification::UpdateTimerElemets() {
     if (!timerTextElement || !timerUpdater) return;
     if (m_Item->IsEventEnd()) return StopTimer();
-    timerTextElement->object->SetActive(true);
+    ShowTimer(true);
     timerUpdater->StartUpdater([this] { UpdateTimerText(); }, 1);
 }
 
 void UIEventNotification::UpdateTimerText() {
     if (!m_Item) return StopTimer();
     if (GetSecondsLeft() > 0) return void(timerTextElement->text = TextUtils::SecondsToText(GetSecondsLeft()));
-    m_Item->NotificationTimerEnd();
     StopTimer();
+    m_Item->NotificationTimerEnd();   // it may know of a next time, and start again
+    if (m_Item && m_Item->GetSecondsLeft() <= 0) object->SetActive(false);   // nothing is on any more
 }
 
 void UIEventNotification::StopTimer() {
     if (!timerTextElement || !timerUpdater) return;
     timerUpdater->StopUpdater();
-    timerTextElement->object->SetActive(false);
+    ShowTimer(false);
+}
+void UIEventNotification::ShowTimer(bool shown) {
+    timerTextElement->object->SetActive(shown);
+    if (plate) plate->SetActive(shown);
 }
 
 int UIEventNotification::GetSecondsLeft() const { return m_Item->GetSecondsLeft(); }

@@ -10,6 +10,7 @@ class UIEventNotification : public Component {
  public:
     Ref<UIUpdater> timerUpdater;
     Ref<UIText> timerTextElement;
+    Ref<SceneObject> plate;            // behind the time; may be absent
 
     virtual void Init(SpecialEventItem& item);
     virtual void OnUpdateEvent();
@@ -20,5 +21,6 @@ class UIEventNotification : public Component {
 
  protected:
     void StopTimer();
+    void ShowTimer(bool shown);
     Ref<SpecialEventItem> m_Item;
 };

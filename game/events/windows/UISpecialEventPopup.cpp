@@ -8,6 +8,8 @@
 #include "game/events/SpecialEventItem.h"
 #include "game/events/levels/LevelEventPart.h"
 #include "game/events/parts/RewardPart.h"
+#include "game/events/windows/UIEventWay.h"
+#include "game/events/windows/UIGivenThings.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UISpecialEventPopup) {
@@ -17,6 +19,9 @@ DESCRIBE(UISpecialEventPopup) {
     type.Field("timerUpdater", &UISpecialEventPopup::timerUpdater);
     type.Field("progressBar", &UISpecialEventPopup::progressBar);
     type.Field("descriptionText", &UISpecialEventPopup::descriptionText);
+    type.Field("way", &UISpecialEventPopup::way);
+    type.Field("given", &UISpecialEventPopup::given);
+    type.Field("rules", &UISpecialEventPopup::rules);
     type.Operation("OnStartLevel", &UISpecialEventPopup::OnStartLevel);
 }
 
@@ -43,7 +48,13 @@ void UISpecialEventPopup::StartTimer() {
     if (!timerUpdater) timerUpdater = timerTextElement->object->Get<UIUpdater>();
     if (!timerUpdater) return;
     timerUpdater->StopUpdater();
-    timerUpdater->StartUpdater([this] { timerTextElement->text = TextUtils::SecondsToText(m_SpecialEvent ? std::max(0, GetSecondsLeft()) : 0); }, 1);
+    timerUpdater->StartUpdater([this] { ShowTime(); }, 1);
+}
+
+// A window doesn't outlast its event: its levels would be won for nothing.
+void UISpecialEventPopup::ShowTime() {
+    timerTextElement->text = TextUtils::SecondsToText(m_SpecialEvent ? std::max(0, GetSecondsLeft()) : 0);
+    if ((!m_SpecialEvent || m_SpecialEvent->IsEventEnd()) && IsWindowVisible()) CloseWindow();
 }
 
 int UISpecialEventPopup::GetSecondsLeft() const { return m_SpecialEvent->GetSecondsLeft(); }
@@ -67,11 +78,17 @@ void UISpecialEventPopup::TryCloseWindowByEscapeButton() {
 void UISpecialEventPopup::UpdateElements() {
     if (!m_LevelPart) return;
     const int completed = m_LevelPart->CompletedLevels(), last = m_LevelPart->match3Data.level;
-    if (progressBar) progressBar->SetData(last, completed, std::exchange(m_LevelPart->Progress, completed), true, false);
-    m_LevelPart->Progress = completed;
-    const int waiting = m_RewardPart ? m_RewardPart->FirstWaiting(completed) : -1;
-    if (waiting >= 0) ReceivReward(waiting);
+    const int shown = std::exchange(m_LevelPart->Progress, completed);
+    if (progressBar) progressBar->SetData(last, completed, shown, true, false);
+    if (way) way->SetData(last, completed, shown, true, false);
+    Run(GiveWaiting());
     if (match3Button) match3Button->object->SetActive(completed + 1 < last);
+}
+
+Routine UISpecialEventPopup::GiveWaiting() {
+    while (way && way->IsFilling()) co_await NextFrame();
+    const int waiting = m_RewardPart && m_LevelPart ? m_RewardPart->FirstWaiting(m_LevelPart->CompletedLevels()) : -1;
+    if (waiting >= 0 && IsWindowVisible()) ReceivReward(waiting);
 }
 
 void UISpecialEventPopup::ReceivReward(int index) { m_RewardPart->ApplyReward(index); }
@@ -80,6 +97,12 @@ void UISpecialEventPopup::ShowWhatIsLeft() {
     const bool isPending = m_RewardPart && !std::ranges::all_of(m_RewardPart->rewards, &RewardPart::RewardEventData::Received);
     if (progressBar) progressBar->object->SetActive(isPending);
     if (descriptionText) descriptionText->object->SetActive(!isPending);
+    if (rules) rules->SetActive(isPending);
+    for (size_t i = 0; i < given.size(); ++i) {
+        const auto* reward = m_RewardPart && i < m_RewardPart->rewards.size() ? &m_RewardPart->rewards[i] : nullptr;
+        if (reward && reward->Received) given[i]->Show(reward->pack->Products());
+        else given[i]->Hide();
+    }
 }
 
 void UISpecialEventPopup::TellReward(int index, const SceneObject& beside) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/ui/UIText.h"
 #include "game/park/screen/UIAdditionalMatch3Button.h"
 #include "game/ui/bars/UIProgress.h"
@@ -9,6 +11,8 @@
 class LevelEventPart;
 class RewardPart;
 class SpecialEventItem;
+class UIEventWay;
+class UIGivenThings;
 
 // An event's window: how far the player is, what he gets, how long it goes on, and the way into its next level.
 class UISpecialEventPopup : public UIPopupWindow {
@@ -18,6 +22,9 @@ class UISpecialEventPopup : public UIPopupWindow {
     Ref<UIUpdater> timerUpdater;
     Ref<UIProgress> progressBar;
     Ref<UIText> descriptionText;
+    Ref<UIEventWay> way;                     // the steps that its levels fill; may be none, as all that follows
+    std::vector<Ref<UIGivenThings>> given;   // beside each present, in the order of the rewards
+    Ref<SceneObject> rules;                  // give way to `descriptionText`
 
     void Init(SpecialEventItem& item);
     void OpenWindow() override;
@@ -33,7 +40,9 @@ class UISpecialEventPopup : public UIPopupWindow {
     virtual void OnStartLevel() { CloseWindow(); }
 
  protected:
+    void ShowTime();
     void ShowWhatIsLeft();                   // the way to the next reward, or that there is none any more
+    Routine GiveWaiting();                   // when the step that leads to it has filled
     void TellReward(int index, const SceneObject& beside);
 
     Ref<SpecialEventItem> m_SpecialEvent;

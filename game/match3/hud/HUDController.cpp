@@ -29,6 +29,7 @@
 #include "game/match3/rules/LevelLogic.h"
 #include "game/match3/view/AudioAssistant.h"
 #include "game/match3/view/FieldCamera.h"
+#include "game/match3/windows/UIOutOfMovesWindow.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/GameController.h"
 #include "game/publisher/adverts/AdsController.h"
@@ -254,11 +255,17 @@ void HUDController::HideFreeMovesPanel() {
     hud->showFreeMoves = false;
     Hide(hud->FreeMovesPanelTrans);
 }
+// The last move may still burst when the film begins, so the level goes on from wherever it stands at its end.
 void HUDController::OnFreeMovesButtonClick() {
+    if (!SessionAssistant::IsPlaying()) return;
     AdsController::ShowRewardVideo([](int) {
         const GameController* game = GameController::Instance();
-        if (game) SessionAssistant::SetMovesCount(SessionAssistant::MovesCount() + game->GameSettings().videoMoves);
+        LevelLogic* logic = SessionAssistant::logic.Get();
+        if (!game || !logic) return;
+        logic->ApplyGoods(ExtraMoves{game->GameSettings().videoMoves});
         HideFreeMovesPanel();
+        auto* offer = FindWindow<UIOutOfMovesWindow>(UIConstants::WINDOW_OUT_OF_MOVES);
+        if (offer && offer->IsWindowVisible()) offer->CloseWindow({PopupCallbackType::WatchVideo});
     });
 }
 
@@ -344,6 +351,7 @@ void HUDController::RefreshBoosterButton() {
 void HUDController::DeselectBoosterButton() {
     if (HammerBoosterButton* hammer = HammerOf(Find())) hammer->DeselectBooster();
 }
+void HUDController::WithdrawOffer() { HammerBoosterButton::WithdrawOffer(); }
 
 // --- over the board
 

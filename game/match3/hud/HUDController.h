@@ -77,6 +77,7 @@ class HUDController : public MonoSingleton<HUDController> {
     static void HiddenLockBoosterButton(bool locked);
     static void RefreshBoosterButton();
     static void DeselectBoosterButton();
+    static void WithdrawOffer();                              // of boosters: this try is over
 
     // --- over the board
     void BlurSlots();                                         // dark while the hammer is armed

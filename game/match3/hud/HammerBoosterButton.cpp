@@ -8,11 +8,13 @@
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/match3/board/Handlers.h"
+#include "game/match3/board/SessionAssistant.h"
 #include "game/match3/hud/HUDController.h"
 #include "game/match3/input/ControlAssistant.h"
 #include "game/match3/input/DefaultHandlerVisitor.h"
 #include "game/match3/input/HammerBoosterHandlerVisitor.h"
 #include "game/match3/levels/LevelLoadController.h"
+#include "game/match3/rules/LevelLogic.h"
 #include "game/match3/windows/BoostersSettings.h"
 #include "game/match3/windows/UIBuyBoosterWindow.h"
 #include "game/player/GameController.h"
@@ -99,10 +101,17 @@ void HammerBoosterButton::OfferToBuy() {
                      false);
 }
 
-// Whoever comes back from the bank with enough coins has the hammers at once.
+void HammerBoosterButton::WithdrawOffer() {
+    UIMainController* windows = UIMainController::Instance();
+    if (!windows || !windows->HasWindow(UIConstants::WINDOW_BUY_BOOSTER)) return;
+    if (auto* offer = windows->GetWindow<UIBuyBoosterWindow>(UIConstants::WINDOW_BUY_BOOSTER)) offer->ClosePopupDenied();
+}
+
+// Whoever comes back from the bank with enough coins has the hammers at once, unless the level has been won meanwhile.
 void HammerBoosterButton::ShowBankPopup() {
     ControlAssistant::LockInput();
     UIBankPopup::Open(buySourceTypeId, buySourceId, [self = Ref(this), isFirst = std::make_shared<bool>(true)](const PopupCallbackParameters&) {
+        if (SessionAssistant::logic && SessionAssistant::logic->IsFinished()) return;
         if (!std::exchange(*isFirst, false)) return ControlAssistant::UnlockInput();
         if (self) self->BuyAfterBank();
         ControlAssistant::UnlockAllInput();

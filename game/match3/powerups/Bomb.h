@@ -15,6 +15,7 @@ class Bomb : public Chip {
 
     int Radius = 0;   // 0 to 3: its pattern, effects and sound
     int Energy = 2;   // for the bottle
+    bool isLeftMove = false;   // of a won level: whatever its size, it brings what the move would
     Ref<SceneObject> _fuse;
 
     void Explode();                                            // once

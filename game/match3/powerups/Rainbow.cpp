@@ -162,7 +162,8 @@ Routine Rainbow::ActivateForChipsRoutine() {
     center->ProcessMatchNear(chip->id);
 
     busy.Release();
-    EventManager::Notify<IRainbowHandler>([&](IRainbowHandler& handler) { handler.OnRainbow(false, center); });
+    if (LevelLogic::Counts()) EventManager::Notify<IRainbowHandler>([&](IRainbowHandler& handler) { handler.OnRainbow(false, center); });
+    chip->matching = false;
     EventManager::Notify<IJellyEventHandler>([&](IJellyEventHandler& handler) { handler.OnChipDestroy(center); });
     Destroy(object);
 }

@@ -43,7 +43,7 @@ void LevelLogic::CollectEnergy(int energy, SceneObject* from) {
 }
 void LevelLogic::CollectEnergy(int energy, Chip* powerup) {
     if (IsComplete()) {
-        if (TakePay(*powerup)) CollectCoinsFromBombs(powerup->object, Constants::GetCoinsByChip(*powerup));
+        if (Counts() && TakePay(*powerup)) CollectCoinsFromBombs(powerup->object, CoinsFor(*powerup));
         return;
     }
     auto* bomb = dynamic_cast<Bomb*>(powerup);

@@ -31,6 +31,8 @@
 using Match3Engine::Constants;
 using Match3Engine::Core::EventSystem::EventManager;
 
+static constexpr float kRest = 0.3f;   // seconds; lines that fell together are found after 0.1
+
 void LevelLogic::CheckComplete() {
     if (IsComplete() && !_finished) Run(FinishLevelRoutine());
 }
@@ -53,9 +55,10 @@ Routine LevelLogic::FinishLevelRoutine() {
     if (IsDebugMode) co_return;
     ControlAssistant::LockInput();
     HUDController::HiddenLockBoosterButton(true);
+    HUDController::WithdrawOffer();
     EventManager::Notify<IMatch3TaskLogic>([this](auto& logic) { logic.SendRewardsBeforeConvert(*rewards); });
     BookWin();
-    co_await Until([] { return SessionAssistant::main->CanIFinish(); });
+    co_await Until(IsBoardAtRest);
     if (auto* chips = ResourceManager::GetResource<ChipsetResource>(Constants::PATH_TO_CHIPSET_SETTINGS))
         ChipSet::SetChipset(chips->GetChipSet());
     _timerRoutineRef.Stop();
@@ -66,8 +69,9 @@ Routine LevelLogic::FinishLevelRoutine() {
         co_await ConvertToRewardRoutine();
         EventManager::RemoveHandler(this);
         HUDController::HideSkipEndButton();
+    } else {
+        co_await WaitForBoard(kRest);
     }
-    if (!_skipReward) co_await Utils::WaitFor([] { return SessionAssistant::main->CanIWait(); }, 1);
     co_await HideField();
     if (coinsOnTheirWay > 0) AddCollectSlotValue(Constants::Coin, std::exchange(coinsOnTheirWay, 0));
     EventManager::Notify<IMatch3TaskLogic>([this](auto& logic) { logic.SendRewardsAfterConvert(*rewards); });
@@ -197,15 +201,25 @@ Routine LevelLogic::WaitForBoard(float seconds) {
 
 Routine LevelLogic::ConvertToRewardRoutine() {
     co_await Utils::WaitFor([] { return SessionAssistant::main->CanIFinish(); }, 0.15f);
+    SessionAssistant::SetEventCount(SessionAssistant::EventCount() + 1);   // else the rainbow of the last move would still refuse
     co_await ConvertRainbowsRoutine();
     co_await ConvertBombsRoutine();
     co_await ConvertMovesRoutine();
-    co_await WaitForBoard(0.1f);
-    while (!_skipReward && HaveBombs()) {   // lines have made more of them
-        co_await ConvertBombsRoutine();
-        co_await WaitForBoard(0.1f);
+    co_await ClearBoardOfBombs();
+    if (_movesCount > 0 && !_skipReward) {
+        co_await ConvertLastMoveRoutine();
+        co_await ClearBoardOfBombs();
     }
-    if (_skipReward) PayWhatIsLeft();
+    PayWhatIsLeft();
+}
+
+// Until no line is ready that could make another one.
+Routine LevelLogic::ClearBoardOfBombs() {
+    co_await WaitForBoard(kRest);
+    while (!_skipReward && HaveBombs()) {
+        co_await ConvertBombsRoutine();
+        co_await WaitForBoard(kRest);
+    }
 }
 
 // Each one goes off against the colour of some fruit. Without any it stays.
@@ -231,17 +245,20 @@ Routine LevelLogic::ConvertBombsRoutine() {
     }
 }
 
+// --- moves that are left. Each row of bombs is at least as long as the one before, and the last of many moves waits: its
+// bomb is the largest, and ends the show.
+
+static constexpr int kManyMoves = 4;
+
 Routine LevelLogic::ConvertMovesRoutine() {
-    while (_movesCount > 0 && !_skipReward) {
+    const int last = _movesCount >= kManyMoves ? 1 : 0;
+    while (_movesCount > last && !_skipReward) {
         co_await WaitForBoard(0.1f);
-        for (int left = std::min(_movesCount, Constants::CONVERT_TO_POWERUP_MAX_BOMBS_COUNT); left > 0 && !_skipReward; --left) {
-            SessionAssistant::SetMovesCount(_movesCount - 1);
-            Ref<Slot> slot = FieldAssistant::main->GetRandomSlotToReplaceChip({.simple = true});
-            if (!slot) continue;
-            AudioAssistant::Shot(Constants::BOMB_CREATE_SOUND);
-            ContentAssistant::main->GetItem(Constants::BOMB_APPEAR_EFFECT, slot->object->Position());
-            int radius = Utils::Chance().Value() < Constants::R2_BOMB_CHANCE ? 1 : 0;
-            co_await AddPowerupWithDelay(slot->x, slot->y, radius, Constants::WAIT_BOMB_APPEAR_EFFECT);
+        const int moves = _movesCount - last, longest = Constants::CONVERT_TO_POWERUP_MAX_BOMBS_COUNT;
+        const int rows = (moves + longest - 1) / longest;
+        for (int left = moves / rows; left > 0 && !_skipReward; --left) {
+            const int radius = Utils::Chance().Value() < Constants::R2_BOMB_CHANCE ? 1 : 0;
+            co_await ConvertMove(FieldAssistant::main->GetRandomSlotToReplaceChip({.simple = true}), radius);
         }
         if (_skipReward) break;
         co_await Seconds(0.5f);
@@ -249,26 +266,60 @@ Routine LevelLogic::ConvertMovesRoutine() {
     }
 }
 
-// What the player does not want to see pays as it lies there. Bombs that go off have paid already, a rainbow pays only
-// when its flashes have struck.
-void LevelLogic::PayWhatIsLeft() {
-    for (Rainbow* rainbow : FieldAssistant::main->GetCachedItems<Rainbow>())
-        if (rainbow->chip && rainbow->chip->matching && TakePay(*rainbow->chip)) AddCollectSlotValue(Constants::Coin, Constants::RAINBOW_TO_COIN_REWARD);
-    for (auto& rainbow : GetConvertableRainbows()) {
-        if (!TakePay(*rainbow)) continue;
-        AddCollectSlotValue(Constants::Coin, Constants::RAINBOW_TO_COIN_REWARD);
-        EventManager::Notify<IRainbowHandler>([](auto& handler) { handler.OnRainbow(); });
-    }
-    for (auto& each : GetConvertableBombs()) {
-        if (!TakePay(*each)) continue;
-        const int radius = static_cast<Bomb&>(*each).Radius;
-        AddCollectSlotValue(Constants::Coin, radius + 1);
-        EventManager::Notify<IBombDestroyHandler>([&](auto& handler) { handler.OnBomb(radius); });
-    }
-    if (_movesCount > 0) AddCollectSlotValue(Constants::Coin, _movesCount * Constants::MOVE_TO_COIN_REWARD);
+Routine LevelLogic::ConvertLastMoveRoutine() {
+    auto isInTheMiddle = [](const Slot& slot) {
+        auto isNear = [](int place, int length) { return std::abs(2 * place + 1 - length) <= length / 2; };
+        return isNear(slot.x, FieldAssistant::width()) && isNear(slot.y, FieldAssistant::height());
+    };
+    Slot* slot = FieldAssistant::main->GetRandomSlotToReplaceChip({.simple = true, .slotCondition = isInTheMiddle});
+    if (!slot) slot = FieldAssistant::main->GetRandomSlotToReplaceChip({.simple = true});
+    co_await ConvertMove(slot, Constants::BOMB_MAX_RADIUS);
+    co_await Seconds(0.4f);
+    co_await ConvertBombsRoutine();
 }
 
-Routine LevelLogic::AddPowerupWithDelay(int x, int y, int radius, float delay) {
-    co_await Seconds(delay);
-    FieldAssistant::main->AddPowerup(x, y, radius);
+// Where no bomb can lie, the move pays at once.
+Routine LevelLogic::ConvertMove(Slot* slot, int radius) {
+    SetMovesCount(_movesCount - 1);   // not the player's: honey, belts and the statistics hear nothing of it
+    if (!slot) {
+        AddCollectSlotValue(Constants::Coin, Constants::MOVE_TO_COIN_REWARD);
+        EventManager::Notify<IBombDestroyHandler>([](auto& handler) { handler.OnBomb(0); });
+        co_return;
+    }
+    const int x = slot->x, y = slot->y;
+    AudioAssistant::Shot(Constants::BOMB_CREATE_SOUND);
+    ContentAssistant::main->GetItem(Constants::BOMB_APPEAR_EFFECT, slot->object->Position());
+    co_await Seconds(Constants::WAIT_BOMB_APPEAR_EFFECT);
+    if (auto* bomb = dynamic_cast<Bomb*>(FieldAssistant::main->AddPowerup(x, y, radius))) bomb->isLeftMove = true;
+}
+
+// --- a player in a hurry
+
+bool LevelLogic::Counts() {
+    const LevelLogic* logic = SessionAssistant::logic.Get();
+    return !logic || !logic->_isPaidOut;
+}
+
+int LevelLogic::CoinsFor(const Chip& powerup) {
+    const auto* bomb = dynamic_cast<const Bomb*>(&powerup);
+    return bomb && bomb->isLeftMove ? Constants::MOVE_TO_COIN_REWARD : Constants::GetCoinsByChip(powerup);
+}
+
+// What lies there pays, and what just goes off: when the player skips the show, its own report would come too late.
+void LevelLogic::PayWhatIsLeft() {
+    auto pay = [this](Chip& powerup) {
+        if (TakePay(powerup)) AddCollectSlotValue(Constants::Coin, CoinsFor(powerup));
+    };
+    for (Rainbow* rainbow : FieldAssistant::main->GetCachedItems<Rainbow>()) {
+        if (!rainbow->chip || !(rainbow->chip->matching || IsConvertible(*rainbow->chip))) continue;
+        pay(*rainbow->chip);
+        EventManager::Notify<IRainbowHandler>([](auto& handler) { handler.OnRainbow(); });
+    }
+    for (Bomb* bomb : FieldAssistant::main->GetCachedItems<Bomb>()) {
+        if (!(bomb->matching || IsConvertible(*bomb))) continue;
+        pay(*bomb);
+        EventManager::Notify<IBombDestroyHandler>([&](auto& handler) { handler.OnBomb(bomb->isLeftMove ? 0 : bomb->Radius); });
+    }
+    if (_movesCount > 0) AddCollectSlotValue(Constants::Coin, _movesCount * Constants::MOVE_TO_COIN_REWARD);
+    _isPaidOut = true;
 }

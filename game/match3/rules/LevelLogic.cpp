@@ -17,6 +17,7 @@
 #include "game/match3/goals/NutsMiniLogic.h"
 #include "game/match3/goals/TaskDataBase.h"
 #include "game/match3/hud/HUDController.h"
+#include "game/match3/hud/UIMatch3Window.h"
 #include "game/match3/input/ControlAssistant.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/levels/LevelsBalance.h"
@@ -139,31 +140,38 @@ void LevelLogic::SaveProgress() {
     if (StorageController* storage = StorageController::Instance()) storage->SaveAll(true);
 }
 
+// Nothing is decided behind a window: what the player gets there may save the level.
+bool LevelLogic::IsBoardAtRest() { return SessionAssistant::main->CanIFinish() && !UIMatch3Window::IsCovered(); }
+
 Routine LevelLogic::MainRoutine() {
     co_await WaitForFirstMove();
     while (_movesCount > 0) co_await NextFrame();
     ControlAssistant::LockInput();
-    co_await Utils::WaitFor([] { return SessionAssistant::main->CanIFinish(); }, 0.5f);
+    co_await Utils::WaitFor(IsBoardAtRest, 0.5f);
     if (IsComplete()) co_return CheckComplete();
     SetMovesCount(0);
     ++_failsCount;
-    _mainRoutineRef = {};
-    Run(NoMovesRoutine());
+    _mainRoutineRef = Run(NoMovesRoutine());
+}
+
+// The player has the board before him, and it is his.
+static bool IsClockRunning() {
+    const FieldCamera* camera = FieldCamera::Instance();
+    return SessionAssistant::IsPlaying() && (!camera || camera->IsFieldShown) && !UIMatch3Window::IsCovered();
 }
 
 Routine LevelLogic::TimerRoutine() {
     co_await WaitForFirstMove();
     while (_timeLeft > 0) {
-        co_await Seconds(0.1f);
-        SetTimeLeft(_timeLeft - 0.1f);
+        co_await NextFrame();
+        if (IsClockRunning()) SetTimeLeft(_timeLeft - FrameSeconds());
     }
     ControlAssistant::LockInput();
-    co_await Utils::WaitFor([] { return SessionAssistant::main->CanIFinish(); }, 0.5f);
+    co_await Utils::WaitFor(IsBoardAtRest, 0.5f);
     if (IsComplete()) co_return CheckComplete();
     _timeLeft = 0;
     ++_failsCount;
-    _timerRoutineRef = {};
-    Run(NoTimeRoutine());
+    _timerRoutineRef = Run(NoTimeRoutine());
 }
 
 // --- the end
@@ -172,13 +180,14 @@ Routine LevelLogic::NoMovesRoutine() { return Lose(&IMatch3TaskLogic::NoMovesRou
 Routine LevelLogic::NoTimeRoutine() { return Lose(&IMatch3TaskLogic::NoTimeRoutine); }
 
 Routine LevelLogic::Lose(TaskRoutine routine) {
-    co_await Utils::WaitFor([] { return SessionAssistant::main->CanIWait(); }, 0.5f);
+    co_await Utils::WaitFor([] { return SessionAssistant::main->CanIWait() && !UIMatch3Window::IsCovered(); }, 0.5f);
     if (IsComplete()) {   // the last piece has only just arrived
         --_failsCount;
         co_return CheckComplete();
     }
     SessionAssistant::main->isPlaying = false;
     ControlAssistant::LockInput();
+    HUDController::WithdrawOffer();
     co_await HideField();
     co_await RunTaskLogics(routine);
 }

@@ -82,6 +82,7 @@ class LevelLogic : public Component, public ISkipRewardEventHandler {
     static void EndLesson();                               // that runs now
     bool IsDebugMode = false;                              // a robot plays: won is won, without a show or a reward
     void OnSkipReward() override { _skipReward = true; }
+    static bool Counts();                                  // false once the show is paid: what still goes off brings nothing more
     const std::vector<LevelReward>& Rewards() const { return *rewards; }
     std::vector<Ref<Chip>> GetConvertableBombs() const;      // what nothing holds down
     std::vector<Ref<Chip>> GetConvertableRainbows() const;
@@ -111,6 +112,7 @@ class LevelLogic : public Component, public ISkipRewardEventHandler {
     void AddMiniLogics(const FieldData& fieldData);
     void StartWatching();
     Routine WaitForFirstMove();
+    static bool IsBoardAtRest();
     static void SaveProgress();
 
     Routine Lose(TaskRoutine routine);
@@ -124,9 +126,12 @@ class LevelLogic : public Component, public ISkipRewardEventHandler {
     Routine ConvertRainbowsRoutine();
     Routine ConvertBombsRoutine();
     Routine ConvertMovesRoutine();
+    Routine ConvertMove(Slot* slot, int radius);
+    Routine ConvertLastMoveRoutine();
+    Routine ClearBoardOfBombs();
     void PayWhatIsLeft();
+    static int CoinsFor(const Chip& powerup);
     bool TakePay(Chip& powerup);                         // false: it has paid before
-    Routine AddPowerupWithDelay(int x, int y, int radius, float delay);
     void AddCollectSlotValue(int slotId, int count);
     void CollectCoinsFromBombs(SceneObject* from, int coins);
     Routine AddCoinRoutine(float delay);
@@ -143,7 +148,7 @@ class LevelLogic : public Component, public ISkipRewardEventHandler {
 
     float _timeLeft = 0;
     int _movesCount = 0, _startMovesCount = 0, _failsCount = 0;
-    bool _playing = true, _finished = false, _timerSession = false, _skipReward = false;
+    bool _playing = true, _finished = false, _timerSession = false, _skipReward = false, _isPaidOut = false;
     RoutineHandle _mainRoutineRef, _timerRoutineRef;
     std::shared_ptr<std::vector<LevelReward>> rewards;   // its own, or those of the balance row
     std::vector<LevelReward> booked;                     // those that the player has already

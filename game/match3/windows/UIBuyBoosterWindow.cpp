@@ -59,8 +59,8 @@ UIBuyBoosterWindow* UIBuyBoosterWindow::SetData(BoosterType boosterType, int coi
 
 void UIBuyBoosterWindow::ButtonWatchVideoAction() {
     AdsController::ShowRewardVideo([self = Ref(this)](int) {
-        if (!self || !self->IsWindowVisible()) return;
-        GameController::Instance()->AddBooster(self->_currBooster, 1);
+        if (!self) return;
+        GameController::Instance()->AddBooster(self->_currBooster, 1);   // earned, also when the level has closed the offer meanwhile
         StorageController::Instance()->SaveAll(true);
         self->CloseWindow({PopupCallbackType::WatchVideo});
     });

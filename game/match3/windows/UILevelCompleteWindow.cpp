@@ -13,7 +13,9 @@
 #include "game/match3/hud/LevelTitle.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/view/AudioAssistant.h"
+#include "game/match3/view/LevelScenery.h"
 #include "game/match3/windows/BoostersSettings.h"
+#include "game/match3/windows/LevelTrophy.h"
 #include "game/match3/windows/UIBuyBoosterWindow.h"
 #include "game/match3/windows/UIMatch3TaskWindow.h"
 #include "game/online/accounts/Achievements.h"
@@ -37,6 +39,9 @@ DESCRIBE(UILevelCompleteWindow) {
     type.Field("continueButton", &UILevelCompleteWindow::continueButton);
     type.Field("CurrencyContainer", &UILevelCompleteWindow::CurrencyContainer);
     type.Field("WonStar", &UILevelCompleteWindow::WonStar);
+    type.Field("WonNumber", &UILevelCompleteWindow::WonNumber);
+    type.Field("Pim", &UILevelCompleteWindow::Pim);
+    type.Field("Guests", &UILevelCompleteWindow::Guests);
     type.Operation("ButtonContinueAction", &UILevelCompleteWindow::ButtonContinueAction);
     type.Operation("ButtonNextLevelAction", &UILevelCompleteWindow::ButtonNextLevelAction);
     type.Operation("ButtonQuitMatch3Action", &UILevelCompleteWindow::ButtonQuitMatch3Action);
@@ -59,6 +64,17 @@ void UILevelCompleteWindow::SetData(std::vector<LevelReward> rewards, int bonus1
     std::erase_if(rewardsData, [](const LevelReward& reward) { return reward.count == 0; });
     ClearUIRewards();
     CreateUIRewards();
+    ShowTrophy();
+}
+
+// A star only where one is paid, and planks where the animals' levels bring them.
+void UILevelCompleteWindow::ShowTrophy() {
+    const auto paid = std::ranges::find_if(rewardsData, [](const LevelReward& reward) { return reward.type != SoftCurrencyType::Coins; });
+    const bool isPaid = paid != rewardsData.end();
+    shines = isPaid ? std::optional(paid->type) : std::nullopt;
+    const LevelTrophy trophy = isPaid ? LevelTrophy{uiRewardsData[static_cast<size_t>(paid - rewardsData.begin())]->GetIcon()->sprite, ""} : LevelTrophy::OfThisLevel();
+    if (WonStar) WonStar->sprite = trophy.picture, WonStar->object->SetActive(trophy.picture);
+    if (WonNumber) WonNumber->text = trophy.number;
 }
 
 void UILevelCompleteWindow::CheckMaxLevel() {
@@ -89,10 +105,16 @@ void UILevelCompleteWindow::CreateUIRewards() {
 
 // --- opening
 
+static void ShowAnimal(bool shown) {
+    if (LevelScenery::HasInstance() && LevelScenery::Instance()->seat) LevelScenery::Instance()->seat->SetActive(shown);
+}
+
 void UILevelCompleteWindow::OpenWindow() {
     QvSDKManager::ShowInterstitialAd6();
     UIBaseWindow::OpenWindow();
+    if (Pim && Guests) Pim->SetActive(!std::ranges::any_of(Guests->Children(), [](SceneObject* guest) { return guest->IsActive() && guest->Child("Walker"); }));
     if (GameController::Instance()->GameSettings().useNextButtonInMatch3) StorageController::Instance()->WaitForReapply = false;
+    ShowAnimal(false);   // it would look out between the panels
     HUDController::HideHUD();
     HUDController::ShowInventory();
     HUDController::ShowRuroz(true);
@@ -124,7 +146,7 @@ Routine UILevelCompleteWindow::FlyReward(LevelReward reward, Ref<UIWonReward> sh
     Ref<UICurrencyItem> counter = hud->currencyController->GetCurrencyItem(reward.type);
     const CurrencySettings* settings = ResourceManager::GetCurrencySettings();
     Ref<SceneObject> effect = settings ? settings->FindEffect(reward.type) : nullptr;
-    Ref<UIImage> icon = reward.type == SoftCurrencyType::Stars && WonStar ? WonStar.Get() : shown->GetIcon();
+    Ref<UIImage> icon = reward.type == shines && WonStar ? WonStar.Get() : shown->GetIcon();
 
     auto count = [&](UICurrencyItem* item, int from, int to) {
         return Tween::Value(item, from, to, seconds, [item](int amount) { item->SetText(std::to_string(amount)); }).Ease(Easing::Linear);
@@ -170,6 +192,7 @@ void UILevelCompleteWindow::StopAllTweens() {
 
 void UILevelCompleteWindow::CompleteLevel() {
     if (!GameController::Instance()) return;
+    ShowAnimal(true);
     CloseWindow();
     StopAllRoutines();
     StopAllTweens();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <vector>
 
 #include "engine/animation/Tween.h"
@@ -23,7 +24,10 @@ class UILevelCompleteWindow : public UIBaseWindow {
     Ref<UIWonReward> templateReward;
     Ref<SceneObject> quitButton, playButton, continueButton;
     Ref<UIRect> CurrencyContainer;                 // where rewards fly
-    Ref<UIImage> WonStar;                          // the large one, which flies
+    Ref<UIImage> WonStar;                          // the large one, which flies. Where no star is won, what is
+    Ref<UIText> WonNumber;                         // on it; may be absent
+    Ref<SceneObject> Pim;                          // sits on it while he doesn't walk a trail below ...
+    Ref<SceneObject> Guests;                       // ... among what events hang there
 
     void SetData(std::vector<LevelReward> rewards, int bonus1count, int bonus2count, bool timerLevel);
     void OpenWindow() override;
@@ -41,6 +45,7 @@ class UILevelCompleteWindow : public UIBaseWindow {
 
  private:
     void CheckMaxLevel();
+    void ShowTrophy();
     void ClearUIRewards();
     void CreateUIRewards();
     int AmountBefore(size_t reward) const;
@@ -53,6 +58,7 @@ class UILevelCompleteWindow : public UIBaseWindow {
     void LeaveLevel();
 
     std::vector<LevelReward> rewardsData;
+    std::optional<SoftCurrencyType> shines;        // in the star's place; none: it isn't paid
     std::vector<Ref<UIWonReward>> uiRewardsData;   // a counter for each
     std::vector<Tween> _startedTweens;             // of the reward that flies now
     bool isAnimationPlayed = false;

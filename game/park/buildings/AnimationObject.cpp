@@ -8,6 +8,10 @@ DESCRIBE(AnimationObject) {
     type.Field("ObjectName", &AnimationObject::ObjectName);
 }
 
-void AnimationObject::WhenCreated() {
-    if (GameController* game = GameController::Instance()) game->AddAnimationObject(this);
+// A window may be there before the game is.
+void AnimationObject::Register() {
+    GameController* game = m_Inited ? nullptr : GameController::Instance();
+    if (!game) return;
+    m_Inited = true;
+    game->AddAnimationObject(this);
 }

@@ -8,5 +8,10 @@
 class AnimationObject : public Component {
  public:
     std::string ObjectName;
-    void WhenCreated() override;
+    void WhenCreated() override { Register(); }
+    void WhenStarted() override { Register(); }
+
+ private:
+    void Register();
+    bool m_Inited = false;
 };

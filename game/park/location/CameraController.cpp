@@ -99,6 +99,7 @@ void CameraController::UnlockCameraLimits() {
 // --- where others send it
 
 void CameraController::MoveCameraToPosition(Vec2 position, float lerpValue) {
+    TakeBack();
     _targetPosition = position;
     _lerpValue = lerpValue;
     ClampTargetPosition();
@@ -112,6 +113,7 @@ void CameraController::MoveCameraByTargetPosition(Vec3 position, float lerpValue
 }
 
 void CameraController::SetTargetTransform(SceneObject* target, float lerpValue) {
+    TakeBack();
     _lerpValue = lerpValue;
     _followTransform = true;
     _targetTransform = target;
@@ -129,6 +131,7 @@ float CameraController::KeepAcross(float x) const {
 }
 
 void CameraController::ZoomCamera(float value) {
+    TakeBack();
     _zoomingByTouch = false;
     _targetOrthograpicSize = ClampCameraOrtographicZoom(defaultOrthographicSize / value);
 }
@@ -150,6 +153,34 @@ bool CameraController::GetPointOnCameraPlane(Vec3 targetPosition, Vec2& cameraPo
 }
 
 bool CameraController::CheckUIRaycast(Vec2 screenPoint) const { return World::Current().Part<UICanvases>().IsOverUI(screenPoint); }
+
+// --- scenes
+
+void CameraController::Film(CameraShot shot, Cut cut) {
+    LetGo();
+    _film.Show(shot, Seen());
+    if (cut == Cut::AtOnce) _film.Arrive();
+}
+
+// What was seen last stays in the middle, as far as the map reaches.
+void CameraController::EndFilm() {
+    if (!_film.IsFilming()) return;
+    _targetOrthograpicSize = ClampCameraOrtographicZoom(defaultOrthographicSize);
+    Rect limits = cameraVisibleRect;
+    Limit(limits.x, limits.width, _targetOrthograpicSize * _ascpectRatio);
+    Limit(limits.y, limits.height, _targetOrthograpicSize);
+    const Vec2 point = _film.Shot().point;
+    _targetPosition = {std::clamp(point.x, limits.x, limits.Right()), std::clamp(point.y, limits.y, limits.Top())};
+    _film.End(Seen(), {_targetPosition, _targetOrthograpicSize});
+}
+
+void CameraController::ShowFilm(float seconds) {
+    const CameraView view = _film.Step(seconds, _ascpectRatio, defaultOrthographicSize);
+    MainCamera->size = view.size;
+    object->SetPosition({view.middle.x, view.middle.y, object->Position().z});
+    IsMovingToTarget = IsZooming = _film.IsTravelling();
+    RecalculateCameraRectLimits();
+}
 
 // --- the player's fingers
 
@@ -227,7 +258,10 @@ void CameraController::EachPhysicsStep() {
 
 void CameraController::EachFrameLate() {
     const float seconds = World::Current().clock.unscaledFrameSeconds;
+    if (_film.IsFilming()) return ShowFilm(seconds);
     ReadInput();
+    if (_drag || _zoomingByTouch) _film.Stop();
+    if (_film.IsOn()) return ShowFilm(seconds);
     if (!_zoomingByTouch) ZoomSmoothly(seconds);
     if (_followTransform && _targetTransform) {
         Vec2 place;

@@ -6,6 +6,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Input.h"
 #include "game/park/location/BaseInputController.h"
+#include "game/park/location/CameraFilm.h"
 
 // The camera over the park. One finger pulls the park along, two make it larger and smaller; the story moves the camera
 // to places and lets it follow people. It always glides: there is a place and a size that it is heading for. `size` is
@@ -50,6 +51,12 @@ class CameraController : public Component {
     void ZoomCamera(float value);                                      // 2: twice as large as by default
     void ZoomCameraImmediately(float value);
 
+    // --- a scene: neither the edge of the map nor the nearest size hold, and nobody else moves it until the end
+    enum class Cut { Travels, AtOnce };
+    void Film(CameraShot shot, Cut cut);
+    void EndFilm();
+    void LeaveRoomForWords(bool leave) { _film.LeaveRoomForWords(leave); }
+
     Vec2 GetPosition() const { return _targetPosition; }
     float GetDistanceToTargetPosition() const;
     bool GetPointOnCameraPlane(Vec3 targetPosition, Vec2& cameraPosition) const;
@@ -82,6 +89,11 @@ class CameraController : public Component {
     void PinchCamera(const Finger& first, const Finger& second);
     void ZoomSmoothly(float seconds);
     void MoveSmoothly(float seconds);
+    CameraView Seen() const { return {object->Position(), MainCamera->size}; }
+    void ShowFilm(float seconds);
+    void TakeBack() {
+        if (!_film.IsFilming()) _film.Stop();
+    }
 
     static inline WorldValue<Ref<CameraController>> _instance;
 
@@ -101,6 +113,7 @@ class CameraController : public Component {
     int _lastFingerId = kNoFinger;      // of the last frame, when it was alone
     int touchTime = 0;                  // frames for which there was one finger alone
 
+    CameraFilm _film;
     bool _followTransform = false;
     Ref<SceneObject> _targetTransform;
     bool isSD = false;

@@ -5,7 +5,6 @@
 #include "engine/platform/Preferences.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UIToggle.h"
-#include "game/core/DateTimeUtils.h"
 
 DESCRIBE(WinterSnow) { type.Base<Component>(); }
 DESCRIBE(UISnowTrigger) {
@@ -22,11 +21,8 @@ static ParticleTrigger* FindSnow() {
 }
 
 void WinterSnow::WhenStarted() {
-    auto& preferences = World::Current().Part<Preferences>();
-    const int month = DateTimeUtils::LocalNow().month;
-    const bool isWinter = month == 12 || month <= 2;
     auto* snow = Get<ParticleTrigger>();
-    if (!snow || preferences.GetInt(UISnowTrigger::kChoice, isWinter) != 1) return;
+    if (!snow || World::Current().Part<Preferences>().GetInt(UISnowTrigger::kChoice, 0) != 1) return;
     snow->Trigger(true);
     for (auto& flakes : snow->particleSystems) {   // it has snowed since before the player came
         if (!flakes) continue;

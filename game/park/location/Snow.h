@@ -6,7 +6,7 @@
 
 // The snow falls before the main camera, which carries it. Who may turn it on and off:
 
-// The winter, from December to February, unless the player has decided otherwise. Stands on the camera.
+// The winter, if the player wants it: the whole story waits for the first snow, so none falls before. Stands on the camera.
 class WinterSnow : public Component {
  public:
     void WhenStarted() override;

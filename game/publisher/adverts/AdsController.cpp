@@ -65,14 +65,15 @@ void AdsController::InitRewardedVideo() {
     rewardVideo->OnAdLeavingApplication.Add([] { LogAdvert("RewardVideoLeftApplication"); });
     rewardVideo->OnAdFailed.Add([this](const FailedEventArgs& args) {
         Log::Info("HandleRewardVideoFailed event received with message: {}", args.Message);
+        isFilmOpen = false;
         if (_cbFail) _cbFail(args);
     });
-    rewardVideo->OnAdOpened.Add([this] { LogAdvert("RewardVideoOpened"), OnRewardVideoAdOpened(); });
+    rewardVideo->OnAdOpened.Add([this] { LogAdvert("RewardVideoOpened"), isFilmOpen = true, OnRewardVideoAdOpened(); });
     rewardVideo->OnAdRewarded.Add([this](const Pelko::Reward& reward) {
         Log::Info("HandleRewardVideoRewarded event received for {} {}", reward.Amount, reward.Type);
         Run(RewardVideoRewarded());
     });
-    rewardVideo->OnAdClosed.Add([this] { Run(RewardVideoClosed()); });
+    rewardVideo->OnAdClosed.Add([this] { isFilmOpen = false, Run(RewardVideoClosed()); });
 }
 
 // --- films

@@ -19,6 +19,7 @@ class AdsController : public Component {
 
     // --- films that are watched for a reward
     static bool IsRewardVideoLoaded();
+    static bool IsShowingFilm() { return Instance.Get() && Instance.Get()->isFilmOpen; }
     static void ShowRewardVideo(onReward reward, onFail fail = {});
 
     // --- between two screens. Without an advert `onClose` is called at once.
@@ -57,7 +58,7 @@ class AdsController : public Component {
     std::unique_ptr<Pelko::InterstitialAd> interstitial;
     std::unique_ptr<Pelko::FullScreenAd> fullscreen;
     std::unique_ptr<Pelko::RewardVideoAd> rewardVideo;
-    bool isAdsPurchased = false;
+    bool isAdsPurchased = false, isFilmOpen = false;
 
     onReward _cbReward;                                        // of the film shown last; a late answer still finds it
     onFail _cbFail;

@@ -7,6 +7,7 @@
 #include "game/content/bundles/ResourceManager.h"
 #include "game/content/texts/Language.h"
 #include "game/content/texts/TextUtils.h"
+#include "game/park/location/CameraController.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/GameController.h"
 #include "game/story/cutscenes/ActionManager.h"
@@ -59,11 +60,17 @@ void UICharacterDialogueWindow::HideCutScene() {
 }
 void UICharacterDialogueWindow::PauseCutScene(bool pause) { backImage->SetEnabled(!pause); }
 
+static void LeaveRoom(bool leave) {
+    if (CameraController* camera = CameraController::Instance()) camera->LeaveRoomForWords(leave);
+}
+
 void UICharacterDialogueWindow::ShowDialoguePanel() {
+    LeaveRoom(true);
     if (dialogueAnimation) dialogueAnimation->ShowElement(UIAnimationMode::Force);
     IsDialoguePanelShown = true;
 }
 void UICharacterDialogueWindow::HideDialoguePanel(bool immediately) {
+    LeaveRoom(false);
     if (dialogueAnimation) dialogueAnimation->HideElement(immediately ? UIAnimationMode::Immediate : UIAnimationMode::Force);
     for (auto& [name, figure] : _dialogueObjects)
         if (figure) figure->DoAction(DialogueObjectActionType::Hide, "");

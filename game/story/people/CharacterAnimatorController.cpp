@@ -10,6 +10,7 @@
 #include "game/story/people/MainCharacterAI.h"
 #include "game/story/people/MovementController.h"
 #include "game/story/people/ParkChance.h"
+#include "game/story/stage/ThingAnimations.h"
 
 DESCRIBE(CharacterAnimatorController) {
     type.Base<Component>();
@@ -91,6 +92,12 @@ void CharacterAnimatorController::GoOnWithoutAnimation() {
         ai->Finish();
         ai->StartIdle();
     }
+}
+
+void CharacterAnimatorController::SkipAnimation(const std::string& name) {
+    if (_animator) _animator->Play(ThingAnimations::EndOf(name));
+    isWaitEndAnimation = true;
+    AnimationEnd();
 }
 
 void CharacterAnimatorController::PlayBoolAnimation(const std::string& wanted, bool play) {

@@ -28,7 +28,8 @@ class CharacterAnimatorController : public Component {
 
     bool IsCanMove() const { return !_animator || !_animator->HasTag(BLOCK_MOVE_TAG); }
     // With a play count of 0 it goes on for so many seconds, else until it ends by itself.
-    void PlayAnimation(const std::string& name, float animTime, int playCount, bool reverse);
+    virtual void PlayAnimation(const std::string& name, float animTime, int playCount, bool reverse);
+    virtual void SkipAnimation(const std::string& name);   // of a thing: it is at once as that animation leaves it
     void PlayBoolAnimation(const std::string& name, bool play);
     void ResetAnimation(const std::string& name);
     void ResetAnimations() { SetBoolFalse(); }

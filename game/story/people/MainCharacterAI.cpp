@@ -187,11 +187,15 @@ void MainCharacterAI::BreakStage() {
     if (AiIsRunning && stage && stage->IsRunning) stage->Stop();
 }
 
+// A visitor only stops: what he had before him would end with his leaving, in plain sight.
 void MainCharacterAI::Pause(bool pause) {
     IsPaused = pause;
     if (!pause) return StartIdle();
     if (ActionQueue.empty()) return;
-    for (auto& stage : std::exchange(ActionQueue, {})) stage->ForceFinish();
+    for (auto& stage : std::exchange(ActionQueue, {})) {
+        if (passerData) stage->Stop();
+        else stage->ForceFinish();
+    }
     currentClickStage = nullptr;
     ClearActions();
 }

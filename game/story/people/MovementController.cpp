@@ -158,6 +158,7 @@ void MovementController::MoveMethod() {
     _deltarotationSpeed = distance > 1 ? 2 : 1;
     if (canMove && !animationTrigger) character->SetPosition(MoveTowards(place, target, extraSpeedMovement.Apply(_currentSpeed) * FrameSeconds()));
     if (distance >= kNear || (current.IsAnimated() && !HasPlayed(*current.node))) return;
+    if (Path.empty()) return;   // what he lacks has stopped him
     CalculateOffset();
     Path.erase(Path.begin());
 }

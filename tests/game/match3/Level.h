@@ -64,6 +64,8 @@ struct Level : Board {
             int changes = session->changes;
             Frame();
             quiet = session->CanIFinish() && session->changes == changes ? quiet + 1 / 60.f : 0;
+            const bool isOver = SessionAssistant::logic->IsFinished() && !session->isPlaying;   // the level was won, and its show has ended
+            if (isOver) return;
             if (time <= 20) continue;
             FAIL("the board does not come to rest:\n", Rows());
         }

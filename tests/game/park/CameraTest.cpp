@@ -179,3 +179,41 @@ TEST_CASE("the story sends the camera, lets it follow, and opens the map") {
     camera.MoveCameraToPosition({-100, 11}, 1000);
     CHECK(camera.GetPosition() == Vec2(5, 11));
 }
+
+TEST_CASE("a scene's shot stands where words leave the screen free, and the player gets his park back") {
+    struct Row {
+        Vec2 screen;
+        float size, quiet, talking;   // half of the height seen; where the point is, from the upper edge
+    };
+    for (const Row& row : {Row{{1080, 1920}, 5, 0.44f, 0.25f}, Row{{1500, 2000}, 5, 0.44f, 0.25f}, Row{{1920, 1080}, 10 / 3.f, 0.5f, 0.34f}}) {
+        CAPTURE(row.screen.x);
+        Park park(row.screen);
+        CameraController& camera = *park.camera;
+        auto fromTop = [&](Vec2 point) { return 1 - camera.MainCamera->ToScreen(point).y / row.screen.y; };
+        const Vec2 corner{1, 28}, aside{3, 28};
+        camera.Film({corner, 2}, CameraController::Cut::AtOnce);
+        park.Step();
+        CHECK(park.Size() == doctest::Approx(row.size));
+        CHECK(park.Place().x == 1);   // half of the picture lies beyond the map
+        CHECK(fromTop(corner) == doctest::Approx(row.quiet));
+        camera.LeaveRoomForWords(true);
+        park.world.RunFor(0.65f);
+        CHECK(fromTop(corner) == doctest::Approx(row.talking));
+
+        camera.Film({aside, 2.5f}, CameraController::Cut::Travels);
+        park.world.RunFor(0.3f);
+        CHECK(camera.IsMovingToTarget);
+        CHECK(park.Place().x > 1);
+        CHECK(park.Place().x < 3);
+        camera.MoveCameraToPosition({30, 10});   // nobody else has a say now
+        park.world.RunFor(0.5f);
+        CHECK_FALSE(camera.IsMovingToTarget);
+        CHECK(fromTop(aside) == doctest::Approx(row.talking));
+
+        camera.EndFilm();
+        park.world.RunFor(0.85f);
+        CHECK(park.Size() == 10);
+        CHECK(Near(park.Place(), {std::min(10 * row.screen.x / row.screen.y, 40 - 10 * row.screen.x / row.screen.y), 20}));
+        CHECK(Near(park.Place(), camera.GetPosition()));
+    }
+}

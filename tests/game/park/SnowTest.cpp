@@ -6,7 +6,7 @@
 #include "game/core/DateTimeUtils.h"
 #include "tests/game/Game.h"
 
-TEST_CASE("it snows in winter, and when the player wants it") {
+TEST_CASE("it never snows before the player wants it") {
     Game game({{"ui_main/Camera.json", R"({"type": "Template", "components": [{"type": "Camera", "isMain": true}, {"type": "WinterSnow"},
                    {"type": "ParticleTrigger", "particleSystems": ["."], "m_state": false}, {"type": "ParticleSystem", "emits": false, "loops": true, "startsFull": true}]})"},
                {"ui_main/Switch.json", R"({"type": "Template", "rect": {}, "components": [
@@ -14,30 +14,33 @@ TEST_CASE("it snows in winter, and when the player wants it") {
     game.Start();
     auto& preferences = World::Current().Part<Preferences>();
     auto add = [&](const char* name) { return Clone(game.assets.Get<SceneObject>(std::string("ui_main/") + name)); };
-    auto snowsIn = [&](int month) {
-        game.now = DateTimeUtils::DateTimeToUnixTime({2026, month, 15});
+    auto snows = [&] {
         SceneObject* camera = add("Camera");
         game.Pass();
-        const bool snows = camera->Get<ParticleTrigger>()->IsOn();
-        CHECK(camera->Get<ParticleSystem>()->Particles().empty() == !snows);   // the air is full of it, or none falls
+        const bool snowing = camera->Get<ParticleTrigger>()->IsOn();
+        CHECK(camera->Get<ParticleSystem>()->Particles().empty() == !snowing);   // the air is full of it, or none falls
         DestroyNow(camera);
-        return snows;
+        return snowing;
     };
-    std::string months;
-    for (int month = 1; month <= 12; ++month) months += snowsIn(month) ? "*" : ".";
-    CHECK(months == "**.........*");
+    game.now = DateTimeUtils::DateTimeToUnixTime({2026, 12, 24});
+    CHECK_FALSE(snows());
+    preferences.SetInt("nysnow", 1);
+    CHECK(snows());
+    preferences.Delete("nysnow");
 
     SceneObject* camera = add("Camera");
     game.Pass();
     auto* snow = camera->Get<ParticleTrigger>();
     SceneObject* button = add("Switch");
     game.Pass();
-    CHECK(button->Get<UIToggle>()->IsOn());
+    CHECK_FALSE(button->Get<UIToggle>()->IsOn());
     CHECK_FALSE(preferences.Has("nysnow"));          // to look at the switch decides nothing
+    button->Get<UIToggle>()->SetOn(true);
+    CHECK(snow->IsOn());
+    CHECK(preferences.GetInt("nysnow") == 1);
     button->Get<UIToggle>()->SetOn(false);
     CHECK_FALSE(snow->IsOn());
     CHECK(preferences.GetInt("nysnow", 7) == 0);
-    CHECK_FALSE(snowsIn(12));
 
     SceneObject* machine = NewObject("Snow machine");
     machine->Add<SnowBuilding>();

@@ -13,6 +13,8 @@ DESCRIBE(CameraNode) {
     type.Base<ActionNode>();
     type.Field("x", &CameraNode::x);
     type.Field("y", &CameraNode::y);
+    type.Field("nearness", &CameraNode::nearness);
+    type.Field("immediately", &CameraNode::immediately);
     type.Field("pointName", &CameraNode::pointName);
     type.Field("CharacterToFollow", &CameraNode::CharacterToFollow);
     type.Field("ObjectToFollow", &CameraNode::ObjectToFollow);
@@ -29,12 +31,22 @@ DESCRIBE(CameraZoomNode) {
     type.Field("immediately", &CameraZoomNode::immediately);
 }
 
+Vec2 CameraNode::Point() const {
+    const Vec3 place = PlaceOf(pointName, {});
+    return {place.x + x, place.y + place.z + y};
+}
+
 // Without a camera (in a check, or in a level) there is nothing to wait for.
 void CameraNode::Start() {
     ActionNode::Start();
     CameraController* camera = CameraController::Instance();
     if (!camera) return Finish();
     camera->IsFreezed = true;
+    if (nearness > 0) {
+        camera->Film({Point(), nearness}, immediately ? CameraController::Cut::AtOnce : CameraController::Cut::Travels);
+        if (immediately) Finish();
+        return;
+    }
     const float speed = camera->defaultLerpValue * Speed;
     if (!CharacterToFollow.empty()) {
         auto* character = GameController::HasInstance() ? GameController::Instance()->GetCharacterByName(CharacterToFollow, true) : nullptr;
@@ -42,8 +54,8 @@ void CameraNode::Start() {
     } else if (!ObjectToFollow.empty()) {
         if (SceneObject* thing = World::Current().FindObject(ObjectToFollow)) camera->SetTargetTransform(thing, speed);
     } else {
-        const Vec3 place = PlaceOf(pointName, {});
-        camera->MoveCameraByTargetPosition({pointName.empty() ? x : camera->KeepAcross(place.x + x), place.y + place.z + y}, speed);
+        const Vec2 point = Point();
+        camera->MoveCameraByTargetPosition({pointName.empty() ? x : camera->KeepAcross(point.x), point.y}, speed);
     }
 }
 void CameraNode::Update() {
@@ -57,6 +69,13 @@ void CameraNode::Finish() {
     if (DetachCamera) camera->ResetTargetTransform();
     camera->IsFreezed = false;
     camera->ResetSpeed();
+}
+
+// Who skips sees the last shot of what he skipped.
+void CameraNode::ForceFinish() {
+    ActionNode::ForceFinish();
+    CameraController* camera = nearness > 0 ? CameraController::Instance() : nullptr;
+    if (camera) camera->Film({Point(), nearness}, CameraController::Cut::AtOnce);
 }
 
 void CameraRectNode::Do() {

@@ -54,9 +54,18 @@ void AnimationNode::Begin(int playCount) {
     if (character) return play(character->MovementController, character->AnimController);
     for (AnimationObject* thing : ThingsOf(NameOfCharacter(*this, CharacterName))) {
         animationObjects.push_back(thing);
-        play(thing->object->Get<MovementController>(), thing->object->Get<CharacterAnimatorController>());
+        if (playCount == 0 && Time <= 0) Skip(*thing);
+        else play(thing->object->Get<MovementController>(), thing->object->Get<CharacterAnimatorController>());
     }
     if (animationObjects.empty()) Finish();
+}
+// People go on with something else, but the light of the sky must be as the story left it.
+void AnimationNode::ForceFinish() {
+    ActionNode::ForceFinish();
+    for (AnimationObject* thing : ThingsOf(NameOfCharacter(*this, CharacterName))) Skip(*thing);
+}
+void AnimationNode::Skip(const AnimationObject& thing) const {
+    if (auto* animations = thing.object->Get<CharacterAnimatorController>()) animations->SkipAnimation(Animation);
 }
 void AnimationNode::Update() {
     auto hasEnded = [](CharacterAnimatorController* animations) { return !animations || animations->isSetAnimationEnd; };

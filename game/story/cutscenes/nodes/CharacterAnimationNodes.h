@@ -18,16 +18,19 @@ class AnimationNode : public ActionNode {
  public:
     std::string CharacterName, Animation;
     int DirectionToLook = -1;
-    int PlayCount = 1;                             // 0: for `Time` seconds
+    int PlayCount = 1;                             // 0: for `Time` seconds; a thing that has none is at once as it leaves it
     bool PlayInReverse = false;
     float Time = 0;
     void Start() override;
     void Update() override;
+    void ForceFinish() override;
 
  protected:
     void Begin(int playCount);
 
  private:
+    void Skip(const AnimationObject& thing) const;
+
     Ref<CharacterSystem::BaseCharacter> character;
     std::vector<Ref<AnimationObject>> animationObjects;
 };

@@ -257,5 +257,5 @@ void AddActionStageNode::AddStage() const {
     auto found = asset->GetStageByName(stage);
     if (!found) return Log::Error("{} has no stage '{}'", idleObject, stage);
     found->Weight = 1;
-    character->CharacterAI->AddStageToActionQueue(std::move(found), reset);
+    character->CharacterAI->AddStageToActionQueue(found->DuplicateWithConditions(true), reset);   // it may be played again
 }

@@ -4,6 +4,7 @@
 #include "game/park/location/CameraController.h"
 #include "game/story/cutscenes/nodes/SceneAccess.h"
 #include "game/story/dialogue/UIBubbles.h"
+#include "game/story/people/ClearView.h"
 
 using namespace Cutscene;
 
@@ -21,7 +22,10 @@ DESCRIBE(DialogueObjectActionType) {
     type.Value("MakeActive", DialogueObjectActionType::MakeActive);
     type.Value("MakePassive", DialogueObjectActionType::MakePassive);
 }
-DESCRIBE(ShowCutSceneNode) { type.Base<ActionNode>(); }
+DESCRIBE(ShowCutSceneNode) {
+    type.Base<ActionNode>();
+    type.Field("actors", &ShowCutSceneNode::actors);
+}
 DESCRIBE(HideCutSceneNode) { type.Base<ActionNode>(); }
 DESCRIBE(PauseCutSceneNode) {
     type.Base<ActionNode>();
@@ -61,6 +65,7 @@ static void HideDots(UICharacterDialogueWindow& talk) {
 void ShowCutSceneNode::Start() {
     ActionNode::Start();
     OpenCutSceneMode();
+    ClearView::Begin(actors);
 }
 void ShowCutSceneNode::Update() {
     auto* talk = TalkScreen();
@@ -68,12 +73,14 @@ void ShowCutSceneNode::Update() {
 }
 
 static void HideCutScene() {
+    ClearView::End();
     if (auto* talk = TalkScreen()) {
         HideDots(*talk);
         talk->HideCutScene();
     }
     if (CameraController* camera = CameraController::Instance()) {
         camera->ResetTargetTransform();
+        camera->EndFilm();
         camera->IsFreezed = false;
     }
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "game/story/cutscenes/Node.h"
 #include "game/story/dialogue/DialogueActions.h"
 
@@ -8,6 +10,7 @@ namespace Cutscene {
 
 class ShowCutSceneNode : public ActionNode {
  public:
+    std::vector<std::string> actors;   // whom the player must see; others make room
     void Start() override;
     void Update() override;
 };

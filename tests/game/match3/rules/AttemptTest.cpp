@@ -74,6 +74,20 @@ TEST_CASE("time runs only once the player has begun, and its end is a loss of it
     CHECK(level.logic->TimeLeft() == 10);
 }
 
+TEST_CASE("a second of the level lasts a second, however long its frames are") {
+    for (float rate : {60.f, 61.f, 45.f, 25.f, 7.f}) {
+        CAPTURE(rate);
+        Attempt level("AABACCDC", {.time = 40}, [](FieldData& data) { data.goal1 = {3, 9}; });
+        level.Swap(3, 0, Side::Left);
+        const float before = level.logic->TimeLeft();
+        level.world.RunFor(20, 1 / rate);
+        CHECK(before - level.logic->TimeLeft() == doctest::Approx(20).epsilon(0.01));
+        level.session->PauseSession();
+        level.world.RunFor(60, 1 / rate);
+        CHECK(before - level.logic->TimeLeft() == doctest::Approx(20).epsilon(0.01));
+    }
+}
+
 TEST_CASE("a won level pays what its row says") {
     using Rewards = std::vector<LevelReward>;
     constexpr auto kCoins = SoftCurrencyType::Coins, kStars = SoftCurrencyType::Stars, kFood = SoftCurrencyType::Food;

@@ -20,10 +20,25 @@ TEST_CASE("each move that is left becomes a bomb that pays; the rest of the boar
     CHECK_FALSE(level.session->isPlaying);
 }
 
+// What the live events count.
+struct Points : IBombDestroyHandler, IRainbowHandler, ISkipRewardEventHandler {
+    int sum = 0, flashes = 0;
+    using IBombDestroyHandler::OnBomb;
+    using IRainbowHandler::OnRainbow;
+    void OnBomb(int radius) override { sum += 10 * (radius + 1); }
+    void OnBomb(int radius, IExplosion&, Slot*) override { OnBomb(radius); }
+    void OnRainbow() override { sum += 25; }
+    void OnRainbow(bool, Slot*) override { ++flashes, OnRainbow(); }
+    void OnSkipReward() override { sum += 10 * SessionAssistant::MovesCount(); }
+    Points() { Match3Engine::Core::EventSystem::EventManager::AddHandler(this); }
+    ~Points() override { Match3Engine::Core::EventSystem::EventManager::RemoveHandler(this); }
+};
+
 // Nothing falls, so nothing new is made, and chance has no say in what lies there.
-TEST_CASE("a player in a hurry gets the same coins, whenever that is") {
+TEST_CASE("a player in a hurry gets the same coins and points, whenever that is") {
     auto play = [](float patience) {
-        Attempt level("vvvvvvv\n.0...0.\n...*...\n.0.....\n.....*.\n.......\nAABA...", {.steps = 19, .coins = 10}, WantCherries);
+        Attempt level("vvvvvvv\n.0...0.\n...*...\n.1.....\n.....*.\n.......\nAABA...", {.steps = 19, .coins = 10}, WantCherries);
+        Points points;
         level.HoldFruit();
         level.world.random.Seed(3);
         level.Swap(3, 0, Side::Left);
@@ -32,14 +47,26 @@ TEST_CASE("a player in a hurry gets the same coins, whenever that is") {
         while (level.world.clock.gameTime - start < patience && level.witness.heard.find("won") == std::string::npos) level.Frame();
         Match3Engine::Core::EventSystem::EventManager::Notify<ISkipRewardEventHandler>([](auto& handler) { handler.OnSkipReward(); });
         level.PlayUntil("won", patience < 60 ? 3 : 0);
-        return level.witness.coins;
+        return std::pair(level.witness.coins, points.sum);
     };
-    const int all = play(100);
-    CHECK(all == 10 + 18 + 3 + 2 * 3);
-    for (float patience = 0; patience < 14; patience += 0.25f) {
+    const auto all = play(100);
+    CHECK(all == std::pair(10 + 18 + 3 + 2 * 3, 10 * 18 + 2 * 10 + 20 + 2 * 25));
+    for (float patience = 0; patience < 14; patience += 0.05f) {
         CAPTURE(patience);
         CHECK(play(patience) == all);
     }
+}
+
+TEST_CASE("a rainbow that came with the last move goes off like all others") {
+    Attempt level("vvvvvvv\n.......\n.......\n.......\nAABA...", {.steps = 1, .coins = 10}, WantCherries);
+    level.HoldFruit();
+    Points points;
+    level.Cell(3, 0)->OnPointerSwap(level.Mode(), Side::Left);
+    while (!level.logic->IsFinished()) level.Frame();
+    level.field->GetNewRainbow(0, 3, {});
+    level.PlayUntil("won");
+    CHECK(level.witness.coins == 10 + 3);
+    CHECK(points.flashes == 1);
 }
 
 TEST_CASE("what holds a bomb down keeps it from paying; without coins in the row they begin at none") {

@@ -11,6 +11,25 @@ static std::string Visitors(float least, float most) {
            R"(}, "delay": {"min": 0.5, "max": 1}, "data": [)" + data + "]}";
 }
 
+TEST_CASE("a visitor looks on while a scene is played, and goes on with his visit") {
+    ParkPeople park({{"settings/ActionsScriptableObjects/scene.json", R"({"type": "QuestObject", "stage": [{"type": "ActionStageNode", "action": [{"type": "PauseNode", "Duration": 2}]}]})"},
+                     {"settings/CharacterActionsScriptableObjects/Visit.json", R"({"type": "IdleObject", "stage": [{"type": "ActionIdleNode", "stageName": "visit", "weight": 1,
+                         "action": [{"type": "GoToNamedPointNode", "pointName": "c", "Speed": 1}, {"type": "GoToAndDeleteNode", "pointName": "a", "Speed": 1}]}]})"}});
+    Passers::PassersData data;
+    data.logicCollection.push_back({"Visit", 1});
+    Ref<CharacterSystem::BaseCharacter> anna = &park.Put("Anna", {0, 0}, true);
+    anna->CharacterAI->passerData = &data;
+    park.SecondsUntil([] { return false; }, 2);
+    auto& scenes = *ActionManager::CreateInstance(true);
+    scenes.ReadFromAsset("scene", nullptr, false);
+    scenes.DoStart();
+    park.SecondsUntil([&] { return !scenes.IsRunning; });
+    REQUIRE(anna);
+    CHECK(anna->GetPosition().x == doctest::Approx(2).epsilon(0.2));
+    CHECK(park.SecondsUntil([&] { return !anna; }) > 6);
+    CHECK_FALSE(anna);
+}
+
 TEST_CASE("visitors come, go home, and make room for others; while a scene is played all wait outside") {
     struct Row {
         float least, most;

@@ -55,6 +55,14 @@ TEST_CASE("walkers cut corners and arrive exactly, except where something is pla
     CHECK(without == doctest::Approx(4).epsilon(0.1));
 }
 
+TEST_CASE("who can't play what a waypoint asks for stops there") {
+    ParkPeople park({{"characters/all.json", R"({"type": "CharacterAnimations", "idle": "stand", "walk": "go", "plays": ["nothing"]})"}});
+    for (WaypointData& point : park.Ways().Map) point.inAnimation = point.nodeName == "b" ? "tango" : "";
+    auto& anna = park.Put("Anna", {0, 0});
+    CHECK(park.Walk(anna, "c") < 5);
+    CHECK(Distance(anna.GetPosition(), {4, 0}) < 0.5f);
+}
+
 TEST_CASE("where somebody was going others may go once he stops, leaves or is gone") {
     ParkPeople park;
     auto& anna = park.Put("Anna", {0, 0});

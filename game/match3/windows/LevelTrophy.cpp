@@ -1,0 +1,44 @@
+#include "game/match3/windows/LevelTrophy.h"
+
+#include <algorithm>
+#include <cctype>
+
+#include "game/content/bundles/AssetBundlesLoader.h"
+#include "game/core/Constants.h"
+#include "game/events/EventController.h"
+#include "game/events/EventSteps.h"
+#include "game/events/SpecialEventItem.h"
+#include "game/events/levels/LevelEventPart.h"
+#include "game/match3/hud/LevelTitle.h"
+#include "game/match3/levels/LevelLoadController.h"
+#include "game/player/GameController.h"
+
+// The note, the lamp, the stone that this level was played for.
+static LevelTrophy OfEvent() {
+    const EventController* events = GameController::Instance()->EventController();
+    if (!events) return {};
+    const auto own = std::ranges::find_if(events->AllEvents(), [](auto& event) {
+        const auto* track = event->template GetPart<LevelEventPart>();
+        return track && track->IsLevelOfTrack();
+    });
+    const EventSteps* steps = own == events->AllEvents().end() ? nullptr : EventSteps::Find((*own)->id);
+    if (!steps) return {};
+    const int level = LevelTitle::ShownNumber();
+    const bool isEndless = !LevelTitle::OfStep(level);
+    return {steps->Of(level).won, isEndless ? std::to_string(level) : ""};
+}
+
+// The levels of a stand are called like it, with the number that it grows to.
+static Sprite* PictureOfStand(std::string track) {
+    while (!track.empty() && std::isdigit(static_cast<unsigned char>(track.back()))) track.pop_back();
+    return AssetBundlesLoader::Instance()->GetResourceAsset<Sprite>("commonresources", Constants::PATH_TO_BUSINESS, track, "png", true);
+}
+
+LevelTrophy LevelTrophy::OfThisLevel() {
+    switch (LevelLoadController::Match3Type.Get()) {
+        case Match3Type::Event: return OfEvent();
+        case Match3Type::Business: return {PictureOfStand(LevelLoadController::LevelKey.Get()), ""};
+        case Match3Type::Training: return {AssetBundlesLoader::Instance()->GetBundleAsset<Sprite>("ui_main", "ui/icon-hoop"), ""};
+        default: return {};
+    }
+}

@@ -1,0 +1,25 @@
+#include "game/park/location/Scenery.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "game/park/location/SeeThrough.h"
+
+DESCRIBE(Scenery) { type.Base<Component>(); }
+
+// Its edges are mostly air.
+static bool Hides(const SpriteRenderer& thing, const Scenery::Actor& actor) {
+    Rect middle = thing.Bounds();
+    middle.x += middle.width / 5;
+    middle.width *= 3 / 5.f;
+    return thing.object->Position().y < actor.foot && middle.Overlaps(actor.area);
+}
+
+void Scenery::ShowThose(const std::vector<Actor>& actors) const {
+    constexpr float kStillKnown = 0.25f;   // at that one sees that it is a lamp
+    for (SpriteRenderer* thing : object->GetAllBelow<SpriteRenderer>()) {
+        const bool hides = std::any_of(actors.begin(), actors.end(), [&](auto& actor) { return Hides(*thing, actor); });
+        SeeThrough::Fade(*thing->object, hides ? kStillKnown : 1);
+    }
+}

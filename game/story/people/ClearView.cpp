@@ -1,0 +1,80 @@
+#include "game/story/people/ClearView.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/Describe.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/scene/World.h"
+#include "game/park/location/Scenery.h"
+#include "game/park/location/SeeThrough.h"
+#include "game/player/GameController.h"
+#include "game/story/cutscenes/ActionManager.h"
+#include "game/story/people/BaseCharacter.h"
+#include "game/story/people/MainCharacterAI.h"
+
+using CharacterSystem::BaseCharacter;
+
+DESCRIBE(ClearView) { type.Base<Component>(); }
+
+void ClearView::Begin(const std::vector<std::string>& actors) {
+    if (actors.empty() || !ActionManager::HasInstance()) return;
+    auto& view = *ActionManager::Instance()->object->GetOrAdd<ClearView>();
+    view.names = {actors.begin(), actors.end()};
+    view.StopAllRoutines();
+    view.Run(view.Watch());
+}
+
+static void ShowThose(const std::vector<Scenery::Actor>& actors) {
+    for (Scenery* part : World::Current().FindAll<Scenery>()) part->ShowThose(actors);
+}
+
+void ClearView::End() {
+    auto* view = ActionManager::HasInstance() && GameController::HasInstance() ? ActionManager::Instance()->object->Get<ClearView>() : nullptr;
+    if (!view) return;
+    view->StopAllRoutines();
+    for (auto& [name, somebody] : GameController::Instance()->GetAllCharacters())
+        if (somebody) SeeThrough::Fade(*somebody->object, 1);
+    ShowThose({});
+}
+
+Routine ClearView::Watch() {
+    constexpr float kNowAndThen = 0.15f;
+    while (true) {
+        Look();
+        co_await Seconds(kNowAndThen);
+    }
+}
+
+// Without his shadow, and without the air around him.
+static Rect AreaOf(const BaseCharacter& somebody) {
+    Around all;
+    for (SpriteRenderer* part : (somebody.drawing ? *somebody.drawing : *somebody.object).GetAllBelow<SpriteRenderer>()) {
+        const Rect& area = part->Bounds();
+        all.Add({area.x, area.y});
+        all.Add({area.Right(), area.Top()});
+    }
+    const Rect area = all.Area();
+    return {area.x + area.width * 0.15f, area.y, area.width * 0.7f, area.height};
+}
+
+void ClearView::Look() {
+    constexpr float kTooNear = 1.6f, kOnSomething = 0.4f;   // units
+    std::vector<Vec3> places;
+    std::vector<Scenery::Actor> actors;
+    const auto everybody = GameController::Instance()->GetAllCharacters();
+    for (auto& [name, somebody] : everybody) {
+        if (!somebody || !names.contains(name)) continue;
+        SeeThrough::Fade(*somebody->object, 1);
+        const Vec3 place = somebody->GetPosition();
+        places.push_back(place);
+        if (place.z < kOnSomething) actors.push_back({AreaOf(*somebody), place.y});   // who sits on a lamp is before it
+    }
+    for (auto& [name, somebody] : everybody) {
+        if (!somebody || names.contains(name) || (somebody->CharacterAI && somebody->CharacterAI->IgnoreDisable)) continue;   // birds fly on
+        const Vec3 place = somebody->GetPosition();
+        const bool isTooNear = std::any_of(places.begin(), places.end(), [&](Vec3 actor) { return std::max(std::abs(actor.x - place.x), std::abs(actor.y - place.y)) < kTooNear; });
+        if (isTooNear) SeeThrough::Fade(*somebody->object, 0);
+    }
+    ShowThose(actors);
+}
