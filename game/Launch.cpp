@@ -14,6 +14,8 @@
 #include "engine/platform/Window.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Input.h"
+#include "game/content/bundles/ResourceManager.h"
+#include "game/core/GeneralSettings.h"
 #include "game/publisher/StandInSdk.h"
 
 std::unique_ptr<Window> Launch::OpenWindow() const {
@@ -33,8 +35,10 @@ void Launch::Prepare(World& world, Window* window) const {
     if (!language.empty()) world.Part<Device>().language = language;
 
     StandInSdk::Define(world);
+    world.Part<StandInSdk>().isShopReady = true;
     world.Part<Input>().ReadFrom(window);
     world.Part<Assets>().LookIn(Files::Join(folders.streaming, "AssetBundles"));
+    if (GeneralSettings* settings = isTester ? ResourceManager::GetGeneralSettings() : nullptr) settings->serverTestMode = true;
     Screen& screen = world.Part<Screen>();
     screen.SetSize(size);
     if (!window) return;

@@ -18,6 +18,7 @@ struct Launch {
     std::optional<uint64_t> seed;
     Vec2 size;                        // of the screen, in pixels
     std::string scene = "SplashScreen";   // that it begins with
+    bool isTester = false;            // the settings have the test panel, and the shop takes orders without money
 
     std::unique_ptr<Window> OpenWindow() const;
     void Prepare(World& world, Window* window = nullptr) const;   // before anything of the world is used

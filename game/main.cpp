@@ -18,6 +18,7 @@ static constexpr const char* kHelp = R"(brambu                         plays the
   --data FOLDER                keeps the player's files there
   --language German            instead of the system's
   --seed 7                     for chance; the same one gives the same game
+  --tester                     with the test panel in the settings, and a shop that takes no money
 
 brambu --show NAME             shows one window, object or scene alone, by the name of its template
   --picture out.png            writes a picture of it and ends
@@ -45,6 +46,7 @@ struct Options {
             const std::string name = arguments[i];
             if (name == "--help" || name == "-h") wantsHelp = true;
             else if (name == "--phrases") wantsPhrases = true;
+            else if (name == "--tester") launch.isTester = true;
             else if (name == "--create") wantsCreator = true, i += TakeLevel(i + 1 < count ? arguments[i + 1] : "");
             else if (!kValues.contains(name)) mistake = fmt::format("There is no option {}", name);
             else if (i + 1 == count) mistake = fmt::format("{} needs a value", name);

@@ -196,7 +196,8 @@ void GameController::ChargeInterruptedLevel() {
         Match3Entered(false);
     }
     if (!IsMatch3LevelWasStarted()) return;
-    TrySubstractHeart();
+    const int ended = StorageController::Instance()->GetLastSessionTime();   // hours without losing a heart may have passed since
+    PayForLostLevel(GetProgress().InfinityLivesFinishTime >= ended);
     wasLoadedFromMatch3 = true;
     const std::string track = GetProgress().mk;
     SetMatch3Fails(track, GetMatch3Fails(track) + 1);

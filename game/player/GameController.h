@@ -228,6 +228,7 @@ class GameController : public MonoSingleton<GameController> {
     void TakeSettings();
     void GetUserProgress();
     void ChargeInterruptedLevel();
+    bool PayForLostLevel(bool isFree);
     void InitABTesting();
     void SetPushDefault();
     void ReportStart();

@@ -47,11 +47,15 @@ void GameController::RemoveOneHeart() {
     OnLoseLife();
 }
 
-// From here on the level is paid for: a game that ends now owes no second heart.
 bool GameController::TrySubstractHeart() {
     UpdateInfinityLives();
+    return PayForLostLevel(isInfiniteLives);
+}
+
+// From here on the level is paid for: a game that ends now owes no second heart.
+bool GameController::PayForLostLevel(bool isFree) {
     ProgressData& progress = GetProgress();
-    bool taken = progress.Hearts > 0 && !isInfiniteLives;
+    const bool taken = progress.Hearts > 0 && !isFree;
     if (taken) RemoveOneHeart();
     progress.WinningStreak = 0;
     progress.LosingStreak = SafeSum(progress.LosingStreak, 1);

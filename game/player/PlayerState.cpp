@@ -35,12 +35,9 @@ std::optional<std::string> GameController::GetUserInput(std::string_view key) co
 
 void GameController::SetUserInput(std::string_view key, std::string value) {
     if (key.empty()) return;
-    for (auto& input : _userInput) {
-        if (input.key != key) continue;
-        input.name = std::move(value);
-        return;
-    }
-    _userInput.push_back({std::string(key), std::move(value)});
+    auto known = std::ranges::find(_userInput, key, &UserData::UserInput::key);
+    if (known != _userInput.end()) known->name = std::move(value);
+    else _userInput.push_back({std::string(key), std::move(value)});
     StorageController::Instance()->SaveAll(false);
 }
 

@@ -3,26 +3,20 @@
 #include <utility>
 #include <vector>
 
-#include "engine/base/Json.h"
 #include "engine/platform/Preferences.h"
-#include "game/content/texts/Language.h"
 #include "game/core/GeneralSettings.h"
-#include "game/player/GameController.h"
+#include "game/publisher/GiftCodes.h"
 #include "game/publisher/PaidOrders.h"
 #include "game/publisher/adverts/AdsController.h"
 #include "game/publisher/sdkproxy/SdkProxy.h"
 #include "game/publisher/sdkproxy/SdkProxyController.h"
-#include "game/publisher/sdkproxy/Toast.h"
 #include "game/ui/windows/UIServicePopup.h"
-
-static constexpr std::string_view kPiggyBank = "dozad_bank";
 
 // What the game waits for, until the answer is there. The SDK's own side keeps "payId" beside it.
 static constexpr const char *kPayId = "payId", *kProductId = "_productId", *kOrderId = "payOrder";
 
 static SdkProxyController& Sdk() { return SdkProxyController::Get(); }
 static Preferences& Stored() { return World::Current().Part<Preferences>(); }
-static bool IsChinese() { return Language::CurrentLanguage() == LanguageCode::ZH_CN; }
 
 void QvSDKManager::Utils::Log(const std::string& message) { DebugLog("Vantor_QvSDKs—Channer:{}", message); }
 
@@ -48,6 +42,7 @@ void QvSDKManager::InitSDK() {
         sdk.OnPaySuccess.Add(WriteDownPaid);
         sdk.OnPayFailure.Add([](const Pelko::FailedEventArgs&) { ForgetOrder(); });
         sdk.OnPayCanceled.Add(ForgetOrder);
+        GiftCodes::Listen();
         Sdk().Initialize();
     }
     RestorePurchase();
@@ -57,11 +52,14 @@ static void TellPaid(Event<QvSDKManager::PurchaseResultEventArgs>& event) {
     for (const PaidOrder& order : std::exchange(paidOrders.Get(), {})) event.Raise({order.productKey, order.id});
 }
 
+bool QvSDKManager::IsShopReady() { return !Sdk().GetPayPoints().empty(); }
+
 // Without a note on the disk nobody would know of the payment after a sudden end: then none begins.
 void QvSDKManager::OnPurchase(const std::string& productId) {
     Stored().SetText(kProductId, productId);
     Stored().SetText(kOrderId, PaidOrders::NewId());
     if (!Stored().AreOnDisk()) {
+        ForgetOrder();
         UIServicePopup::Tell("SaveProblem.DiskFull");
         return OnPurchaseFailed->Raise({"disk", ""});
     }
@@ -86,7 +84,6 @@ void QvSDKManager::RestorePurchase() {
     const int payId = Stored().Has(kPayId) ? Stored().GetInt(kPayId) : Sdk().GetPayPoint(productId).id;
     auto onSuccess = [productId] {   // whoever sells it looks into the list when he starts
         Utils::Log("检测漏单ID:" + productId);
-        if (productId == kPiggyBank) ShowTips(IsChinese() ? "请打开存钱罐领取补发商品" : "Open the dozad bank receive buy items");
         TellPaid(OnResumePurchase);
     };
     Sdk().CheckPay(payId, productId, onSuccess, {});
@@ -99,17 +96,7 @@ std::string QvSDKManager::GetCurrency(const std::string& productId) { return Sdk
 
 bool QvSDKManager::IsExcode() { return Sdk().IsExcode(); }
 
-void QvSDKManager::GetExcode() {
-    auto onSuccess = [](const Json& award) {
-        std::string amount;
-        if (award.Has("coins")) {
-            GameController::Instance()->AddRewardCoins(award["coins"].AsInt());
-            amount = award["coins"].AsText() + (IsChinese() ? "金币" : " coins");
-        }
-        Pelko::Toast::ShowMessage((IsChinese() ? "获得: " : "Received : ") + amount);
-    };
-    Sdk().Excode("", onSuccess, [](const Pelko::FailedEventArgs& args) { Pelko::Toast::ShowMessage(args.Message); }, {});
-}
+void QvSDKManager::GetExcode() { GiftCodes::Ask(); }
 
 // --- adverts
 

@@ -17,6 +17,7 @@ struct QvSDKManager {
     static inline WorldValue<Event<PurchaseResultEventArgs>> OnPurchaseSuccess, OnPurchaseFailed;
     static inline WorldValue<Event<PurchaseResultEventArgs>> OnResumePurchase;   // paid for in an earlier run
 
+    static bool IsShopReady();                   // the phone can take money. Where it can't, nothing that costs any is shown
     static void OnPurchase(const std::string& productId);
     static void RestorePurchase();               // asks for the answer that the last run did not live to hear
     static float GetPrice(const std::string& productId);            // in the player's money; 0 for what is not sold

@@ -66,7 +66,10 @@ const std::vector<SoldThing>& SoldThings() {
     for (const Json& price : json["cents"]) all->push_back({price.name, json["currency"].AsText(), price.AsInt()});
     return all;
 }
+bool IsShopReady() { return World::Current().Part<StandInSdk>().isShopReady; }
+
 const SoldThing* FindSold(const std::string& payId) {
+    if (!IsShopReady()) return nullptr;
     const size_t index = static_cast<size_t>(std::max(std::atoi(payId.c_str()), 0));
     return index > 0 && index <= SoldThings().size() ? &SoldThings()[index - 1] : nullptr;
 }
@@ -86,6 +89,7 @@ NativeObject AsPayPoint(const SoldThing* thing) {
 
 std::vector<NativeObject> AllPayPoints() {
     static WorldValue<std::vector<NativeObject>> all;
+    if (!IsShopReady()) return {};
     if (all->empty())
         for (const SoldThing& thing : SoldThings()) all->push_back(AsPayPoint(&thing));
     return all;

@@ -7,6 +7,7 @@ class NativeObject;
 // any money, accepts codes, has a film a day to watch, and remembers what happened. It takes no money and advertises nothing,
 // and says so. Its answers come on the main thread.
 struct StandInSdk {
+    bool isShopReady = false;   // to testers and stories only: nobody else gets for nothing what others pay for
     static void Define(World& world);
     static void DefineAdverts(NativeObject& sdk);
 };

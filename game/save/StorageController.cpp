@@ -6,6 +6,7 @@
 #include "game/core/AppUtils.h"
 #include "game/core/DateTimeUtils.h"
 #include "game/core/GeneralSettings.h"
+#include "game/core/InvokeHelper.h"
 #include "game/online/server/GameServer.h"
 #include "game/start/SceneLoader.h"
 #include "game/story/cutscenes/ActionManager.h"
@@ -23,7 +24,16 @@ void StorageController::Init() {
     world.OnPass(Pass::Layout, [self = Ref(this)] {   // all that plays has had its turn
         if (self) self->EndFrame();
     });
+    Storage().OnWriteFailed.Add(this, &StorageController::TryAgainLater);
     ready = false;
+}
+
+// There may be room on the disk again in a while.
+void StorageController::TryAgainLater() {
+    InvokeHelper::Invoke([self = Ref(this)] {
+        if (self) self->isWished = true;
+    },
+                         10);
 }
 
 void StorageController::ReadAll() {
@@ -70,10 +80,10 @@ void StorageController::EndFrame() {
     Storage().SaveInBackground(data);
 }
 
-void StorageController::SaveAllNow() {
-    if (!mustSave && !MaySave()) return;
+bool StorageController::SaveAllNow() {
+    if (!mustSave && !MaySave()) return false;
     TakeState();
-    Storage().SaveUserProgress(data);
+    return Storage().SaveUserProgress(data);
 }
 
 void StorageController::TakeState() {

@@ -38,8 +38,8 @@ class StorageController : public MonoSingleton<StorageController> {
     void SaveAll(bool fromMatch3);
     // Saves are about to be held back, by a cutscene or by the way out of a level: this frame is still saved at its end.
     void SaveThisFrame();
-    // The game goes to the background or ends: the last state is in the file when this returns.
-    void SaveAllNow();
+    // The game goes to the background or ends: the last state is in the file when this returns. False when the disk refused it.
+    bool SaveAllNow();
 
     void AddCharactersInCache(const CharacterSystem::BaseCharacter& character);
     void RemoveCharacterFromCache(const CharacterSystem::BaseCharacter& character);
@@ -49,6 +49,7 @@ class StorageController : public MonoSingleton<StorageController> {
     bool MaySave() const;
     void EndFrame();
     void TakeState();
+    void TryAgainLater();
 
     bool ready = false;
     bool isWished = false;

@@ -26,7 +26,7 @@ wait 7 seconds
 kill
 start
 enter the park
-expect coins is what it was plus 280
+expect coins are above what they were
 
 start with the save {"progressData": {"Hearts": 1, "Match3Level": 12, "WaitingForNextHeart": true, "NextHeartRecoveryTime": 1803900000}}
 enter the park

@@ -173,9 +173,8 @@ class SceneScript {
         if (runsBeside) node.Set("DoNotWaitForFinish", true);
         return node;
     }
-    // The camera sets out while the park's buttons leave.
     void Open() {
-        Add("ShowCutSceneNode").Set("DoNotWaitForFinish", true);
+        Add("ShowCutSceneNode");
         isOpen = true;
     }
     void Close() {
@@ -276,7 +275,7 @@ class SceneScript {
         isDark = true;
         Json& node = Add("BlackoutScreenNode");
         node.Set("TextKey", Text(1, 60));
-        node.Set("Duration", 2);
+        node.Set("Duration", 1);
     }
     void Light() {
         isDark = false;

@@ -5,6 +5,7 @@
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/devtools/stories/StoryStage.h"
 #include "game/online/server/GameServerAPI.h"
+#include "game/publisher/StandInSdk.h"
 
 // Who answers the game from outside: its server, and the phone's own classes.
 
@@ -87,6 +88,7 @@ static const StoryStep networkSteps[] = {
     {"(no connection|go offline)", [](StoryStage& stage, const Words&) { stage.GoOffline(); }, kWholeStory},
 
     {"phone answers {call} with {value}", AnswerForPhone, kWholeStory},
+    {"nothing is sold for money", [](StoryStage& stage, const Words&) { stage.world.Part<StandInSdk>().isShopReady = false; }, kWholeStory},
     {"phone calls {call} [with {values}]", CallListener},
 };
 

@@ -19,6 +19,7 @@
 #include "engine/platform/Window.h"
 #include "game/devtools/stories/Disk.h"
 #include "game/devtools/stories/StoryPhrase.h"
+#include "game/publisher/StandInSdk.h"
 #include "game/save/StorageController.h"
 
 using namespace std::chrono_literals;
@@ -32,6 +33,7 @@ StoryStage::StoryStage(const std::vector<StoryStepLine>& steps, StoryMemory& mem
         log.push_back({this->memory.step, message.kind, message.place.empty() ? message.text : message.text + "  @ " + message.place});
     });
     launch.Prepare(world);
+    world.Part<StandInSdk>().isShopReady = true;
     world.clock.utcMilliseconds = [this] { return static_cast<int64_t>(this->memory.utcMilliseconds); };
     world.clock.zoneOffsetSeconds = [this](int64_t) { return zoneSeconds; };
     world.Part<Assets>().FinishLoadsEachFrame(true);

@@ -20,6 +20,7 @@
 #include "game/online/server/Server.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/GameController.h"
+#include "game/publisher/GiftCodes.h"
 #include "game/save/StorageController.h"
 #include "game/start/SceneLoader.h"
 #include "game/ui/windows/UIConstants.h"
@@ -68,6 +69,7 @@ void IapController::ReadProductsData(const std::string& file, const std::string&
 void IapController::InitializePaymentSystem() {
     ReadSpecialOffers();
     PaymentSystem->InitializePaymentSystem(*this);
+    GiftCodes::StartGiving();
 }
 
 void IapController::ReadSpecialOffers() {
@@ -108,6 +110,7 @@ void IapController::BuyProductID(IAPProduct* product) {
 // game ended before it could save.
 static void CountPack(const std::string& key) {
     GameController& game = *GameController::Instance();
+    if (key == "unlimited_lives_pack") game.BuyUnlimitedLivesPackSuccess();
     if (key.starts_with("special_gift_pack") && !game.IsSpecialGiftPackBought()) game.BuySpecialGiftPackSuccess();
     if (!key.starts_with("first_buy_pack")) return;
     game.BuyFirstBuyPackSuccess();

@@ -6,7 +6,7 @@
 #include "game/player/GameController.h"
 #include "game/publisher/adverts/AdsController.h"
 
-static constexpr int kFreeCoins = 280, kPacksPerDay = 3;
+static constexpr int kPacksPerDay = 3;
 
 DESCRIBE(UIBaseLivesPopup) {
     type.Base<UIPopupWindow>();
@@ -36,21 +36,19 @@ void UIBaseLivesPopup::CloseWindow() {
 }
 
 void UIBaseLivesPopup::CheckGiftPack() {
-    if (_giftPackPanel) _giftPackPanel->SetActive(_product && Game().GetUnlimitedLivesPackBuyCount() < kPacksPerDay && !Game().IsInfiniteLives());
+    if (_giftPackPanel) _giftPackPanel->SetActive(QvSDKManager::IsShopReady() && _product && Game().GetUnlimitedLivesPackBuyCount() < kPacksPerDay && !Game().IsInfiniteLives());
 }
 
 void UIBaseLivesPopup::BuyGiftButtonAction() { IapController::Instance()->BuyProductID(_product); }
 
 void UIBaseLivesPopup::OnPurchseSuccess(QvSDKManager::PurchaseResultEventArgs result) {
     QvSDKManager::Utils::Log("购买商品成功:" + result.Message);
-    if (!_product || result.Message != _product->Key) return;
-    Game().BuyUnlimitedLivesPackSuccess();
-    OnPackBought();
+    if (_product && result.Message == _product->Key) OnPackBought();
 }
 
 void UIBaseLivesPopup::FreeCoinsButtonAction() {
     AdsController::ShowRewardVideo([self = Ref(this)](int) {
-        Game().AddCurrency(kFreeCoins, SoftCurrencyType::Coins, false);   // saved at once
+        Game().AddVideoCoins();
         if (self && self->_freeCoinsButton) self->_freeCoinsButton->SetActive(false);
     });
 }

@@ -78,7 +78,8 @@ void UIMoreLivesPopUp::BuyMoreButtonAction() {
         if (auto* analytics = AnalyticsController::Instance()) analytics->TrackCoinsSpent(_heartPrice, {"GetMoreHearts", "location"});
         return ClosePopupAccepted();
     }
-    UIBankPopup::Open(buySourceTypeId, buySourceId, [self = Ref(this)](const PopupCallbackParameters&) { self->OpenPopup(); });
+    // Whoever waits for hearts still waits when the player comes back from the bank.
+    UIBankPopup::Open(buySourceTypeId, buySourceId, [self = Ref(this), waiting = _callback](const PopupCallbackParameters&) { self->OpenPopup(waiting, false); });
     CloseWindow();
 }
 

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <charconv>
 #include <optional>
 #include <stdexcept>
@@ -36,6 +37,11 @@ static T Strict(const Json& value) {
 
 int OfferReading::WholeNumber(const Json& value) { return Strict<int>(value); }
 float OfferReading::Number(const Json& value) { return Strict<float>(value); }
+bool OfferReading::Flag(const Json& value) {
+    std::string text = value.AsText();
+    std::ranges::transform(text, text.begin(), [](unsigned char letter) { return static_cast<char>(std::tolower(letter)); });
+    return !text.empty() && text != "false";
+}
 int OfferReading::Seconds(const Json& milliseconds) { return static_cast<int>(Read<int64_t>(milliseconds.AsText()).value_or(0) / 1000); }
 
 std::string OfferReading::Text(const Json& value, const char* what) {

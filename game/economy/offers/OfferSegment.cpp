@@ -2,13 +2,14 @@
 
 #include "engine/base/Json.h"
 #include "game/economy/bank/IAPHistory.h"
+#include "game/economy/offers/OfferReading.h"
 #include "game/save/StorageController.h"
 
 const IAPHistory& OfferSegment::IAPHistory() { return StorageController::Instance()->IAPHistory(); }
 
 std::unique_ptr<OfferSegment> OfferSegment::CreateSegmentByJSON(const Json& json) {
     std::unique_ptr<OfferSegment> segment;
-    if (json["isDepositor"].AsBool()) segment = std::make_unique<DepositorSegment>();
+    if (OfferReading::Flag(json["isDepositor"])) segment = std::make_unique<DepositorSegment>();
     else segment = std::make_unique<NonDepositorSegment>();
     segment->InitByJSON(json);
     return segment;

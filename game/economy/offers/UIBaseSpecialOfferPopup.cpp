@@ -72,7 +72,7 @@ void UIBaseSpecialOfferPopup::OpenWindow() {
             if (park) park->ShowBottomElements();
         });
     }
-    Report(true);
+    if (IsOfPark()) Report(true);
 }
 
 // What can be bought again and again stays in the bank.
@@ -83,7 +83,7 @@ void UIBaseSpecialOfferPopup::CloseWindow() {
     UIPopupWindow::CloseWindow();
     auto* bank = IsOfPark() ? nullptr : FindWindow<UIBankPopup>(UIConstants::POPUP_BANK);
     if (bank) bank->RemovePack(this);
-    Report(false);
+    if (IsOfPark()) Report(false);
 }
 
 void UIBaseSpecialOfferPopup::OnBuyButtonClick() {

@@ -57,11 +57,11 @@ void UIFailWindow::TryCloseWindowByEscapeButton() {
 
 void UIFailWindow::ButtonCloseAction() {
     if (!IsWindowVisible()) return;
-    LevelEnd::CountFail();
     LevelEnd::AskWayOut([self = Ref(this)] { self->Exit(); }, [self = Ref(this)] { self->ForceExit(); });
 }
 
 void UIFailWindow::EndAttempt() {
+    LevelEnd::CountFail();
     if (auto* statistics = Match3AnalyiticsController::Instance()) statistics->EndMatch3(false, false);
     SessionAssistant::main->EndSession();
     GameController::Instance()->TrySubstractHeart();

@@ -52,11 +52,11 @@ void UIQuitMatch3Window::ButtonPlayAction() {
 
 void UIQuitMatch3Window::ButtonCloseAction() {
     if (!IsWindowVisible()) return;
-    LevelEnd::CountFail();
     LevelEnd::AskWayOut([self = Ref(this)] { self->Exit(); }, [self = Ref(this)] { self->ForceExit(); });
 }
 
 static void EndAttempt(bool byLeaving) {
+    LevelEnd::CountFail();
     if (auto* statistics = Match3AnalyiticsController::Instance()) statistics->EndMatch3(false, byLeaving);
     SessionAssistant::main->EndSession();
     GameController::Instance()->TrySubstractHeart();

@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "game/analytics/AnalyticsController.h"
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
+#include "game/core/GameSettings.h"
 #include "game/economy/gifts/RewardFlights.h"
 #include "game/economy/products/UIBaseProduct.h"
 #include "game/online/friends/MessagesManager.h"
@@ -87,15 +88,28 @@ void UILivesInboxPopup::UpdateBadge(int count) {
 void UILivesInboxPopup::ItemClicked(UIRequestItem& item) {
     if (auto* gift = dynamic_cast<UIGiftRequestItem*>(&item)) return TakeGift(*gift);
     if (item.Origin()->Type == RequestInfo::RequestType::Request) return SendLife(item);
-    if (!GameController::Instance()->IsHeartsLimitReached()) return AcceptLife(item);
+    if (HasRoomForLife()) return AcceptLife(item);
     if (auto* full = FindWindow<UIPopupWindow>(UIConstants::POPUP_LIVES_FULL)) full->OpenPopup();
 }
 
+// A friend's heart that finds all places taken is lost.
+bool UILivesInboxPopup::HasRoomForLife() const {
+    const GameController& game = *GameController::Instance();
+    return game.GetHearts() + livesUnderWay < game.GameSettings().maxHearts;
+}
+
+static bool IsLife(UIRequestItem& item) {
+    return !dynamic_cast<UIGiftRequestItem*>(&item) && item.Origin()->Type == RequestInfo::RequestType::Gift;
+}
+
+// Hearts that nobody needs now stay where they are. When not even one is needed, the player hears why.
 void UILivesInboxPopup::Process() {
+    bool mayTellFull = !HasRoomForLife();
     std::vector<Ref<UIRequestItem>> all;
     RequestsContainer->Foreach([&](UIRequestItem& item) { all.emplace_back(&item); });
     for (auto& item : all)
-        if (item && item->canvasGroup->isInteractable) ItemClicked(*item);   // the others wait for an answer
+        if (item && item->canvasGroup->isInteractable && (!IsLife(*item) || HasRoomForLife() || std::exchange(mayTellFull, false)))
+            ItemClicked(*item);   // the others wait for an answer
 }
 
 void UILivesInboxPopup::TakeGift(UIGiftRequestItem& item) {
@@ -132,7 +146,9 @@ void UILivesInboxPopup::SendLife(UIRequestItem& item) {
 
 void UILivesInboxPopup::AcceptLife(UIRequestItem& item) {
     item.SetInteractable(false);
+    ++livesUnderWay;
     MessagesManager::Instance()->AcceptGift({item.Origin()->Sender.Id}, [self = Ref(this), item = Ref(&item)](const std::string& text, const std::string& error) {
+        if (self) --self->livesUnderWay;
         if (item) item->SetInteractable(true);
         if (!error.empty()) return Log::Warning("response:{}\terror:{}", text, error);
         Log::Warning("response:{}", text);

@@ -31,7 +31,9 @@ class UILivesInboxPopup : public UIPopupWindow {
     void AcceptLife(UIRequestItem& item);
     void Remove(UIRequestItem& item);
     void CloseWhenEmpty();
+    bool HasRoomForLife() const;
     void UpdateBadge(int count);
 
     bool gotRequestsError = false;
+    int livesUnderWay = 0;   // accepted, and not yet confirmed
 };

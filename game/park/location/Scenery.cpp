@@ -13,6 +13,7 @@ static bool Hides(const SpriteRenderer& thing, const Scenery::Actor& actor) {
     Rect middle = thing.Bounds();
     middle.x += middle.width / 5;
     middle.width *= 3 / 5.f;
+    middle.height *= 0.95f;
     return thing.object->Position().y < actor.foot && middle.Overlaps(actor.area);
 }
 

@@ -94,6 +94,7 @@ void AdsController::ShowRewardVideo(onReward reward, onFail fail) {
         return;
     }
     ads->_cbReward = std::move(reward);
+    ads->_isThanked = false;
     if (SdkProxyController::Get().IsDemoAd()) {
         ads->Run(ads->WatchDemo());
         return;
@@ -104,14 +105,20 @@ void AdsController::ShowRewardVideo(onReward reward, onFail fail) {
 
 Routine AdsController::WatchDemo() {
     co_await RealSeconds(0.1f);
-    if (_cbReward) _cbReward(0);
+    Thank();
     co_await RealSeconds(0.5f);
     co_await RewardVideoClosed();
 }
 
 Routine AdsController::RewardVideoRewarded() {
     co_await EndOfFrame();
-    if (_cbReward) _cbReward(0);
+    Thank();
+}
+
+// Once for each film, however often the phone reports it.
+void AdsController::Thank() {
+    if (std::exchange(_isThanked, true)) return;
+    if (const onReward reward = std::exchange(_cbReward, nullptr)) reward(0);
     else Pelko::Toast::ShowMessage(IsDeviceChinese() ? "恭喜获得奖励" : "Rewarded");
 }
 Routine AdsController::RewardVideoClosed() {

@@ -50,6 +50,7 @@ class AdsController : public Component {
     void RequestInterstitial();
     void RequestFullScreen();
     void InitRewardedVideo();
+    void Thank();
     Routine WatchDemo();
     Routine RewardVideoRewarded();
     Routine RewardVideoClosed();
@@ -61,6 +62,7 @@ class AdsController : public Component {
     bool isAdsPurchased = false, isFilmOpen = false;
 
     onReward _cbReward;                                        // of the film shown last; a late answer still finds it
+    bool _isThanked = false;                                   // for that film
     onFail _cbFail;
     Action _OnInterstitialAdClosed, _OnInterstitialAdClicked, _OnFullScreenAdClosed;
 };

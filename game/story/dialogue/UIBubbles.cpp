@@ -18,6 +18,7 @@ DESCRIBE(UIBubble) {
     type.Base<UIMapAttachedElement>();
     type.Field("bubbleSpots", &UIBubble::bubbleSpots);
     type.Field("distToSpots", &UIBubble::distToSpots);
+    type.Field("staysInside", &UIBubble::staysInside);
 }
 DESCRIBE(UIDialogueBubble) {
     type.Base<UIBubble>();
@@ -50,7 +51,7 @@ void UIDialogueBubbleCharacterPoints::EnableSpots(bool enable) {
 
 void UIBubble::Show(BaseCharacter* character, const std::string& text) {
     const bool isMain = character && character->CharacterAI && character->CharacterAI->MainCharacter;
-    _useBordersRect = isMain;
+    _useBordersRect = isMain || staysInside;
     _characterTransform = character ? character->object : nullptr;
     if (character) SetTarget(character->object, character->dialogueOffset);
     SetData(text);

@@ -29,6 +29,7 @@ class UIBubble : public UIMapAttachedElement {
  public:
     Ref<UIDialogueBubbleCharacterPoints> bubbleSpots;
     float distToSpots = 1;                       // further away from its speaker it has no dots
+    bool staysInside = false;                    // inside its borders, whoever speaks; else only the main character's
 
     virtual void SetData(const std::string& /*text*/) {}
     void Show(CharacterSystem::BaseCharacter* character, const std::string& text);

@@ -46,16 +46,17 @@ Routine ClearView::Watch() {
     }
 }
 
-// Without his shadow, and without the air around him.
+// Without the air around him, and without his feet: a flower may stand before those.
 static Rect AreaOf(const BaseCharacter& somebody) {
     Around all;
     for (SpriteRenderer* part : (somebody.drawing ? *somebody.drawing : *somebody.object).GetAllBelow<SpriteRenderer>()) {
         const Rect& area = part->Bounds();
+        if (!part->sprite || part->color.a <= 0) continue;
         all.Add({area.x, area.y});
         all.Add({area.Right(), area.Top()});
     }
     const Rect area = all.Area();
-    return {area.x + area.width * 0.15f, area.y, area.width * 0.7f, area.height};
+    return {area.x + area.width * 0.15f, area.y + area.height * 0.15f, area.width * 0.7f, area.height * 0.85f};
 }
 
 void ClearView::Look() {
