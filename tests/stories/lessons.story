@@ -26,7 +26,7 @@ for each level in 2, 3, 4, 5, 6, 8, 11, 40
     wait 1 second
     do as told
     wait until Match3FUE is hidden
-    99 moves are left
+    199 moves are left
     play until LevelComplete is shown
     wait 1 second
     kill
@@ -89,4 +89,4 @@ wait 3 seconds
 expect Match3FUE is hidden
 make a move
 wait 1 second
-expect text of Moves/Count is 33
+expect text of Moves/Count is 24

@@ -29,11 +29,11 @@ static int BundleVersion() {
 
 // --- what a level is about
 
-// There is nothing to look up behind the last level of the story.
+// There is nothing to look up behind the last level of the story: the game names the first number without one.
 static LevelLoadController::LevelTasks FindTasks(const TrackLevelData& data) {
     const int last = GameController::Instance()->GameSettings().GetMaxMatch3Level(data.type, data.key);
     LevelLoadController::LevelTasks tasks;
-    if (last == 0 || data.levelId <= last) tasks = LevelLoadController::GetLevelTasks(data.levelId);
+    if (last == 0 || data.levelId < last) tasks = LevelLoadController::GetLevelTasks(data.levelId);
     if (tasks.size() > kReportedTasks) tasks.resize(kReportedTasks);
     return tasks;
 }

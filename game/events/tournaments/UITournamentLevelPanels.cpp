@@ -78,7 +78,7 @@ Routine UITournamentTaskPanelSubPart::DoCollectScores(int delta, Vec3 start) {
         const float seconds = flying->FlyTo(scoresLabel->object->Position(), 1, 1);
         Destroy(flying->object, seconds);   // also when this panel has gone before
         co_await Seconds(seconds);
-        if (PoolManager* pool = SessionAssistant::main ? SessionAssistant::main->Pool() : nullptr) pool->Pop(Match3Engine::Constants::COLLECT_ITEM_ON_TARGET_EFFECT, PoolManager::Memento{scoresLabel->object->Position()});
+        if (PoolManager* pool = SessionAssistant::IsPlaying() ? SessionAssistant::main->Pool() : nullptr) pool->Pop(Match3Engine::Constants::COLLECT_ITEM_ON_TARGET_EFFECT, PoolManager::Memento{scoresLabel->object->Position()});
     }
     uiMaxScores.SetValue(uiMaxScores.Value() + delta);
 }

@@ -180,6 +180,7 @@ void SessionAssistant::SetTaskLogics() {
 
 void SessionAssistant::StartFUE() {
     using Level = LevelLoadController;
+    if (auto* teacher = Get<Match3Engine::FUEController>()) DestroyNow(teacher);   // of the try before
     auto* bundles = AssetBundlesLoader::Instance();
     bool hasLessons = bundles && bundles->IsAssetBundleLoaded("settings_fue");
     FUESettings* lessons = hasLessons ? bundles->GetFUESettings("", "FUESettings") : nullptr;

@@ -400,6 +400,12 @@ void HUDController::ShowExplosionChainPopup(Vec3 pos, int length) {
     words->ShowElement(UIAnimationMode::Default);
 }
 
+void HUDController::DropSpecialItems() {
+    HUDController* hud = Find();
+    if (!hud || !hud->SpecialItemsRoot) return;
+    for (SceneObject* item : std::vector(hud->SpecialItemsRoot->object->Children())) Destroy(item);
+}
+
 // --- hearts and coins
 
 void HUDController::WhenEnabled() {

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/animation/Tween.h"
+
 #include "game/match3/board/Constants.h"
 #include "game/match3/board/ContentAssistant.h"
 #include "game/match3/board/FieldAssistant.h"
@@ -13,10 +15,15 @@
 #include "game/match3/hud/HUDController.h"
 #include "game/match3/input/ControlAssistant.h"
 #include "game/match3/input/DefaultHandlerVisitor.h"
-#include "game/match3/pieces/bottles/ColorBottle.h"
+#include "game/match3/pieces/Block.h"
+#include "game/match3/pieces/Juice.h"
+#include "game/match3/pieces/Obstacle.h"
 #include "game/match3/pieces/flower/ColoredItem.h"
+#include "game/match3/pieces/lawnmower/Lawnmower.h"
+#include "game/match3/pieces/panther/Panther.h"
 #include "game/match3/powerups/Rainbow.h"
 #include "game/match3/rules/LevelLogic.h"
+#include "game/match3/view/AudioAssistant.h"
 #include "game/player/GameController.h"
 
 using Match3Engine::Constants;
@@ -32,7 +39,7 @@ void HammerBoosterHandlerVisitor::SetCoolDown(BoosterType type, float coolDownSe
 
 bool HammerBoosterHandlerVisitor::HammeredSlot(const Slot& slot) {
     const Chip* chip = slot.GetChip();
-    if (slot.GetObstacle() || dynamic_cast<ColorBottle*>(slot.GetBlock())) return false;
+    if (slot.GetObstacle() || (slot.GetBlock() && !slot.GetBlock()->TakesBlows())) return false;
     return !slot.GetTransporter() || (chip && chip->chipType != Chip::EMPTY_CHIP_TYPE);
 }
 
@@ -72,15 +79,39 @@ void HammerBoosterHandlerVisitor::OnClick(Rainbow* rainbow) {
         CountFirstMove);
 }
 
+void HammerBoosterHandlerVisitor::OnClick(Lawnmower* piece) { Refuse(*piece->parentSlot->slot); }
+void HammerBoosterHandlerVisitor::OnClick(Juice* piece) { Refuse(*piece->GetChip()->parentSlot->slot); }
+void HammerBoosterHandlerVisitor::OnClick(Panther* piece) { Refuse(*piece->parentSlot->slot); }
+
+static constexpr float kShake = 0.4f;
+
+void HammerBoosterHandlerVisitor::Refuse(const Slot& slot) {
+    if (CoolDown(BoosterType::Hammer)) return;
+    SetCoolDown(BoosterType::Hammer, kShake);
+    ShakeHead(slot);
+}
+
+void HammerBoosterHandlerVisitor::ShakeHead(const Slot& slot) {
+    SceneObject* piece = nullptr;
+    if (const Chip* chip = slot.GetChip()) piece = chip->artRoot;
+    if (slot.GetObstacle()) piece = slot.GetObstacle()->object;
+    if (slot.GetBlock()) piece = slot.GetBlock()->object;
+    if (!piece) return;
+    AudioAssistant::Shot(Constants::TILES_TAP_SOUND);
+    Tween::Punch(piece, Shaken::Position, {0.09f, 0}, kShake, 6);
+}
+
 void HammerBoosterHandlerVisitor::ApplyHammerBoost(Slot& slot, std::function<bool()> itemAction,
                                                    std::function<void()> callback) {
-    if (CoolDown(BoosterType::Hammer) || !HammeredSlot(slot)) return;
+    if (!HammeredSlot(slot)) return Refuse(slot);
+    if (CoolDown(BoosterType::Hammer)) return;
     SetCoolDown(BoosterType::Hammer, HammerEfffectDuration + PostEfffectDuration);
     slot.Run(HammerRoutine(&slot, std::move(itemAction), std::move(callback)));
 }
 
 Routine HammerBoosterHandlerVisitor::HammerRoutine(Ref<Slot> slot, std::function<bool()> itemAction,
                                                    std::function<void()> callback) {
+    BusyHold busy = SessionAssistant::main->Hold(Busy::Processing);   // nobody leaves a level that this blow may win
     Destroy(ContentAssistant::main->GetItem(Constants::HAMMER_BOOSTER_EFFECT, slot->object->Position()),
             HammerEfffectDuration + PostEfffectDuration);
     co_await Seconds(HammerEfffectDuration);
@@ -92,6 +123,8 @@ Routine HammerBoosterHandlerVisitor::HammerRoutine(Ref<Slot> slot, std::function
             EventManager::Notify<IBoosterHandler>(
                 [](IBoosterHandler& handler) { handler.UseBooster(BoosterType::Hammer, 1); });
         callback();
+    } else {
+        ShakeHead(*slot);
     }
     if (game) game->DeselectBooster(BoosterType::Hammer);
     HUDController::RefreshBoosterButton();

@@ -26,14 +26,16 @@ class HammerBoosterHandlerVisitor : public PieceHandlerVisitor {
     void OnClick(Slot* slot) override;
     void OnClick(ColoredItem* item) override;
     void OnClick(Rainbow* rainbow) override;
-    void OnClick(Lawnmower*) override {}
-    void OnClick(Juice*) override {}
-    void OnClick(Panther*) override {}
+    void OnClick(Lawnmower* piece) override;
+    void OnClick(Juice* piece) override;
+    void OnClick(Panther* piece) override;
 
  protected:
     void OnTap(Slot& slot, Component&, const Answer&) override { OnClick(&slot); }
 
  private:
+    void Refuse(const Slot& slot);   // what lies there shakes its head
+    static void ShakeHead(const Slot& slot);
     static Routine HammerRoutine(Ref<Slot> slot, std::function<bool()> itemAction, std::function<void()> callback);
 
     std::map<BoosterType, double> _coolDownList;   // until when

@@ -10,20 +10,29 @@ DESCRIBE(LevelPlaces::Place) {
     type.Field("name", &LevelPlaces::Place::name);
     type.Field("bundle", &LevelPlaces::Place::bundle);
 }
+DESCRIBE(LevelPlaces::Track) {
+    type.Field("type", &LevelPlaces::Track::type);
+    type.Field("key", &LevelPlaces::Track::key);
+    type.Field("last", &LevelPlaces::Track::last);
+    type.Field("bundle", &LevelPlaces::Track::bundle);
+}
 DESCRIBE(LevelPlaces) {
     type.Base<Asset>();
     type.Field("places", &LevelPlaces::places);
+    type.Field("tracks", &LevelPlaces::tracks);
 }
 
-const LevelPlaces::Place* LevelPlaces::Of(int level) const {
-    if (places.empty()) return nullptr;
+std::string LevelPlaces::BundleOf(Match3Type type, std::string_view key, int level) const {
+    for (const Track& track : tracks)
+        if (track.type == type && (track.key.empty() || track.key == key) && (track.last == 0 || level <= track.last)) return track.bundle;
+    if (places.empty()) return {};
     const auto ten = static_cast<size_t>(std::max(level - 1, 0) / kLevelsAtAPlace);
-    return &places[ten % places.size()];
+    return places[ten % places.size()].bundle;
 }
 
-const LevelPlaces::Place* LevelPlaces::Current() {
+std::string LevelPlaces::CurrentBundle() {
     AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
-    if (!bundles || !bundles->IsAssetBundleLoaded("settings_levels")) return nullptr;
+    if (!bundles || !bundles->IsAssetBundleLoaded("settings_levels")) return {};
     auto* all = bundles->GetBundleAssetByName<LevelPlaces>("settings_levels", "LevelPlaces");
-    return all ? all->Of(LevelLoadController::CurrentLevel) : nullptr;
+    return all ? all->BundleOf(LevelLoadController::Match3Type, LevelLoadController::LevelKey.Get(), LevelLoadController::CurrentLevel) : "";
 }

@@ -24,6 +24,7 @@ class Block : public Immovable {
     virtual bool ProcessMatchIn() { return true; }
     virtual bool ProcessExplodeIn() { return TryCrush(), true; }
     virtual bool ProcessMatchNear(int nearId);
+    virtual bool TakesBlows() const { return true; }   // a trowel is not wasted on it
     virtual void TryCrush();   // loses a level, once for each event of the board
 
     // Each kind hands itself to the mode of input.

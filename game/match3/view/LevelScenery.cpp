@@ -25,7 +25,7 @@ DESCRIBE(LevelScenery) {
 static Assets& Store() { return World::Current().Part<Assets>(); }
 
 void LevelScenery::Prepare() {
-    if (const LevelPlaces::Place* place = LevelPlaces::Current()) Store().LoadInBackground(place->bundle);
+    if (const std::string place = LevelPlaces::CurrentBundle(); !place.empty()) Store().LoadInBackground(place);
 }
 
 void LevelScenery::WhenCreated() {
@@ -41,10 +41,10 @@ void LevelScenery::WhenDestroyed() {
 // --- the place
 
 void LevelScenery::FindPlace() {
-    const LevelPlaces::Place* place = LevelPlaces::Current();
-    if (!place || place->bundle == bundle) return Arrange();
+    const std::string place = LevelPlaces::CurrentBundle();
+    if (place.empty() || place == bundle) return Arrange();
     Leave();
-    bundle = place->bundle;
+    bundle = place;
     way = Run(BringIn(bundle));
 }
 

@@ -116,6 +116,7 @@ void UILevelCompleteWindow::OpenWindow() {
     if (GameController::Instance()->GameSettings().useNextButtonInMatch3) StorageController::Instance()->WaitForReapply = false;
     ShowAnimal(false);   // it would look out between the panels
     HUDController::HideHUD();
+    HUDController::DropSpecialItems();
     HUDController::ShowInventory();
     HUDController::ShowRuroz(true);
     HUDController::DisableButtons();
@@ -151,7 +152,8 @@ Routine UILevelCompleteWindow::FlyReward(LevelReward reward, Ref<UIWonReward> sh
     auto count = [&](UICurrencyItem* item, int from, int to) {
         return Tween::Value(item, from, to, seconds, [item](int amount) { item->SetText(std::to_string(amount)); }).Ease(Easing::Linear);
     };
-    _startedTweens = {count(counter, before, before + reward.count).After(1), count(shown, reward.count, 0)};
+    _startedTweens = {count(counter, before, before + reward.count).After(1)};
+    if (reward.count > 1) _startedTweens.push_back(count(shown, reward.count, 0));   // a single star flies as it stands
     for (int i = 0; i < icons; ++i) {
         FlyIcon(*icon, *counter->GetIcon(), effect);
         co_await Seconds(kBetweenIcons);

@@ -42,10 +42,29 @@ void FUEAction::LetPlay(bool isFree) {
     isFree ? HUDController::EnableButtons() : HUDController::DisableButtons();
 }
 
-Routine FUEAction::SetSceneDefault(float delay) {
+void FUEAction::DropItems() {
     for (auto& item : additionalItems)
         if (item) item->DestroyItem();
     additionalItems.clear();
+}
+
+void FUEAction::Display(std::function<void()> show) {
+    display = std::move(show);
+    display();
+}
+void FUEAction::ShowAgain() {
+    if (!display) return;
+    DropItems();
+    isShownAgain = true;
+    display();
+    isShownAgain = false;
+}
+void FUEAction::End() {
+    if (Lesson* lesson = Lesson::fueInProgress.Get()) lesson->EndStep();
+}
+
+Routine FUEAction::SetSceneDefault(float delay) {
+    DropItems();
     if (Lesson* lesson = Lesson::fueInProgress.Get()) lesson->ReleaseBoard();
     HidePopup(delay);
     HideMask(delay);
@@ -66,18 +85,19 @@ static Vec2 OnTheScreen(Vec2 place, const UIMatch3FUEWindow& window) {
 void FUEAction::ShowPopup(Vec2 showPos, Vec2 hidePos, const std::string& textKey, const std::vector<Ref<SceneObject>>& icons) {
     UIMatch3FUEWindow* window = Lesson::Window();
     if (!window) return;
-    window->OpenWindow();
+    if (!isShownAgain) window->OpenWindow();
     window->textPanel->object->SetAsLastSibling();
     UITweenMoveAnimation& slide = *window->tween;
     slide.fromPosition = OnTheScreen(showPos, *window);
     slide.toPosition = hidePos;
     slide.HideElement(UIAnimationMode::Immediate);
-    slide.ShowElement(UIAnimationMode::Default);
+    slide.ShowElement(isShownAgain ? UIAnimationMode::Immediate : UIAnimationMode::Default);
     window->ShowTextBox(textKey);
-    window->ShowAdditionalIcons(icons);
+    if (!isShownAgain) window->ShowAdditionalIcons(icons);
 }
 
 void FUEAction::HidePopup(float delay) {
+    display = nullptr;
     UIMatch3FUEWindow* window = Lesson::Window();
     if (!window) return;
     window->tween->HideElement(UIAnimationMode::Default);
@@ -96,13 +116,14 @@ void FUEAction::ShowMask(const FUEMaskProperties& data, Vec2 position, float fro
     if (!now.isOn) return;
     now.position = position;
     mask->SetProperties();
+    if (isShownAgain) fromOpacity = toOpacity, fromScale = toScale;
     mask->SetOpacity(fromOpacity * kDarkness);
     if (fromOpacity != toOpacity) mask->Fade(toOpacity * kDarkness, duration);
     if (!(now.additionalScale == Vec2{})) {
         fromScale *= now.additionalScale.x;
         toScale *= now.additionalScale.y;
     }
-    if (fromScale != toScale) mask->Zoom(fromScale, toScale, duration);
+    if (fromScale != toScale || isShownAgain) mask->Zoom(fromScale, toScale, isShownAgain ? 0 : duration);
 }
 
 void FUEAction::HideMask(float delay) {

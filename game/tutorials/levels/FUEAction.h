@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -26,6 +27,9 @@ class FUEAction : public Cutscene::Node {
     virtual FUECondition& GetActionFinishCondition() = 0;
     virtual Routine SetSceneDefault(float delay);
 
+    void ShowAgain();                                   // the phone was turned, and all stands elsewhere
+    bool IsShown() const { return display != nullptr; }
+
     virtual FUEBaseStepData* GetActionData() = 0;
     virtual void SetAllColliders(bool state) { SetColliders(state); }
     static void SetColliders(bool state);               // which cells can be touched: all or none
@@ -38,6 +42,9 @@ class FUEAction : public Cutscene::Node {
     virtual void HideMask(float delay);
     virtual void ShowAdditionalItems();
 
+    // What the step shows goes through here: now, and again whenever the phone is turned.
+    void Display(std::function<void()> show);
+    static void End();              // there is nothing to show
     void LetPlay(bool isFree);      // while the step waits for its moment; also to pause and to leave
 
     // Mask and text box as most steps bring them in.
@@ -45,4 +52,10 @@ class FUEAction : public Cutscene::Node {
     void Show(const FUEMaskProperties& mask, Vec2 position, Opacity opacity, size_t textPlace);
     void ShowText(size_t place);
     static void Put(const AdditionalItem& item, Vec2 place);   // over that place of the board
+
+ private:
+    void DropItems();
+
+    std::function<void()> display;   // none: nothing is shown
+    bool isShownAgain = false;       // then it is there at once
 };

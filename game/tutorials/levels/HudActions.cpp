@@ -37,8 +37,11 @@ DESCRIBE(FUEShowTaskTournamentScoresAction) { DescribePointer(type); }
 DESCRIBE(FUEShowWinTournamentScoresAction) { DescribePointer(type); }
 
 void FUEShowUIAction::ShowTarget(Opacity opacity) {
-    Show(Target().GetPosition(), opacity);
-    ShowAdditionalItems();
+    if (Target().GetPosition() == Vec2{}) return End();   // it is not there these days
+    Display([this, opacity] {
+        Show(Target().GetPosition(), opacity);
+        ShowAdditionalItems();
+    });
 }
 
 // A little way from the target to the middle of the screen, turned towards it.
@@ -102,24 +105,25 @@ void FUEEnergyBarAction::ShowBar() {
 }
 
 void FUEEnergyBarAction::HoldBoardUntilClosed() {
-    Lesson::fueInProgress.Get()->HoldBoard();
+    Lesson* lesson = Lesson::fueInProgress.Get();
     UIMatch3FUEWindow* window = Lesson::Window();
-    if (!window) return;
+    if (!lesson || !window) return;
+    lesson->HoldBoard();
     window->onClose.Clear();
-    window->onClose.Add(Lesson::fueInProgress.Get().Get(), &Lesson::ReleaseBoard);
+    window->onClose.Add(lesson, &Lesson::ReleaseBoard);
 }
 
 Routine FUEEnergyBarAction::PlayAction() {
     LetPlay(true);
     co_await Until([] { return SessionAssistant::logic && SessionAssistant::logic->EnergyFillAmount() != 0; });
     LetPlay(false);
-    ShowBar();
+    Display([this] { ShowBar(); });
     HoldBoardUntilClosed();
 }
 Routine FUEChargeEnergyAction::PlayAction() {
     HUDController::DisableButtons();
     co_await Seconds(0.7f);
-    ShowBar();
+    Display([this] { ShowBar(); });
     HoldBoardUntilClosed();
 }
 
@@ -161,7 +165,6 @@ Routine FUEShowUIByAnchorAction::PlayAction() {
 Routine FUEShowTaskTournamentScoresAction::PlayAction() {
     HUDController::DisableButtons();
     co_await Until([] { return !HUDController::HasInstance() || !HUDController::Instance()->ProgressPanelTrans->IsAnimationPlaying(); });
-    if (data.GetPosition() == Vec2{}) co_return Lesson::fueInProgress.Get()->EndStep();   // there is no cup these days
     ShowTarget({1, 1});
 }
 

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/base/Describe.h"
+#include "engine/graphics/Screen.h"
 #include "game/analytics/AnalyticsController.h"
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/hud/HUDController.h"
@@ -32,7 +33,18 @@ void FUEController::StartTutor(const std::string& key, FUEMechanic& mechanic, bo
     if (!StorageController::HasInstance()) return;   // a level without a player: nobody learns
     if (!shouldRepeat && StorageController::Instance()->Data().fueData.IsFueCompleted(key)) return;
     fueInProgress = this;
+    World::Current().Part<Screen>().onResized.Add(this, &FUEController::FollowScreen);
     lesson = Run(TutorRoutine(&mechanic));
+}
+
+void FUEController::FollowScreen() {
+    turning.Stop();
+    turning = Run(ShowStepAgain());
+}
+Routine FUEController::ShowStepAgain() {
+    co_await EndOfFrame();
+    co_await EndOfFrame();   // HUD and board have found their places
+    if (IsTeaching() && step) step->ShowAgain();
 }
 
 void FUEController::SaveTutor() {
@@ -76,7 +88,7 @@ Routine FUEController::Teach(Ref<FUEAction> action, int number, Answer& answer) 
     const bool isPage = dynamic_cast<FUEWaitUntilClickCondition*>(&action->GetActionFinishCondition());
     if (playing.IsRunning() && !isPage) answer = Answer::Refused;
     playing.Stop();
-    co_await action->SetSceneDefault(0.5f);
+    co_await action->SetSceneDefault(action->IsShown() ? 0.5f : 0);
     Report(fmt::format("{}_step_{}_finished", currentFUE, number));
 }
 

@@ -43,8 +43,10 @@ class FUEController : public Component {
     enum class Answer { Done, Refused };
     Routine Teach(Ref<FUEAction> action, int number, Answer& answer);
     static Routine PlayToItsEnd(Ref<FUEAction> action);
+    void FollowScreen();
+    Routine ShowStepAgain();
 
-    RoutineHandle lesson;
+    RoutineHandle lesson, turning;
     BusyHold held;
     bool isStepOver = false;
 };

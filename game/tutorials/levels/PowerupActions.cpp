@@ -56,7 +56,7 @@ Routine FUEFindBombAction::PlayAction() {
         SetAllColliders(false);
         centerSlot = SceneSlot(slot);
         const bool isLow = slot->y < FieldAssistant::height() / 2;
-        Show(centerSlot.SlotPosition(), {}, isLow ? 1 : 0);
+        Display([this, isLow] { Show(centerSlot.SlotPosition(), {}, isLow ? 1 : 0); });
         centerSlot.SetTouchable(true);
         co_await Until([bomb = Ref(GetPumpkinPowerup())] { return !bomb || bomb->IsExploding(); });
     }
@@ -101,8 +101,10 @@ Routine FUEUseEnergyAction::PlayAction() {
     if (!centerSlot.Slot() || !FindNearSlot()) co_return LetPlay(true);   // there is nothing to swap it with
     FUEMaskProperties mask = data.maskProperties;
     mask.mirrorY = side == Side::Bottom;
-    Show(mask, centerSlot.SlotPosition(), {}, TextPlace());
-    ShowAdditionalItems();
+    Display([this, mask] {
+        Show(mask, centerSlot.SlotPosition(), {}, TextPlace());
+        ShowAdditionalItems();
+    });
     centerSlot.SetTouchable(true);
     nearSlot.SetTouchable(true);
     AnimationAssistant::main->SwapChecker = [center = centerSlot, near = nearSlot](Chip& a, Chip& b) {
@@ -126,7 +128,7 @@ Routine FUEShowItemAtPositionAction::PlayAction() {
     HUDController::DisableButtons();
     const Vec2 place = data.GetPosition();
     Slot* slot = FieldAssistant::main->GetSlot(static_cast<int>(place.x), static_cast<int>(place.y));
-    if (!slot) co_return;
+    if (!slot) co_return End();
     centerSlot = SceneSlot(slot);
-    Show(centerSlot.SlotPosition());
+    Display([this] { Show(centerSlot.SlotPosition()); });
 }

@@ -45,9 +45,11 @@ DESCRIBE(FUETournamentAnalyticsStepAction) {
 Routine FUEShowItemsAction::PlayAction() {
     HUDController::DisableButtons();
     SetAllColliders(false);
-    ShowAdditionalItems();
-    ShowText(0);
-    co_return;
+    if (dynamic_cast<FUESearchStepData&>(*GetActionData()).GetPositions().empty()) co_return End();
+    Display([this] {
+        ShowAdditionalItems();
+        ShowText(0);
+    });
 }
 
 void FUEShowItemsAction::ShowAdditionalItems() {
@@ -73,7 +75,7 @@ void FUEShowItemsImmovableAction::SetSceneBeforAction() {
 
 Routine FUEShowItemsWithoutAdditionalItemsAction::PlayAction() {
     HUDController::DisableButtons();
-    Show({});
+    Display([this] { Show({}); });
     co_return;
 }
 
@@ -98,9 +100,11 @@ Routine FUERefillMovesAction::PlayAction() {
     co_await Until([window = Ref(window)] { return !window || !window->IsWindowCompletelyClosed(); });
     FreeOffer offer(*window);
     co_await Until([window = Ref(window)] { return !window || window->IsWindowCompletelyOpen(); });
-    const float scale = data.GetScale();
-    ShowText(0);
-    ShowMask(data.maskProperties, data.GetPosition(), 0, 1, scale, scale, 1);
+    Display([this] {
+        const float scale = data.GetScale();
+        ShowText(0);
+        ShowMask(data.maskProperties, data.GetPosition(), 0, 1, scale, scale, 1);
+    });
     co_await Until([] { return SessionAssistant::logic && SessionAssistant::logic->MovesCount() > 0; });
 }
 

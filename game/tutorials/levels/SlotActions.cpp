@@ -50,7 +50,12 @@ void FUEBaseSlotAction::SetAvailColliders(bool state) {
 
 Vec3 FUEBaseSlotAction::GetCenterOfSwap() { return (centerSlot.SlotPosition() + nearSlot.SlotPosition()) * 0.5f; }
 
-void FUEBaseSlotAction::ShowMove() { Show(HoleOverSlots(), centerSlot.SlotPosition(), {}, 0); }
+void FUEBaseSlotAction::ShowMove() {
+    Display([this] {
+        Show(HoleOverSlots(), centerSlot.SlotPosition(), {}, 0);
+        ShowAdditionalItems();
+    });
+}
 
 // A mask without a size leaves free just the cells of the move. Its pivot is the middle of the centre slot.
 FUEMaskProperties FUEBaseSlotAction::HoleOverSlots() {
@@ -110,10 +115,10 @@ void FUEMatchSlotsAction::FindMove() {
 Routine FUEMatchSlotsAction::PlayAction() {
     InitSlots();
     FindMove();
+    if (!centerSlot.Slot() || !nearSlot.Slot()) co_return End();
     HUDController::DisableButtons();
     Bomb::LockDoubleTapForBomb = true;
     ShowMove();
-    ShowAdditionalItems();
     SetAvailColliders(true);
     TeachOnlyTheseSwaps();
     co_return;
@@ -156,16 +161,20 @@ void FUEBaseSlotAction::PutItemsOverCenter() {
     }
 }
 
+void FUETapBombAction::ShowAdditionalItems() {
+    FUEMatchSlotsAction::ShowAdditionalItems();
+    PutItemsOverCenter();
+}
+
 Routine FUETapBombAction::PlayAction() {
     InitSlots();
+    if (!centerSlot.Slot()) co_return End();
     SetAllColliders(false);
     HUDController::DisableButtons();
     {
         InputLock untilItRests;
         co_await Until([] { return SessionAssistant::main->CanIFinish(); });
         ShowMove();
-        ShowAdditionalItems();
-        PutItemsOverCenter();
     }
     SetAvailColliders(true);
     TeachOnlyTheseSwaps();
@@ -173,10 +182,10 @@ Routine FUETapBombAction::PlayAction() {
 
 Routine FUEUseRakeAction::PlayAction() {
     InitSlots();
+    if (!centerSlot.Slot()) co_return End();
     SetAllColliders(false);
     HUDController::DisableButtons();
     ShowMove();
-    ShowAdditionalItems();
     SetAvailColliders(true);
     co_return;
 }

@@ -18,7 +18,7 @@ class FUEBaseSlotAction : public FUEAction {
     virtual Vec3 GetCenterOfSwap();
 
  protected:
-    void ShowMove();                   // text box and mask
+    void ShowMove();                   // text box, mask and hands
     bool IsAllowed(const Chip& chip) const;
     void TeachOnlyTheseSwaps();
     void PutItemsOverCenter();
@@ -54,6 +54,9 @@ class FUEMatchAddMoveAction : public FUEMatchSlotsAction {
 class FUETapBombAction : public FUEMatchSlotsAction {
  public:
     Routine PlayAction() override;
+
+ protected:
+    void ShowAdditionalItems() override;
 };
 
 // A booster is used on a cell.

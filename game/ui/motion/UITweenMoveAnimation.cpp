@@ -39,6 +39,10 @@ void UITweenMoveAnimation::HideElement(UIAnimationMode mode) {
     GoTo(toPosition, fromPosition, mode);
     isElementShown = false;
 }
+void UITweenMoveAnimation::Settle() {
+    _lastTween.Complete();
+    if (TargetElement) TargetElement->SetAnchoredPosition(isElementShown ? fromPosition : toPosition);
+}
 void UITweenMoveAnimation::Toggle() {
     if (isElementShown) HideElement(UIAnimationMode::Default);
     else ShowElement(UIAnimationMode::Default);

@@ -14,6 +14,7 @@ class UITweenMoveAnimation : public UIElementBaseAnimation {
     void ShowElement(UIAnimationMode mode) override;
     void HideElement(UIAnimationMode mode) override;
     void Toggle();
+    void Settle();                   // it stands at its end at once: that has just moved
     bool IsAnimationPlaying() const override { return _lastTween.IsPlaying(); }
     const Tween& GetLastTween() const { return _lastTween; }
 

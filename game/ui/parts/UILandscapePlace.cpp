@@ -56,5 +56,5 @@ void UILandscapePlace::Apply() {
     if (!slide) return rect.SetAnchoredPosition(place.position);
     slide->fromPosition = place.position;
     slide->toPosition = place.hidden;
-    rect.SetAnchoredPosition(slide->isElementShown ? place.position : place.hidden);
+    slide->Settle();
 }

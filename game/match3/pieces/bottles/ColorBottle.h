@@ -28,6 +28,7 @@ class ColorBottle : public Block {
     void Initialize() override;
     bool ProcessMatchNear(int) override { return true; }
     void TryCrush() override {}
+    bool TakesBlows() const override { return false; }
     bool OnPointerClick(IHandlerVisitor& visitor) override;
     void OnPointerSwap(IHandlerVisitor& visitor, Side swapSide) override;
     void WhenDestroyed() override;

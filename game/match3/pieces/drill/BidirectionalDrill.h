@@ -22,6 +22,7 @@ class BidirectionalDrill : public Block {
     void ReadCell(const CellData& cell) override;
     void Initialize() override;
     void TryCrush() override {}
+    bool TakesBlows() const override { return false; }
     void WhenDestroyed() override;
 
  private:

@@ -22,6 +22,7 @@ class Flowerbed : public Block {
 
     void Initialize() override;
     void TryCrush() override;   // also twice in one event; not while it throws
+    bool TakesBlows() const override { return !_animating; }
     void SetTargetsSprites();   // to the colour that it throws, its `id`
     void SetVisibleFuitsOnBox(bool visible, size_t count);
 

@@ -140,16 +140,22 @@ TEST_CASE("the level creator's files keep a level as it is") {
     CHECK_THROWS_WITH(LevelLoaderXML{std::string{}}, "filename");
 }
 
-TEST_CASE("ten levels are played at one place, and after the last place the first one comes again") {
+TEST_CASE("ten levels are played at one place, and after the last place the first one comes again; other tracks have their own") {
     LevelPlaces all;
-    CHECK_FALSE(all.Of(1));
-    all.places = {{"pond"}, {"farmyard"}, {"lawns"}};
+    CHECK(all.BundleOf(Match3Type::Default, "", 1).empty());
+    all.places = {{"", "pond"}, {"", "farmyard"}, {"", "lawns"}};
+    all.tracks = {{Match3Type::Event, "SongFair", 0, "fair"}, {Match3Type::Additional, "Materials", 3, "mill"}, {Match3Type::Business, "", 0, "feast"}};
     struct Row {
+        Match3Type type;
+        const char* key;
         int level;
         const char* place;
     };
-    for (auto [level, place] : {Row{0, "pond"}, Row{1, "pond"}, Row{10, "pond"}, Row{11, "farmyard"}, Row{30, "lawns"}, Row{31, "pond"}})
-        CHECK(all.Of(level)->name == place);
+    using enum Match3Type;
+    for (auto [type, key, level, place] : {Row{Default, "", 0, "pond"}, Row{Default, "", 10, "pond"}, Row{Default, "", 11, "farmyard"}, Row{Default, "", 31, "pond"},
+                                           Row{Event, "SongFair", 12, "fair"}, Row{Event, "Endless", 12, "farmyard"}, Row{Additional, "Materials", 3, "mill"},
+                                           Row{Additional, "Materials", 4, "pond"}, Row{Business, "HatShop2", 1, "feast"}})
+        CHECK(all.BundleOf(type, key, level) == place);
 }
 
 TEST_CASE("a condition names levels of one track") {
