@@ -4,7 +4,6 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Tintable.h"
 #include "engine/scene/World.h"
-#include "game/park/location/ParkLamps.h"
 
 DESCRIBE(SeeThrough) { type.Base<Component>(); }
 
@@ -31,8 +30,7 @@ void SeeThrough::Leave(const SceneObject& drawing) {
 
 void SeeThrough::FadeTo(float opacity) {
     if (parts.empty())
-        for (Tintable* part : object->GetAllBelow<Tintable>(Inactive::Included))
-            if (!dynamic_cast<LampLight*>(part)) parts.push_back({dynamic_cast<Component*>(part), part->Tint().a});
+        for (Tintable* part : object->GetAllBelow<Tintable>(Inactive::Included)) parts.push_back({dynamic_cast<Component*>(part), part->Tint().a});
     goal = opacity;
     fade.Kill();
     fade = Tween::Value(this, shown, opacity, kSeconds, [this](float step) { Show(step); });

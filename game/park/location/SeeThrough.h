@@ -5,8 +5,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/scene/Component.h"
 
-// A thing or a person that fades for a while, so that one sees what is behind. All that is drawn of it comes back as it
-// was. A lamp's light stays.
+// A thing or a person that fades for a while, so that one sees what is behind. All that is drawn of it comes back as it was.
 class SeeThrough : public Component {
  public:
     static void Fade(SceneObject& whole, float opacity);   // 1: as it was
