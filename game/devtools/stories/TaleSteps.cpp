@@ -167,6 +167,7 @@ static const StoryStep taleSteps[] = {
          stage.Game();
          Quest* quest = Quests::QuestSystem::Instance()->GetQuestByName(words["quest"]);
          if (!quest) throw StoryFailure("there is no quest '" + words["quest"] + "'");
+         if (quest->Status == Quest::State::Building) throw StoryFailure("'" + words["quest"] + "' has begun already");
          quest->Start();
      }},
     {"live through the tale {how}", [](StoryStage& stage, const Words& words) { LivePart(stage, words, ""); }},
