@@ -59,6 +59,17 @@ static std::string TextsThatDoNotFit(StoryStage& stage, const Words&) {
     return found.empty() ? "none" : found;
 }
 
+static std::string WayTo(StoryStage& stage, const Words& words) {
+    const std::string object = words.AsWritten("object");
+    if (FindObjects(stage.Game(), object).empty()) return "missing";
+    try {
+        FindTouchable(stage.Game(), object);
+        return "free";
+    } catch (const StoryFailure&) {
+        return "closed";
+    }
+}
+
 static const StoryStep lookSteps[] = {
     {"expect {condition}",
      [](StoryStage& stage, const Words& words) {
@@ -83,6 +94,7 @@ static const StoryQuestion lookQuestions[] = {
      [](StoryStage& stage, const Words& words) { return ReadField(FindObject(stage.Game(), words.AsWritten("object")), words["field"]); }},
     {"fields of {object}",
      [](StoryStage& stage, const Words& words) { return PrintFields(FindObject(stage.Game(), words.AsWritten("object"))); }},
+    {"way to {object}", WayTo},
     {"number of {objects}", CountObjects},
     {"texts that do not fit", TextsThatDoNotFit},
     {"[{whole:whole}] tree [(of|below) {object}]", PrintTrees},

@@ -63,21 +63,13 @@ void UIPackBankPopup::StopListening() {
 }
 void UIPackBankPopup::WhenDestroyed() { StopListening(); }
 
-// It comes back with the bank's end, after the answer to whoever opened it.
+// The level's own comes back with the bank's end, after the answer to whoever opened it; the park's makes way by itself.
 void UIPackBankPopup::HideHUD() {
-    if (!SceneLoader::HasInstance()) return;
-    if (SceneLoader::Instance()->CurrentSceneName == "Match3Scene") {
-        HUDController* level = HUDController::Instance();
-        if (!level || !level->inventory) return;
-        HUDController::HideInventory();
-        return AddListener([](const PopupCallbackParameters&) { HUDController::ShowInventory(); });
-    }
-    auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
-    if (!park) return;
-    park->HideHUD();
-    AddListener([park = Ref(park)](const PopupCallbackParameters&) {
-        if (park) park->ShowHUD();
-    });
+    if (!SceneLoader::HasInstance() || SceneLoader::Instance()->CurrentSceneName != "Match3Scene") return;
+    HUDController* level = HUDController::Instance();
+    if (!level || !level->inventory) return;
+    HUDController::HideInventory();
+    AddListener([](const PopupCallbackParameters&) { HUDController::ShowInventory(); });
 }
 
 // --- pages

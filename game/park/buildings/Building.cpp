@@ -8,6 +8,7 @@
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
 #include "game/park/buildings/BuildingGameObject.h"
 #include "game/park/buildings/BuildingsSettings.h"
+#include "game/park/screen/ParkFocus.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/GameController.h"
 #include "game/quests/Quest.h"
@@ -90,10 +91,11 @@ void Building::StartTimedBuild(Quests::Quest* quest) {
     Parent = quest;
 }
 
-void Building::BuildTimerTimeout(bool) {
+// The player is shown the house, unless he looks at something else. Who paid for its end wants to see it.
+void Building::BuildTimerTimeout(bool timerSkipped) {
     state = State::WaitingForButton;
     UpdateGameObjectCurrentSkin(BuildingTransitionType::Progress);
-    if (Object) Object->AimCamera();
+    if (Object && (timerSkipped || ParkFocus::IsFree())) Object->AimCamera();
 }
 
 void Building::FinishTimedBuild() { state = Find(SkinOptions, currentSkin) ? State::Customizeable : State::Built; }

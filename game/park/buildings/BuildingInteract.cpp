@@ -3,7 +3,7 @@
 #include "engine/base/Describe.h"
 #include "engine/scene/BoundEventCodec.h"
 #include "engine/scene/World.h"
-#include "game/story/cutscenes/ActionManager.h"
+#include "game/park/screen/ParkFocus.h"
 
 DESCRIBE(BuildingInteract) {
     type.Base<CustomizeInteract>();
@@ -25,6 +25,7 @@ void BuildingInteract::AnswerTap() {
 }
 
 void BuildingInteract::OnClick(PointerEvent&) {
+    if (!ParkFocus::HousesAnswer()) return;
     AnswerTap();
     if (targetBuilding) targetBuilding->OnBuildingClick();
     if (modifier) modifier->StartInteract();
@@ -40,8 +41,7 @@ void BuildingInteract::ShowEffect() {
 }
 
 void BuildingInteract::OnPress(PointerEvent& pointer, float pressDuration) {
-    const bool isSceneRunning = ActionManager::HasInstance() && ActionManager::Instance()->IsRunning;
-    if (!isSceneRunning && targetBuilding) CustomizeInteract::OnPress(pointer, pressDuration);
+    if (targetBuilding) CustomizeInteract::OnPress(pointer, pressDuration);
 }
 
 void BuildingInteract::StartCustomize() {

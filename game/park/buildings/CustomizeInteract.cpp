@@ -2,6 +2,7 @@
 
 #include "engine/base/Describe.h"
 #include "game/park/pinned/UIBuildingIconsContainer.h"
+#include "game/park/screen/ParkFocus.h"
 
 DESCRIBE(CustomizeInteract) {
     type.Base<InteractableObject3D>();
@@ -12,7 +13,7 @@ void CustomizeInteract::OnPress(PointerEvent& pointer, float pressDuration) {
     constexpr float kPullsThePark = 10;      // pixels in one frame
     constexpr float kArrow = 0.25f, kStart = 1.15f;
     if (dragging) return;
-    if (pointer.delta.Length() > kPullsThePark) return Settle();
+    if (pointer.delta.Length() > kPullsThePark || !ParkFocus::HousesAnswer()) return Settle();   // also for a window that comes meanwhile
     if (pressDuration > kStart) {
         Settle();
         return StartCustomize();

@@ -8,7 +8,6 @@
 #include "game/park/business/BuildZone.h"
 #include "game/park/business/BusinessBuilding.h"
 #include "game/park/location/CameraController.h"
-#include "game/park/screen/UIGameWindow.h"
 #include "game/ui/windows/UIMainController.h"
 
 using namespace Business;
@@ -26,9 +25,6 @@ DESCRIBE(Business::UIBuildPanel) {
     type.Operation("PreviousZone", &UIBuildPanel::PreviousZone);
 }
 
-static void ShowHUD() {
-    if (auto* park = FindWindow<UIGameWindow>("GameUI")) park->ShowHUD();
-}
 static void LookAt(const BuildZone& zone) {
     if (CameraController* camera = CameraController::Instance())
         camera->MoveCameraByTargetPosition(zone.object->Position(), camera->defaultLerpValue);
@@ -37,23 +33,26 @@ static void LookAt(const BuildZone& zone) {
 void UIBuildPanel::OpenWindow() {
     if (IsWindowVisible()) return;   // one that is just closing comes back, for the next house
     UIBaseWindow::OpenWindow();
-    if (auto* park = FindWindow<UIGameWindow>("GameUI")) park->HideBottomElements();
     MoveButtonsInit();
 }
 
+// Whoever closes the bar puts the stand back with it.
+void UIBuildPanel::CloseWindow() {
+    auto* manager = BuildManager::Instance();
+    if (manager && manager->IsPlacing()) return manager->Cancel();   // and comes back here
+    UIBaseWindow::CloseWindow();
+}
+
 void UIBuildPanel::Confirm() {
-    ShowHUD();
     if (auto* manager = BuildManager::Instance()) manager->ConfirmBuild();
 }
 
 void UIBuildPanel::Cancel() {
-    ShowHUD();
     if (auto* manager = BuildManager::Instance()) manager->Cancel();
     if (auto* journal = FindWindow("Journal")) journal->OpenWindow();
 }
 
 void UIBuildPanel::Remove() {
-    ShowHUD();
     if (auto* manager = BuildManager::Instance()) manager->Remove();
 }
 

@@ -16,6 +16,7 @@ class UIBuildPanel : public UIBaseWindow {
     Ref<SceneObject> moveButtons;    // to the next place and to the one before
 
     void OpenWindow() override;
+    void CloseWindow() override;
     void TryCloseWindowByEscapeButton() override { Cancel(); }
 
     void Confirm();

@@ -7,14 +7,28 @@
 
 DESCRIBE(SeeThrough) { type.Base<Component>(); }
 
+static constexpr float kSeconds = 0.3f;
+
 void SeeThrough::Fade(SceneObject& whole, float opacity) {
     auto* fading = whole.Get<SeeThrough>();
     if (!fading && opacity < 1) fading = whole.Add<SeeThrough>();
     if (fading && fading->goal != opacity) fading->FadeTo(opacity);
 }
 
+void SeeThrough::Appear(SceneObject& whole) {
+    Fade(whole, 0);
+    auto* fading = whole.Get<SeeThrough>();
+    fading->Show(0);
+    fading->FadeTo(1);
+}
+
+void SeeThrough::Leave(const SceneObject& drawing) {
+    SceneObject* picture = Clone(&drawing, nullptr, Keep::WorldPlace);
+    Fade(*picture, 0);
+    Destroy(picture, kSeconds);
+}
+
 void SeeThrough::FadeTo(float opacity) {
-    constexpr float kSeconds = 0.3f;
     if (parts.empty())
         for (Tintable* part : object->GetAllBelow<Tintable>(Inactive::Included)) parts.push_back({dynamic_cast<Component*>(part), part->Tint().a});
     goal = opacity;

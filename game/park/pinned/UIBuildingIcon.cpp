@@ -5,6 +5,7 @@
 #include "engine/base/Describe.h"
 #include "game/park/buildings/BuildingGameObject.h"
 #include "game/park/location/LocationController.h"
+#include "game/park/screen/ParkFocus.h"
 #include "game/player/GameController.h"
 #include "game/quests/Quest.h"
 
@@ -30,7 +31,8 @@ Building* UIBuildingIconBase::Target() const {
 }
 
 void UIBuildingIconBase::OnIconClick() {
-    if (Building* building = Target()) building->OnBuildingClick();
+    Building* building = ParkFocus::HousesAnswer() ? Target() : nullptr;
+    if (building) building->OnBuildingClick();
 }
 
 void UIBuildingIconBuildingState::UpdateState() {

@@ -4,6 +4,7 @@
 #include "game/park/buildings/BuildingGameObject.h"
 #include "game/park/buildings/BuildingInteract.h"
 #include "game/park/location/LocationController.h"
+#include "game/park/screen/ParkFocus.h"
 #include "game/player/GameController.h"
 
 DESCRIBE(LocationBuildingsCloudSettings::LocationItem) {
@@ -53,7 +54,7 @@ void UILocationCloud::UpdateCloud() {
 void UILocationCloud::Action() {
     const Building* found = FindBuilding();
     const BuildingInteract* house = found && found->Object ? found->Object->buildingInteract.Get() : nullptr;
-    if (house && house->modifier) house->modifier->StartInteract();
+    if (house && house->modifier && ParkFocus::HousesAnswer()) house->modifier->StartInteract();
 }
 
 void UILocationCloudManager::UpdateClouds() {

@@ -16,6 +16,7 @@
 #include "game/quests/hints/UIArrowTooltipPopup.h"
 #include "game/quests/journal/JournalController.h"
 #include "game/quests/journal/UIQuestNotification.h"
+#include "game/story/cutscenes/ActionManager.h"
 #include "game/story/dialogue/UIBlackoutScreen.h"
 #include "game/story/dialogue/UIBubbles.h"
 #include "game/ui/windows/UIConstants.h"
@@ -83,6 +84,10 @@ void UIGameWindow::CreateWindow() {
         game->OnUpdateCurrencyChanged.Add(this, &UIGameWindow::UpdateCurrencysCount);
     }
     GameController::OnGameReady(this, [this] { UpdateElements(); });
+    UIMainController::OnWindowOpened->Add(this, &UIGameWindow::MakeWay);
+    UIMainController::OnWindowClosed->Add(this, &UIGameWindow::MakeWay);
+    ActionManager::OnQueueStarted->Add(this, &UIGameWindow::OnSceneStarted);
+    ActionManager::OnQueueFinished->Add(this, &UIGameWindow::MakeWay);
 }
 
 void UIGameWindow::OnLanguageSwitch() {
@@ -174,31 +179,34 @@ std::string UIGameWindow::GetTimeFormat(int seconds) {
 
 // --- groups of elements
 
-static void Show(UIElementBaseAnimation* elements) {
-    if (elements) elements->ShowElement(UIAnimationMode::Default);
-}
-static void Hide(UIElementBaseAnimation* elements) {
-    if (elements) elements->HideElement(UIAnimationMode::Default);
+static void Show(UIElementBaseAnimation* elements, bool shown) {
+    if (!elements) return;
+    if (shown) elements->ShowElement(UIAnimationMode::Default);
+    else elements->HideElement(UIAnimationMode::Default);
 }
 
-void UIGameWindow::HideBottomElements() {
-    Hide(journalButtonAnimation);
-    if (eventNotificationController) eventNotificationController->HideNotifications();
-    Hide(match3LevelButtonAnimation);
-    if (notificationsPanel) notificationsPanel->object->SetActive(false);
-    HideClouds();
+void UIGameWindow::Slide(int group, bool shown) {
+    if (group == ParkFocus::Top) return Show(topElementsAnimation, shown);
+    if (group == ParkFocus::Middle) return Show(middleElementsAnimation, shown);
+    Show(journalButtonAnimation, shown);
+    if (eventNotificationController) shown ? eventNotificationController->ShowNotifications() : eventNotificationController->HideNotifications();
+    Show(match3LevelButtonAnimation, shown);
+    if (notificationsPanel) notificationsPanel->object->SetActive(shown);
+    SwitchClouds(shown);
 }
-void UIGameWindow::ShowBottomElements() {
-    Show(journalButtonAnimation);
-    if (eventNotificationController) eventNotificationController->ShowNotifications();
-    Show(match3LevelButtonAnimation);
-    if (notificationsPanel) notificationsPanel->object->SetActive(true);
-    ShowClouds();
+
+// What floats over houses belongs to the bottom group, and leaves the park to a scene as well.
+void UIGameWindow::MakeWay() {
+    const int shown = wantedGroups & ~ParkFocus::ButtonsInTheWay(), before = std::exchange(shownGroups, shown);
+    for (int group : {ParkFocus::Bottom, ParkFocus::Middle, ParkFocus::Top})
+        if ((shown ^ before) & group) Slide(group, shown & group);
+    if (iconsContainer) iconsContainer->object->SetActive(shown & ParkFocus::Bottom && ParkFocus::Now() != ParkFocus::Matter::Scene);
 }
-void UIGameWindow::HideTopElements() { Hide(topElementsAnimation); }
-void UIGameWindow::ShowTopElements() { Show(topElementsAnimation); }
-void UIGameWindow::HideMiddleElements() { Hide(middleElementsAnimation); }
-void UIGameWindow::ShowMiddleElements() { Show(middleElementsAnimation); }
+
+void UIGameWindow::OnSceneStarted() {
+    ParkFocus::MakeRoom();
+    MakeWay();
+}
 
 void UIGameWindow::HideHUD() {
     HideBottomElements();

@@ -13,6 +13,7 @@
 #include "game/core/Match3Type.h"
 #include "game/core/SoftCurrencyType.h"
 #include "game/events/UIEventNotificationController.h"
+#include "game/park/screen/ParkFocus.h"
 #include "game/park/screen/UINotificationsPanel.h"
 #include "game/ui/motion/UIElementBaseAnimation.h"
 #include "game/ui/parts/UIUpdater.h"
@@ -77,13 +78,14 @@ class UIGameWindow : public UISimpleWindow, public ILocalize, public IUIDisableA
     std::string GetHeartRecoveryTimeLeftString() const;
     std::string GetInfinityLivesTimeLeftString() const;
 
-    // --- groups of elements that other screens need out of their way
-    void HideBottomElements();
-    void ShowBottomElements();
-    void HideTopElements();
-    void ShowTopElements();
-    void HideMiddleElements();
-    void ShowMiddleElements();
+    // --- groups of elements, for who is not among the windows that ParkFocus knows. A group that was shown comes back only
+    // when nothing is left that needs its place.
+    void HideBottomElements() { Want(ParkFocus::Bottom, false); }
+    void ShowBottomElements() { Want(ParkFocus::Bottom, true); }
+    void HideTopElements() { Want(ParkFocus::Top, false); }
+    void ShowTopElements() { Want(ParkFocus::Top, true); }
+    void HideMiddleElements() { Want(ParkFocus::Middle, false); }
+    void ShowMiddleElements() { Want(ParkFocus::Middle, true); }
     void HideHUD();
     void ShowHUD();
     void ShowDefaultPanel() { ShowHUD(); }
@@ -130,7 +132,16 @@ class UIGameWindow : public UISimpleWindow, public ILocalize, public IUIDisableA
     void OnCoinsChanged(Change) { UpdateCoinsCount(); }
     void OnStarsChanged(Change) { UpdateStarsCount(); }
     void OnInfiniteLivesChanged(bool infiniteLives);
+    void OnSceneStarted();
+    void MakeWay();                                  // for what is open now, and back
+    void Want(ParkFocus::Buttons group, bool shown) {
+        wantedGroups = shown ? wantedGroups | group : wantedGroups & ~group;
+        MakeWay();
+    }
+    void Slide(int group, bool shown);
     void SwitchClouds(bool value);
     void ShowTime(std::string (UIGameWindow::*time)() const);   // each second
     void PlayRewardAnimation(SoftCurrencyType type, const WorldValue<int>& change);
+
+    int wantedGroups = ParkFocus::All, shownGroups = ParkFocus::All;
 };

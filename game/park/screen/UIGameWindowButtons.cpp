@@ -31,8 +31,7 @@ void UIGameWindow::OnHeartsButtonClick() {
 }
 
 void UIGameWindow::OnCoinsButtonClick() {
-    HideBottomElements();
-    UIBankPopup::Open(buySourceTypeId, buySourceId, [self = Ref(this)](const auto&) { self->ShowBottomElements(); });
+    UIBankPopup::Open(buySourceTypeId, buySourceId, {});
 }
 
 void UIGameWindow::OnStarsButtonClick() {
@@ -50,15 +49,7 @@ void UIGameWindow::OnCurrencyButtonClick(SoftCurrencyType type) {
 
 void UIGameWindow::OnSettingsButtonClick() {
     QvSDKManager::ShowInterstitialAd1();
-    auto* popup = FindWindow<UIPopupWindow>(UIConstants::WINDOW_SETTINGS);
-    if (!popup) return;
-    popup->OpenPopup([self = Ref(this)](const auto&) {
-        self->ShowBottomElements();
-        self->ShowMiddleElements();
-    },
-                     false);
-    HideBottomElements();
-    HideMiddleElements();
+    OpenPopup(UIConstants::WINDOW_SETTINGS);
 }
 
 void UIGameWindow::OnDialyBounsButtonClick() { DailyBonusController::Instance()->ShowPopup(); }
@@ -81,10 +72,7 @@ void UIGameWindow::OpenJournal() {
 }
 
 void UIGameWindow::ForceOpenJournal() {
-    UIBaseWindow* journal = FindWindow(UIConstants::WINDOW_JOURNAL);
-    if (!journal) return;
-    HideBottomElements();
-    journal->OpenWindow();
+    if (UIBaseWindow* journal = FindWindow(UIConstants::WINDOW_JOURNAL)) journal->OpenWindow();
 }
 
 void UIGameWindow::OpenCutScene() {
@@ -99,24 +87,14 @@ void UIGameWindow::OpenCutScene() {
 
 void UIGameWindow::OpenCustomizeBuildingWindow(Building* building, UIPopupWindow::Callback callback, bool freeCustomization) {
     auto* window = FindWindow<UICustomizeBuildingWindow>(UIConstants::WINDOW_CUSTOMIZE_BUILDING);
-    if (!window) return;
-    auto answer = [self = Ref(this), callback = std::move(callback)](const PopupCallbackParameters& parameters) {
-        if (callback) callback(parameters);
-        if (self) self->ShowHUD();
-    };
-    window->OpenCustomizeBuildingWindow(building, std::move(answer), freeCustomization);
-    HideBottomElements();
+    if (window) window->OpenCustomizeBuildingWindow(building, std::move(callback), freeCustomization);
 }
 
 void UIGameWindow::OpenCustomizeShopBuildingWindow(Building*, std::function<void(PopupCallbackType)> callback, bool) {
     auto* window = FindWindow<UICustomizeBuildingShopWindow>(UIConstants::WINDOW_CUSTOMIZE_BUILDING_SHOP);
     if (!window) return;
-    window->m_Callback = [self = Ref(this), callback = std::move(callback)](PopupCallbackType choice) {
-        if (callback) callback(choice);
-        if (self) self->ShowHUD();
-    };
+    window->m_Callback = std::move(callback);
     window->OpenWindow();
-    HideBottomElements();
 }
 
 // --- into a level
@@ -142,6 +120,7 @@ void UIGameWindow::OnStartMatch3ButtonClick(Match3Type type, std::string_view ke
 
 void UIGameWindow::OpenMatch3Window(bool checkMaxLevel) {
     if (IsCutsceneRunning()) return;
+    ParkFocus::MakeRoom();
     const bool hasJournal = UIMainController::Instance()->HasWindow(UIConstants::WINDOW_JOURNAL);   // it need not be made for this
     if (UIBaseWindow* journal = hasJournal ? FindWindow(UIConstants::WINDOW_JOURNAL) : nullptr) journal->CloseWindow();
     const int last = Game().GameSettings().GetMaxMatch3Level(LevelLoadController::Match3Type, LevelLoadController::LevelKey.Get());
@@ -151,8 +130,5 @@ void UIGameWindow::OpenMatch3Window(bool checkMaxLevel) {
         return;
     }
     StorageController::Instance()->SaveAll(false);
-    UIBaseWindow* tasks = FindWindow(UIConstants::WINDOW_TASK_FOR_LEVEL);
-    if (!tasks) return;
-    tasks->OpenWindow();
-    HideBottomElements();
+    if (UIBaseWindow* tasks = FindWindow(UIConstants::WINDOW_TASK_FOR_LEVEL)) tasks->OpenWindow();
 }

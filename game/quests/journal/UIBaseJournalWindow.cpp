@@ -11,8 +11,3 @@ DESCRIBE(UIBaseJournalWindow) {
     type.Field("InputBlocker", &UIBaseJournalWindow::InputBlocker);
     type.Field("questJournal", &UIBaseJournalWindow::questJournal);
 }
-
-void UIBaseJournalWindow::CloseWindow() {
-    UISimpleWindow::CloseWindow();
-    if (auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)) park->ShowHUD();
-}

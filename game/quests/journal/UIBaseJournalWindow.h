@@ -12,7 +12,6 @@ class UIBaseJournalWindow : public UISimpleWindow {
 
     void BlockInput() { SwitchBlocker(true); }
     void UnlockInput() { SwitchBlocker(false); }
-    void CloseWindow() override;     // the park's own buttons come back
 
  private:
     void SwitchBlocker(bool value) {

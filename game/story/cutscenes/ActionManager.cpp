@@ -43,11 +43,14 @@ bool ActionManager::ReadFromAsset(Cutscene::QuestObject* scene, Quests::Quest* p
 bool ActionManager::DoStart() {
     if (IsRunning && !StageQueue.empty() && StageQueue.front()->IsRunning) return true;
     if (StageQueue.empty()) return Stop(), false;
-    if (!IsRunning)
+    if (!IsRunning) {
         if (StorageController* storage = StorageController::Instance()) {
             storage->SaveThisFrame();
             _waitsForSave = true;
         }
+        IsRunning = true;
+        OnQueueStarted->Raise();
+    }
     StartFirst();
     return IsRunning;
 }

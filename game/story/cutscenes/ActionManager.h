@@ -20,7 +20,7 @@ class ActionManager : public MonoSingleton<ActionManager>, public IActionOwner {
 
     std::vector<std::shared_ptr<ActionStage>> StageQueue;   // the first one is played
     bool IsRunning = false;
-    static inline WorldValue<Event<>> OnQueueFinished;
+    static inline WorldValue<Event<>> OnQueueStarted, OnQueueFinished;
 
     // Scenes wait behind those that are there already, or take their place. False when there is none of that name, or no
     // name. The quest may be none.

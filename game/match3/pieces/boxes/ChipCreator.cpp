@@ -14,7 +14,7 @@ Chip* ChipCreator::GetChip(int type, Vec3 position) {
         case Constants::Lemon:
         case Constants::Grape:
         case Constants::Raspberry:
-        case Constants::Jam:   // in a box its number means a cap
+        case Constants::GsChipType::Cap:   // an empty one
         case Constants::Water: return board.GetNewSimpleChip(0, 0, position, type, {}, ChipPlace::Nowhere);
         case Constants::Nut: return board.GetNewAcorn(0, 0, position, {}, ChipPlace::Nowhere);
         case Constants::Bomb_R0:

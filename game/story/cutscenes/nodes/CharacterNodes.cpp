@@ -6,6 +6,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/World.h"
 #include "game/core/InvokeHelper.h"
+#include "game/park/location/SeeThrough.h"
 #include "game/player/GameController.h"
 #include "game/quests/QuestSystem.h"
 #include "game/save/StorageController.h"
@@ -115,9 +116,25 @@ static BaseCharacter* Named(const std::string& name) { return GameController::Ha
 
 // --- coming and going
 
+static bool IsSceneRunning() { return ActionManager::HasInstance() && ActionManager::Instance()->IsRunning; }
+
+// Nobody is gone from one moment to the next: his picture stays, and fades.
+static void LeavePicture(const BaseCharacter* character) {
+    auto* seen = character && character->drawing ? character->drawing->Get<Renderer>() : nullptr;
+    if (seen && seen->IsVisible() && IsSceneRunning()) SeeThrough::Leave(*character->drawing);
+}
+
 static BaseCharacter* PutInPark(const std::string& name, const std::string& pointName, Vec3 place) {
     if (!GameController::HasInstance()) return nullptr;
-    return GameController::Instance()->CreateCharacterInScene(name, PlaceOf(pointName, place), {}, true);
+    constexpr float kStep = 0.5f;   // not worth a thought
+    GameController& game = *GameController::Instance();
+    const BaseCharacter* before = game.GetCharacterByName(name, false);
+    place = PlaceOf(pointName, place);
+    const bool isNew = !before || Distance(before->GetPosition(), place) > kStep;
+    if (isNew) LeavePicture(before);
+    BaseCharacter* character = game.CreateCharacterInScene(name, place, {}, true);
+    if (character && isNew && IsSceneRunning()) SeeThrough::Appear(*character->object);
+    return character;
 }
 // Until the scene is over he does nothing of his own.
 static void WaitForScene(BaseCharacter& character) {
@@ -133,7 +150,7 @@ void AddCharacterNode::Do() {
     if (!character) return;
     if (auto* movement = character->MovementController.Get(); movement && applyStartDirection)
         immediate ? movement->SetDirectionImmediate(startDirection) : movement->SetDirection(startDirection);
-    if (character->CharacterAI && ActionManager::HasInstance() && ActionManager::Instance()->IsRunning) WaitForScene(*character);
+    if (character->CharacterAI && IsSceneRunning()) WaitForScene(*character);
     Remember(*character);
 }
 
@@ -178,6 +195,7 @@ static void Remove(const std::string& name) {
 }
 void RemoveCharacterNode::Start() {
     ActionNode::Start();
+    LeavePicture(Named(NameOfCharacter(*this, characterName)));
     Remove(NameOfCharacter(*this, characterName));
     Finish();
 }

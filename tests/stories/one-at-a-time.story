@@ -1,0 +1,80 @@
+# Things that meet on the park's screen: a stand that floats, a wardrobe, a work that ends, the journal with the bank over it.
+it is 2025-05-04 09:00
+set preference nysnow to 0
+start with the save {"progressData": {"Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 310}]}, "businessData": {"available": true, "business": [{"name": "HotDogBus", "state": 3, "buildZoneID": 2, "startTime": 1746349200}]}, "questData": {"currentChapter": "chapter1", "quests": [{"Name": "Tut4Juice", "State": 3}]}}
+enter the park
+the quest Ch1Florist works on the building florist
+wait 1 second
+
+# While a stand floats nothing else can be opened, and the work that ends meanwhile doesn't take the player away.
+tap JournalButton
+wait until Journal is shown
+wait 1 second
+expect the way to LevelButton is closed
+tap Tabs/Businesses
+wait 1 second
+tap BusinessSlot#3/Buy
+wait until BuildWindow is shown
+wait 3 seconds
+for each button in Top/SettingsButton, Top/Currencies/Counter#1, JournalButton, LevelButton, UnderWay
+    expect the way to {button} is closed
+end
+remember place.x of ParkCamera
+it is 2025-05-04 09:11
+wait 2 seconds
+expect place.x of ParkCamera is what it was
+look at the building kiosk
+wait 1 second
+hold the building kiosk for 1.5 seconds
+expect CustomizeBuilding is missing
+press back
+wait until Journal is shown
+expect coins are 310
+expect TeaHouse is missing
+press back
+wait until Ready is shown
+wait 1 second
+expect the way to LevelButton is free
+
+# The same with a wardrobe.
+look at the building kiosk
+wait 1 second
+hold the building kiosk for 1.5 seconds
+wait until CustomizeBuilding is shown
+wait 1 second
+expect the way to Ready is closed
+expect the way to Top/SettingsButton is closed
+tap Looks/Look#2
+press back
+wait until Ready is shown
+expect the look of the building kiosk is cherry
+
+# What lies under the bank stays as it was.
+wait until the way to JournalButton is free
+tap JournalButton
+wait until Journal is shown
+wait 1 second
+tap Tabs/Businesses
+wait 1 second
+drag screen 540 700 to screen 540 1900
+wait 1 second
+tap BusinessSlot#6/Buy         # too dear
+wait until BankPopup is shown
+wait 1 second
+press back
+wait until BankPopup is hidden
+wait 1 second
+expect the way to LevelButton is closed
+press back
+wait until the way to LevelButton is free
+
+# A finger rests on a house when the guests' present comes: the present is seen.
+look at the building kiosk
+wait 1 second
+put a finger on the building kiosk
+wait 0.4 seconds
+guests bring "chapter1Day1Reward"
+wait 2 seconds
+expect RewardPopup is shown
+expect CustomizeBuilding is hidden
+lift the finger
