@@ -26,6 +26,7 @@ class TimedCurrencyBusiness : public TimedBusinessItem {
     void Action() override { GetIncome(), BusinessItem::Action(); }
     std::string GetCloudInfo() override;
     std::string Describe(const std::string& words) const override;
+    std::string DescribeNextLevel() const override;
 };
 
 // Gives one heart each time.
@@ -33,6 +34,7 @@ class LivesTimedActionBusiness : public TimedBusinessItem {
  public:
     void Action() override;
     std::string Describe(const std::string& words) const override;
+    std::string DescribeNextLevel() const override;
 };
 
 // Shows a film and has a present for it. The first one runs as soon as the tent stands.
@@ -69,6 +71,7 @@ class DailyCurrencyBusiness : public DailyBusinessItem {
     void Action() override { GetIncome(), BusinessItem::Action(); }
     std::string GetCloudInfo() override;
     std::string Describe(const std::string& words) const override;
+    std::string DescribeNextLevel() const override;
 };
 
 }   // namespace Business
