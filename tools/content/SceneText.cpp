@@ -23,9 +23,9 @@ void StoryNames::Read(const SourceFile& file) {
     }
     const bool isOfKind = file.path.starts_with("clips/") && file.Folder() != "clips/";
     if (isOfKind && file.bytes.find("\"loop\": true") == std::string::npos) animations.insert(file.Name());
-    const bool isWanted = file.Name() == "EN_Dialogues" || file.Name() == "EN_Phrases" || file.Name() == "CharacterDataBase" || file.Name() == "BuildingsSettings" ||
+    const bool isWanted = file.Name() == "EN_Dialogues" || file.Name() == "EN_Phrases" || file.Name() == "EN_Quests" || file.Name() == "CharacterDataBase" || file.Name() == "BuildingsSettings" ||
                           file.Name() == "SceneAudioContainer" ||
-                          file.Name() == "BusinessSettings" || file.Name() == "Mails" || file.Name() == "JournalData" ||
+                          file.Name() == "BusinessSettings" || file.Name() == "TrainingSettings" || file.Name() == "Mails" || file.Name() == "JournalData" ||
                           file.bytes.find("\"WaypointPathfinder\"") != std::string::npos;
     if (!isWanted) return;
     const Json json = Json::Parse(file.bytes);
@@ -38,8 +38,13 @@ void StoryNames::Read(const SourceFile& file) {
     if (type == "WaypointPathfinder") gather(json["Map"], "nodeName", points);
     if (type == "Mails") gather(json["mails"], "key", mails);
     if (type == "AnimalAreasObject") gather(json["JournalAnimalAreas"], "Id", areas);
+    if (type == "TrainingSettings") gather(json["trainings"], "key", trainings);
     if (type == "BusinessSettings") gather(json["businessList"], "businessName", stands);
     for (const Json& building : json["building"]) gather(building["steps"], "name", buildings[building["name"].Text()]);
+    constexpr std::string_view kTitle = ".Title";
+    if (file.Name() == "EN_Quests")
+        for (const Json& entry : json["values"])
+            if (const std::string& key = entry["key"].Text(); key.ends_with(kTitle)) quests.insert(key.substr(0, key.size() - kTitle.size()));
     for (auto [sheet, texts] : {std::pair("EN_Dialogues", &lines), std::pair("EN_Phrases", &bubbles)})
         if (file.Name() == sheet)
             for (const Json& entry : json["values"]) (*texts)[entry["key"].Text()] = entry["value"].Text();
@@ -114,7 +119,7 @@ class SceneScript {
     using Step = void (SceneScript::*)();
     static const std::map<std::string, Step, std::less<>>& Steps() {
         static const std::map<std::string, Step, std::less<>> steps{
-            {"open", &SceneScript::Open}, {"close", &SceneScript::Close}, {"place", &SceneScript::Place}, {"arrive", &SceneScript::Arrive}, {"walk", &SceneScript::Walk}, {"run", &SceneScript::Walk}, {"leave", &SceneScript::Leave}, {"remove", &SceneScript::Remove}, {"turn", &SceneScript::Turn}, {"play", &SceneScript::Play}, {"skin", &SceneScript::Skin}, {"rest", &SceneScript::Idle}, {"wake", &SceneScript::Idle}, {"hide", &SceneScript::HideWords}, {"bubble", &SceneScript::Bubble}, {"camera", &SceneScript::Camera}, {"wait", &SceneScript::Wait}, {"dark", &SceneScript::Dark}, {"light", &SceneScript::Light}, {"figure", &SceneScript::Figure}, {"sound", &SceneScript::Sound}, {"build", &SceneScript::Build}, {"finish", &SceneScript::FinishBuilding}, {"choose", &SceneScript::Choose}, {"stand", &SceneScript::Stand}, {"area", &SceneScript::Area}, {"mail", &SceneScript::Mail}, {"lesson", &SceneScript::Lesson}, {"ask", &SceneScript::Ask}, {"day", &SceneScript::Gift}, {"chapter", &SceneScript::Gift}};
+            {"open", &SceneScript::Open}, {"close", &SceneScript::Close}, {"place", &SceneScript::Place}, {"arrive", &SceneScript::Arrive}, {"walk", &SceneScript::Walk}, {"run", &SceneScript::Walk}, {"leave", &SceneScript::Leave}, {"remove", &SceneScript::Remove}, {"turn", &SceneScript::Turn}, {"play", &SceneScript::Play}, {"skin", &SceneScript::Skin}, {"rest", &SceneScript::Idle}, {"wake", &SceneScript::Idle}, {"hide", &SceneScript::HideWords}, {"bubble", &SceneScript::Bubble}, {"camera", &SceneScript::Camera}, {"wait", &SceneScript::Wait}, {"dark", &SceneScript::Dark}, {"light", &SceneScript::Light}, {"figure", &SceneScript::Figure}, {"sound", &SceneScript::Sound}, {"build", &SceneScript::Build}, {"finish", &SceneScript::FinishBuilding}, {"choose", &SceneScript::Choose}, {"stand", &SceneScript::Stand}, {"area", &SceneScript::Area}, {"mail", &SceneScript::Mail}, {"news", &SceneScript::News}, {"restored", &SceneScript::Restored}, {"lesson", &SceneScript::Lesson}, {"ask", &SceneScript::Ask}, {"day", &SceneScript::Gift}, {"chapter", &SceneScript::Gift}};
         return steps;
     }
     static bool IsStep(const std::string& word) { return Steps().contains(word); }
@@ -314,6 +319,18 @@ class SceneScript {
         node.Set("areaId", Known(1, "an animal area", names.areas));
         node.Set("rewardValue", kPresent);
         node.Set("currencyType", "Materials");
+    }
+    void Restored() { Add("UnlockAchievementNode").Set("achievementId", fmt::format("RestoreLocation{}", static_cast<int>(Number(1, "a location's number")))); }
+    // A stand, something to practise or a quest, by its name.
+    void News() {
+        if (isOpen) throw Mistake{"news come after 'close' only"};
+        const std::string& what = Word(1, "a quest, a business or a training");
+        const bool isStand = names.stands.contains(what), isTraining = names.trainings.contains(what);
+        if (!isStand && !isTraining) Known(1, "a quest, a business or a training", names.quests);
+        Json& node = Add(isStand ? "AddBusinessNotificationNode" : isTraining ? "AddTrainingNitficationNode"
+                                                                              : "AddQuestNotificationNode");
+        node.Set("Name", what);
+        node.Set("duration", 3);
     }
     void Mail() { Add("AddMailNode").Set("mailName", Known(1, "a letter", names.mails)); }
     void Lesson() {

@@ -27,6 +27,7 @@ class TimedCurrencyBusiness : public TimedBusinessItem {
     int Coins() const override { return incomeCurrencyType == SoftCurrencyType::Coins ? AtLevel(income) : 0; }
     std::string GetCloudInfo() override;
     std::string Describe(const std::string& words) const override;
+    std::string DescribeNextLevel() const override;
 };
 
 // Gives one heart each time.
@@ -34,9 +35,10 @@ class LivesTimedActionBusiness : public TimedBusinessItem {
  public:
     void Action() override;
     std::string Describe(const std::string& words) const override;
+    std::string DescribeNextLevel() const override;
 };
 
-// Shows a film and has a present for it. The first one runs as soon as the tent stands.
+// Shows a film and has a present for it, or one more for each level. The first one runs as soon as the tent stands.
 class AdsTimedActionBusiness : public TimedBusinessItem {
  public:
     bool Ready() override;
@@ -44,6 +46,7 @@ class AdsTimedActionBusiness : public TimedBusinessItem {
     void OfferFilm(const std::string& placement);
     std::string GetCloudInfo() override;
     std::string Describe(const std::string& words) const override;
+    std::string DescribeNextLevel() const override;
     void OnBuildAction() override {}
 
  private:
@@ -71,6 +74,7 @@ class DailyCurrencyBusiness : public DailyBusinessItem {
     int Coins() const override { return incomeCurrencyType == SoftCurrencyType::Coins ? AtLevel(income) : 0; }
     std::string GetCloudInfo() override;
     std::string Describe(const std::string& words) const override;
+    std::string DescribeNextLevel() const override;
 };
 
 }   // namespace Business
