@@ -24,7 +24,7 @@ class TimedCurrencyBusiness : public TimedBusinessItem {
 
     void GetIncome();
     void Action() override { GetIncome(), BusinessItem::Action(); }
-    int Coins() const override { return incomeCurrencyType == SoftCurrencyType::Coins ? AtLevel(income) : 0; }
+    int Earns() const override { return incomeCurrencyType == SoftCurrencyType::Coins ? AtLevel(income) : 0; }
     std::string GetCloudInfo() override;
     std::string Describe(const std::string& words) const override;
     std::string DescribeNextLevel() const override;
@@ -71,7 +71,7 @@ class DailyCurrencyBusiness : public DailyBusinessItem {
 
     void GetIncome();
     void Action() override { GetIncome(), BusinessItem::Action(); }
-    int Coins() const override { return incomeCurrencyType == SoftCurrencyType::Coins ? AtLevel(income) : 0; }
+    int Earns() const override { return incomeCurrencyType == SoftCurrencyType::Coins ? AtLevel(income) : 0; }
     std::string GetCloudInfo() override;
     std::string Describe(const std::string& words) const override;
     std::string DescribeNextLevel() const override;
