@@ -72,6 +72,7 @@ void CreatorSlot::SetExist(bool value) {
     Slot()->ReInitialize();
     for (Side side : Utils::allSides)
         if (::Slot* near = CreatorBoard().GetNearSlot(X(), Y(), side)) near->ReInitialize();
+    if (comesBack && !CreatorBoard().DataOf(X(), Y()).exists) CreatorBoard().ForgetCell(X(), Y());   // whatever its file said, nobody has seen it
     if (comesBack) ShowKept();
     if (value) return;
     for (auto* marker : object->GetAllBelow<CreatorItem>(Inactive::Included))
