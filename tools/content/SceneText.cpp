@@ -119,7 +119,7 @@ class SceneScript {
     using Step = void (SceneScript::*)();
     static const std::map<std::string, Step, std::less<>>& Steps() {
         static const std::map<std::string, Step, std::less<>> steps{
-            {"open", &SceneScript::Open}, {"close", &SceneScript::Close}, {"place", &SceneScript::Place}, {"arrive", &SceneScript::Arrive}, {"walk", &SceneScript::Walk}, {"run", &SceneScript::Walk}, {"leave", &SceneScript::Leave}, {"remove", &SceneScript::Remove}, {"turn", &SceneScript::Turn}, {"play", &SceneScript::Play}, {"skin", &SceneScript::Skin}, {"rest", &SceneScript::Idle}, {"wake", &SceneScript::Idle}, {"hide", &SceneScript::HideWords}, {"bubble", &SceneScript::Bubble}, {"camera", &SceneScript::Camera}, {"wait", &SceneScript::Wait}, {"dark", &SceneScript::Dark}, {"light", &SceneScript::Light}, {"figure", &SceneScript::Figure}, {"sound", &SceneScript::Sound}, {"build", &SceneScript::Build}, {"finish", &SceneScript::FinishBuilding}, {"choose", &SceneScript::Choose}, {"stand", &SceneScript::Stand}, {"area", &SceneScript::Area}, {"mail", &SceneScript::Mail}, {"news", &SceneScript::News}, {"lesson", &SceneScript::Lesson}, {"ask", &SceneScript::Ask}, {"day", &SceneScript::Gift}, {"chapter", &SceneScript::Gift}};
+            {"open", &SceneScript::Open}, {"close", &SceneScript::Close}, {"place", &SceneScript::Place}, {"arrive", &SceneScript::Arrive}, {"walk", &SceneScript::Walk}, {"run", &SceneScript::Walk}, {"leave", &SceneScript::Leave}, {"remove", &SceneScript::Remove}, {"turn", &SceneScript::Turn}, {"play", &SceneScript::Play}, {"skin", &SceneScript::Skin}, {"rest", &SceneScript::Idle}, {"wake", &SceneScript::Idle}, {"hide", &SceneScript::HideWords}, {"bubble", &SceneScript::Bubble}, {"camera", &SceneScript::Camera}, {"wait", &SceneScript::Wait}, {"dark", &SceneScript::Dark}, {"light", &SceneScript::Light}, {"figure", &SceneScript::Figure}, {"sound", &SceneScript::Sound}, {"build", &SceneScript::Build}, {"finish", &SceneScript::FinishBuilding}, {"choose", &SceneScript::Choose}, {"stand", &SceneScript::Stand}, {"area", &SceneScript::Area}, {"mail", &SceneScript::Mail}, {"news", &SceneScript::News}, {"restored", &SceneScript::Restored}, {"lesson", &SceneScript::Lesson}, {"ask", &SceneScript::Ask}, {"day", &SceneScript::Gift}, {"chapter", &SceneScript::Gift}};
         return steps;
     }
     static bool IsStep(const std::string& word) { return Steps().contains(word); }
@@ -320,6 +320,7 @@ class SceneScript {
         node.Set("rewardValue", kPresent);
         node.Set("currencyType", "Materials");
     }
+    void Restored() { Add("UnlockAchievementNode").Set("achievementId", fmt::format("RestoreLocation{}", static_cast<int>(Number(1, "a location's number")))); }
     // A stand, something to practise or a quest, by its name.
     void News() {
         if (isOpen) throw Mistake{"news come after 'close' only"};

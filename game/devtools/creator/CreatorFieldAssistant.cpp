@@ -231,13 +231,7 @@ void CreatorFieldAssistant::GenerateLizards() {
 
 void CreatorFieldAssistant::GenerateBlocks() {
     EachCreatorCell([this](CreatorSlot& cell, const CellData& data) {
-        if (!cell.exist) return;
-        switch (data.fruit) {
-            case Constants::MultiSlotBlock: return PlaceMachine(Constants::MULTY_SLOT_BLOCK, *cell.Slot(), data);
-            case Constants::ColorBottle: return PlaceMachine(Constants::COLOR_BOTTLE, *cell.Slot(), data);
-            case Constants::BidirectionalDrill: return PlaceMachine(Constants::BIDIRECTIONAL_DRILL, *cell.Slot(), data);
-            default: break;
-        }
+        if (!cell.exist || PlaceNumberedBlock(*cell.Slot(), data)) return;
         int& block = field->blocks(cell.X(), cell.Y());
         if ((!data.blockFull && data.oldBlockFull.empty()) || cell.hasGround || block > 0 || data.boxLevel <= 0) return;
         block = data.boxLevel;

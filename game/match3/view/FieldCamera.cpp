@@ -43,6 +43,10 @@ void FieldCamera::InitField() {
     if (target) target->SetPosition(HiddenPlace());
 }
 
+void FieldCamera::AwaitInSight() {
+    if (target) target->SetPosition({0, -0.5f, 0});
+}
+
 void FieldCamera::FitView() {
     const Vec2 screen = World::Current().Part<Screen>().Size(), half = HalfBoard();
     const float byWidth = static_cast<float>(FieldAssistant::width()) * 0.6f * screen.y / screen.x;
@@ -84,15 +88,16 @@ struct FieldCamera::Slide {
     int number;
 };
 
-// Slow at both ends.
+// Slow at both ends. The way in takes 0.35 seconds, the way out not much more.
 static float Pace(float t) { return 0.55f - std::abs(0.5f - t); }
+static constexpr float kIn = 13.7f, kOut = 9;
 
 Routine FieldCamera::ShowFieldRoutine() {
     if (way == Way::In) co_return;
     Slide slide(*this, Way::In);
     const Vec3 from = target->Position();
     for (float t = 0; t < 1;) {
-        t += FrameSeconds() * Pace(t) * 6;
+        t += FrameSeconds() * Pace(t) * kIn;
         target->SetPosition(Lerp(from, {}, t));
         co_await NextFrame{};
         if (!slide.IsCurrent()) co_return;
@@ -106,7 +111,7 @@ Routine FieldCamera::HideFieldRoutine() {
     IsFieldShown = false;
     const Vec3 to = HiddenPlace();
     for (float t = 0; t < 1;) {
-        t += World::Current().clock.unscaledFrameSeconds * Pace(t) * 3;
+        t += World::Current().clock.unscaledFrameSeconds * Pace(t) * kOut;
         target->SetPosition(Lerp(target->Position(), to, t));
         if (!IsFieldSeen()) break;   // nobody waits before an empty meadow
         co_await NextFrame{};

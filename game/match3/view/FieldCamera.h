@@ -20,7 +20,8 @@ class FieldCamera : public MonoSingleton<FieldCamera> {
     Vec2 HalfBoard() const;   // with its frame, in units of the world
     Event<> onFitted;         // to another board or screen
 
-    void InitField();   // fits the view; the board waits below it
+    void InitField();        // fits the view; the board waits below it
+    void AwaitInSight();     // or just below its place, while the player reads what to collect
     void ShowField();
     void HideField();
     Routine ShowFieldRoutine();   // until it has come to rest, or was called back

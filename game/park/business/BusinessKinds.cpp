@@ -83,6 +83,7 @@ void AdsTimedActionBusiness::OnAccepted(const std::string& placement) {
             if (auto* tent = item->name == name ? dynamic_cast<AdsTimedActionBusiness*>(item.get()) : nullptr) tent->Rest();
     });
     films.playType = PlayType::OnScene;
+    films.presentsOfNextFilm = level + 1;
     films.Show(PlayType::OnScene, placement);
 }
 void AdsTimedActionBusiness::Rest() {
@@ -117,11 +118,12 @@ static std::string ShownTime(int seconds) {
 }
 
 std::string TimedCurrencyBusiness::Describe(const std::string& words) const { return FormatText(words, AtLevel(income), ShownTime(GetTime())); }
-std::string AdsTimedActionBusiness::Describe(const std::string& words) const { return FormatText(words, ShownTime(GetTime())); }
+std::string AdsTimedActionBusiness::Describe(const std::string& words) const { return FormatText(words, ShownTime(GetTime()), level + 1); }
 std::string LivesTimedActionBusiness::Describe(const std::string& words) const { return FormatText(words, ShownTime(GetTime())); }
 std::string DailyCurrencyBusiness::Describe(const std::string& words) const { return FormatText(words, AtLevel(income), maxCount); }
 
 static std::string Coins(int amount) { return FormatText("<sprite=ui/icon-coin> {0}", amount); }
 std::string TimedCurrencyBusiness::DescribeNextLevel() const { return Coins(AtLevel(income, level + 1)); }
 std::string DailyCurrencyBusiness::DescribeNextLevel() const { return Coins(AtLevel(income, level + 1)); }
+std::string AdsTimedActionBusiness::DescribeNextLevel() const { return FormatText("<sprite=ui/icon-gift> {0}", level + 2); }
 std::string LivesTimedActionBusiness::DescribeNextLevel() const { return "<sprite=ui/icon-clock> " + ShownTime(AtLevel(time, level + 1)); }

@@ -37,7 +37,7 @@ class LivesTimedActionBusiness : public TimedBusinessItem {
     std::string DescribeNextLevel() const override;
 };
 
-// Shows a film and has a present for it. The first one runs as soon as the tent stands.
+// Shows a film and has a present for it, or one more for each level. The first one runs as soon as the tent stands.
 class AdsTimedActionBusiness : public TimedBusinessItem {
  public:
     bool Ready() override;
@@ -45,6 +45,7 @@ class AdsTimedActionBusiness : public TimedBusinessItem {
     void OfferFilm(const std::string& placement);
     std::string GetCloudInfo() override;
     std::string Describe(const std::string& words) const override;
+    std::string DescribeNextLevel() const override;
     void OnBuildAction() override {}
 
  private:
