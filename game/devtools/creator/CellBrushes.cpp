@@ -48,7 +48,7 @@ void SlotAction::DoAction(CreatorSlot& cell) {
 void ClearSlotAction::DoAction(CreatorSlot& cell) {
     MarkChanged();
     cell.Empty();
-    cell.exist = true;
+    if (!cell.exist) cell.SetExist(true);
     Board().ForgetCell(cell.X(), cell.Y());
 }
 

@@ -72,6 +72,7 @@ void CreatorSlot::SetExist(bool value) {
     Slot()->ReInitialize();
     for (Side side : Utils::allSides)
         if (::Slot* near = CreatorBoard().GetNearSlot(X(), Y(), side)) near->ReInitialize();
+    if (comesBack && !CreatorBoard().DataOf(X(), Y()).exists) CreatorBoard().ForgetCell(X(), Y());   // whatever its file said, nobody has seen it
     if (comesBack) ShowKept();
     if (value) return;
     for (auto* marker : object->GetAllBelow<CreatorItem>(Inactive::Included))
@@ -116,7 +117,11 @@ void CreatorSlot::MakeRoomFor(Tenant tenant) {
     if (tenant != Tenant::Earth && tenant != Tenant::Bomb) RemoveGround(), DropBuriedBomb();
     if (tenant != Tenant::Water && !(isChip && plan.GetTransporters(X(), Y()) > 0)) Remove<CreatorWater>();   // belts run through it
     if (!isChip && tenant != Tenant::Box && tenant != Tenant::Lizard && plan.blocks(X(), Y()) != 0) RemoveBlock();
-    if (isChip || tenant == Tenant::Box || color == Constants::Null) return;
+    if (isChip || tenant == Tenant::Box) return;
+    CellData& data = CreatorBoard().DataOf(X(), Y());
+    data.ice = data.locks = 0;   // they held the fruit that goes now
+    if (Chip* chip = color == Constants::Null ? Slot()->GetChip() : nullptr) DestroyPiece(*chip);
+    if (color == Constants::Null) return;
     const int buried = tenant == Tenant::Earth && exploidType >= 1 && exploidType <= 4 ? color : Constants::Null;
     RemoveChip(color);
     if (buried == Constants::Null) return;

@@ -62,11 +62,11 @@ void UIBusinessCloud::UpdateState() {
     UIRect& own = UIRect::Of(*object);
     const UIRect* screen = own.Above();
     const bool hangs = screen && own.AnchoredPosition().y + own.Height() > screen->Height() - counters;
-    own.SetPivot({0.5f, hangs ? 1.f : 0.f});
     if (hangs) {
         const Vec3 over = std::exchange(_offset, kFoot);
         UpdatePosition();
         _offset = over;
+        own.SetAnchoredPosition(own.AnchoredPosition() - Vec2{0, own.Height()});
     }
     if (!tail) return;
     tail->SetAnchors({0.5f, hangs ? 1.f : 0.f}, {0.5f, hangs ? 1.f : 0.f});

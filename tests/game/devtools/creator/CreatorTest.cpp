@@ -231,6 +231,9 @@ TEST_CASE("what is painted over a loaded level leaves the rest of its cells alon
     CHECK(creator.Seen(1, 4) == frozenApple);
     creator.Paint("Apple", 1, 4);   // any fruit may lie in the ice now
     CHECK(creator.Seen(1, 4).find("ice") != std::string::npos);
+    creator.Paint("LizardApple", 1, 4);
+    CHECK(creator.Saved(1, 4) == "fruit=1 leaf=1 lizardColor=-1 lizardBirth=true");
+    creator.Paint("Apple", 1, 4);
     creator.Paint("WallRight", 1, 4);
     CHECK(creator.Saved(2, 4) == "borderLeft=true");
     creator.Paint("Empty", 1, 4);
