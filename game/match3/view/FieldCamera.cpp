@@ -40,10 +40,16 @@ Vec2 FieldCamera::HalfBoard() const {
 void FieldCamera::InitField() {
     FitView();
     IsFieldShown = false;
+    Hide();
+}
+
+void FieldCamera::Hide() {
+    isHidden = true;
     if (target) target->SetPosition(HiddenPlace());
 }
 
 void FieldCamera::AwaitInSight() {
+    isHidden = false;
     if (target) target->SetPosition({0, -0.5f, 0});
 }
 
@@ -55,6 +61,7 @@ void FieldCamera::FitView() {
     Camera()->size = std::max({size, half.x * screen.y / screen.x, half.y});   // on slim phones, too, all of it is seen
     const Vec2 room = screen.x < screen.y ? roomUpright : roomLying;
     if (half.x > 0 && room.x > 0) Camera()->size = SizeFor(half, room, screen);
+    if (isHidden) Hide();   // an upright screen reaches further down
     onFitted.Raise();
 }
 
@@ -95,6 +102,7 @@ static constexpr float kIn = 13.7f, kOut = 9;
 Routine FieldCamera::ShowFieldRoutine() {
     if (way == Way::In) co_return;
     Slide slide(*this, Way::In);
+    isHidden = false;
     const Vec3 from = target->Position();
     for (float t = 0; t < 1;) {
         t += FrameSeconds() * Pace(t) * kIn;
@@ -117,7 +125,7 @@ Routine FieldCamera::HideFieldRoutine() {
         co_await NextFrame{};
         if (!slide.IsCurrent()) co_return;
     }
-    target->SetPosition(to);
+    Hide();
 }
 
 bool FieldCamera::IsFieldSeen() {

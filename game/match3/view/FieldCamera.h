@@ -35,6 +35,7 @@ class FieldCamera : public MonoSingleton<FieldCamera> {
     void FitView();
     float SizeFor(Vec2 half, Vec2 room, Vec2 screen) const;
     Vec3 HiddenPlace();
+    void Hide();
     bool IsFieldSeen();
 
     enum class Way { None, In, Out };
@@ -43,4 +44,5 @@ class FieldCamera : public MonoSingleton<FieldCamera> {
     Ref<::Camera> cam;
     Way way = Way::None;
     int lastSlide = 0;
+    bool isHidden = false;
 };
