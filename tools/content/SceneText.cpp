@@ -173,6 +173,12 @@ class SceneScript {
         if (runsBeside) node.Set("DoNotWaitForFinish", true);
         return node;
     }
+    // What a scene begins with is there in one frame, before anybody looks.
+    Json& AddUnseen(const char* type) {
+        Json& node = Add(type);
+        if (!isOpen && !wasClosed) node.Set("DoNotWaitForFinish", true);
+        return node;
+    }
     void Open() {
         Add("ShowCutSceneNode");
         isOpen = true;
@@ -187,7 +193,7 @@ class SceneScript {
     void Place() {
         Come();
         const bool hasCondition = words.size() > 3 && words[3] == "unless";
-        Json& node = Add(hasCondition ? "AddCharacterUnlessSkinNode" : "AddCharacterNode");
+        Json& node = AddUnseen(hasCondition ? "AddCharacterUnlessSkinNode" : "AddCharacterNode");
         node.Set("characterName", Who());
         node.Set("pointName", Point(2));
         if (hasCondition) {
@@ -222,7 +228,7 @@ class SceneScript {
         node.Set("Speed", 1.6);
     }
     void Remove() {
-        Add("RemoveCharacterNode").Set("characterName", Who());
+        AddUnseen("RemoveCharacterNode").Set("characterName", Who());
         removed.insert(words[1]);
     }
     // Who skips a talk sees all of it happen in one frame, and who is removed goes last.
@@ -250,7 +256,7 @@ class SceneScript {
         return node;
     }
     void Skin() {
-        Json& node = Add("CharacterChangeSkinNode");
+        Json& node = AddUnseen("CharacterChangeSkinNode");
         node.Set("characterName", Who());
         node.Set("skinName", Word(2, "a look"));
     }
@@ -264,7 +270,7 @@ class SceneScript {
     void Camera() {
         const bool isFirst = !std::exchange(usesCamera, true), isUnseen = !isOpen || isDark;
         runsBeside = !isFirst && !isUnseen;
-        Json& node = Add("CameraNode");
+        Json& node = AddUnseen("CameraNode");
         node.Set("x", Number(1, "a place: across, up, nearness"));
         node.Set("y", Number(2, "a place: across, up, nearness"));
         node.Set("nearness", Number(3, "a nearness, 2 as a rule"));

@@ -31,7 +31,7 @@ TEST_CASE("a script becomes a scene of the game") {
     std::string kinds;
     for (const Json& node : scene["stage"][0]["action"]) kinds += node["type"].Text() + (node["DoNotWaitForFinish"].AsBool() ? "& " : " ");
     CHECK(kinds ==
-          "AddCharacterNode ShowCutSceneNode CameraNode GoToNamedPointNode& ShowTextNode ChangeDialogueSpriteNode DialogueAnimationNode& PauseNode HideTextNode "
+          "AddCharacterNode& ShowCutSceneNode CameraNode GoToNamedPointNode& ShowTextNode ChangeDialogueSpriteNode DialogueAnimationNode& PauseNode HideTextNode "
           "AddCharacterUnlessSkinNode ShowBubbleTextNode BuildingBuildNode CameraNode& BlackoutScreenNode CameraNode HideBlackoutScreenNode HideCutSceneNode BuildingCustomizeNode ");
     CHECK(scene["stage"][0]["action"][1]["actors"].Write() == R"(["chick","keeper"])");
     CHECK(files[1].bytes.find("1.5") != std::string::npos);
