@@ -41,6 +41,7 @@
 #include "game/park/location/CameraController.h"
 #include "game/park/location/LocationAssetManager.h"
 #include "game/park/location/LocationController.h"
+#include "game/park/screen/ParkFocus.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/publisher/NotificationsController.h"
 #include "game/publisher/adverts/AdvertisementManager.h"
@@ -426,7 +427,15 @@ void GameController::WhenPaused(bool paused) {
     } else {
         CheckInfinityLifeTime();
         notifications->CancelAllLocalNotifications();
+        if (CurrentScene() == kPark) ComeBackToPark();
     }
+}
+
+// A phone keeps the game for days: what a new day brings comes without a new start.
+void GameController::ComeBackToPark() {
+    events->AskOnNewDay();
+    DailyBonusController& bonus = *DailyBonusController::Instance();
+    if (bonus.Settings().newDailyBonus && bonus.IsNewDay() && ParkFocus::IsFree()) bonus.RefreshBonusSystem();
 }
 
 void GameController::WhenQuitting() {
