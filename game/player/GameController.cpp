@@ -100,6 +100,7 @@ void GameController::OnStart() {
     Make<IapController>().ReadAdditionalProductsData();
     specialOffers = std::make_unique<SpecialOffersController>();
     events = std::make_unique<::EventController>();
+    MoveCameraToMainCharacter();   // before the lessons, which look elsewhere
     locations->LoadLocationAssets();
     if (SceneLoader* scenes = SceneLoader::Instance())
         scenes->OnSceneChanged.Add(this, &GameController::SceneManager_activeSceneChanged);
@@ -289,7 +290,7 @@ void GameController::EnterPark() {
     EnableCharactersGO();
     if (LocationAssetManager::Instance) LocationAssetManager::Instance->object->SetActive(true);
     World::Current().Part<Input>().SetMultiTouch(true);
-    MoveCameraToMainCharacter();   // before the lessons, which look elsewhere
+    MoveCameraToMainCharacter();
     locations->LoadLocationAssets();
     if (StorageController::Instance()->isReady()) StorageController::Instance()->WaitForReapply = false;
     ClearSelectedBoosters();

@@ -4,6 +4,7 @@
 
 #include "engine/ui/UIImage.h"
 #include "engine/ui/UIText.h"
+#include "game/content/texts/ILocalize.h"
 #include "game/park/pinned/CloudManager.h"
 
 namespace Business {
@@ -11,7 +12,7 @@ namespace Business {
 class BusinessItem;
 
 // Over a stand that has earned something.
-class UIBusinessCloud : public UICloud {
+class UIBusinessCloud : public UICloud, public ILocalize {
  public:
     Ref<UIText> info;
     Ref<UIImage> Icon;
@@ -21,7 +22,7 @@ class UIBusinessCloud : public UICloud {
     const std::string& BusinessName() const { return businessName; }
     void UpdateCloud() override;
     void Action() override;
-    void OnLanguageSwitch();
+    void OnLanguageSwitch() override;
 
  private:
     void FlyToCounter(const BusinessItem& item) const;
