@@ -128,7 +128,6 @@ struct AnalyticsConstants : AnalyticsParameters {
                           GS_PARAM_ADS_PLACEMENT = "ads_placement", GS_BONUS = "bonus", GS_PARAM_TOURNAMENT_KEY = "Tournaments",
                           GS_PARAM_TOURNAMENT_NAME = "{0}_scores", GS_PARAM_TOURNAMENT_LEAGUE_ID = "{0}_league_id",
                           GS_PARAM_TOURNAMENT_POSITION = "{0}_position", GS_PARAM_TOURNAMENT_SCORES = "tournaments_scores",
-                          GS_PARAM_PIGGY_BANK_KEY = "DozadBank", GS_PARAM_SUPER_PIGGY_BANK_KEY = "SuperDozadBank",
                           GS_PARAM_PIGGY_BANK_BALANCE = "dozad_bank", GS_PARAM_BOMBS = "bombs{0}_{1}|",
                           GS_LEVEL_VERSION = "LevelVersion", GS_LEVEL_ATTEMPTS_COUNT = "LevelAttemptsCount";
 

@@ -1,5 +1,7 @@
 #include "game/analytics/TrackingRecords.h"
 
+#include "engine/scene/World.h"
+#include "game/player/GameController.h"
 #include "game/player/ProgressData.h"
 #include "game/save/StorageController.h"
 
@@ -8,16 +10,41 @@ static ProgressData* FindProgress() {
     return storage && storage->data ? &storage->Progress() : nullptr;
 }
 
+static WorldValue<const PlayerThen*> toldOf;
+
+TellOf::TellOf(const PlayerThen& then) { toldOf = &then; }
+TellOf::~TellOf() { toldOf = nullptr; }
+
+PlayerThen PlayerThen::Now() {
+    PlayerThen now;
+    if (const GameController* game = GameController::Instance()) now.currency = game->GetProgress().Currency(), now.boosters = game->GetBoosters();
+    return now;
+}
+
+template <class Amounts, class Type>
+static int Find(const Amounts& amounts, Type type) {
+    auto found = amounts.find(type);
+    return found == amounts.end() ? 0 : found->second;
+}
+
 int PlayerLevels::Main() {
+    if (toldOf.Get()) return toldOf.Get()->level;
     ProgressData* progress = FindProgress();
     return progress ? progress->Match3Level : 0;
 }
 int PlayerLevels::Materials() {
+    if (toldOf.Get()) return toldOf.Get()->materialsLevel;
     ProgressData* progress = FindProgress();
     const AdditionalMatch3Data* track = progress ? progress->GetMatch3Data("Materials") : nullptr;
     return track ? track->level : -1;
 }
-int PlayerLevels::Coins() {
-    ProgressData* progress = FindProgress();
-    return progress ? progress->Coins() : 0;
+int PlayerLevels::Amount(SoftCurrencyType type) {
+    if (toldOf.Get()) return Find(toldOf.Get()->currency, type);
+    const GameController* game = GameController::Instance();
+    return game ? game->GetCurrency(type) : 0;
+}
+int PlayerLevels::Amount(BoosterType type) {
+    if (toldOf.Get()) return Find(toldOf.Get()->boosters, type);
+    const GameController* game = GameController::Instance();
+    return game ? game->GetBoosterCount(type) : 0;
 }

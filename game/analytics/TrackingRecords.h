@@ -21,11 +21,31 @@ using CurrencyMap = std::map<SoftCurrencyType, int>;
 using CurrencyList = std::vector<std::pair<SoftCurrencyType, int>>;   // in the order in which they were given or paid
 using BoosterMap = std::map<BoosterType, int>;
 
-// How far the player is at this moment. Most records say so.
+// How far the player is at this moment, and what he has. Most records say so.
 struct PlayerLevels {
     static int Main();        // of the main story
     static int Materials();   // of the animals' levels; -1 before the first of them
-    static int Coins();
+    static int Coins() { return Amount(SoftCurrencyType::Coins); }
+    static int Amount(SoftCurrencyType type);
+    static int Amount(BoosterType type);
+};
+
+// The same of an earlier moment: a won level is booked first and told of after its show.
+struct PlayerThen {
+    int level = PlayerLevels::Main(), materialsLevel = PlayerLevels::Materials();
+    CurrencyMap currency;
+    BoosterMap boosters;
+
+    static PlayerThen Now();
+};
+
+// As long as it lives, all records speak of that moment.
+class TellOf {
+ public:
+    explicit TellOf(const PlayerThen& then);
+    ~TellOf();
+    TellOf(const TellOf&) = delete;
+    TellOf& operator=(const TellOf&) = delete;
 };
 
 struct TrackAdData {

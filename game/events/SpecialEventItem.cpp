@@ -88,13 +88,15 @@ static UISpecialEventPopup* MakePopup(const std::string& popupName, const std::s
     auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
     if (!park || !bundles || !bundles->IsAssetBundleLoaded(Constants::COMMON_UI_BUNDLE_NAME)) return nullptr;
     auto* original = bundles->GetBundleAssetByName<UISpecialEventPopup>(Constants::COMMON_UI_BUNDLE_NAME, popupName);
-    if (!original) return nullptr;
-    const std::string ownName = original->nameId, name = ownName + id;
-    original->nameId = name;
-    park->AddChildPopup(original);
-    original->nameId = ownName;
-    auto* popup = FindWindow<UISpecialEventPopup>(name);
-    if (popup) popup->object->name = name;
+    if (!original || !park->ContainerForPopups) return nullptr;
+    UIMainController& windows = *UIMainController::Instance();
+    const std::string name = original->nameId + id;
+    if (windows.HasWindow(name)) return dynamic_cast<UISpecialEventPopup*>(windows.GetWindow(name));
+    auto* popup = Clone(original);   // comes to life here: the park's windows may rest behind a scene
+    popup->nameId = popup->object->name = name;
+    windows.AddWindow(popup);
+    popup->object->SetParent(park->ContainerForPopups->object, Keep::LocalPlace);
+    park->AddChildPopup(popup, false);
     return popup;
 }
 

@@ -17,6 +17,8 @@ struct Day : BaseQuestPack {
     Chapter* ParentChapter = nullptr;
 
     std::string GetTextId() const override { return std::to_string(Id); }
+    std::string GetHeadingKey() const override { return "Weekday." + std::to_string(GetWeekday()); }
+    int GetWeekday() const;   // 1 is Monday, with which the story begins
 };
 
 // One stretch of the story, on one location of the park.

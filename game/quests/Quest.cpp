@@ -1,6 +1,7 @@
 #include "game/quests/Quest.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "game/analytics/AnalyticsController.h"
 #include "game/core/DateTimeUtils.h"
@@ -19,7 +20,7 @@ static WorldValue<bool> once;
 
 int Quest::GetCurrentTimestamp() { return DateTimeUtils::GetCurrentTime(); }
 int Quest::GetRemainingTime() const { return std::max(0, _endTime - GetCurrentTimestamp()); }
-int Quest::GetSkipPrice() const { return GameController::Instance()->GameSettings().GetSpeedUpPrice(GetRemainingTime()); }
+int Quest::GetSkipPrice() const { return TakesTime() ? GameController::Instance()->GameSettings().GetSpeedUpPrice(GetRemainingTime()) : 0; }
 bool Quest::EnoughCurrency() const { return GameController::Instance()->GetCurrency(PriceType) >= PriceStars; }
 
 BaseQuestPack* Quest::GetCurrentPack() const {
@@ -58,11 +59,16 @@ void Quest::MakeAvailable(bool execute) {
     if (execute && scenes && !ActionsOnAvailable.empty() && scenes->ReadFromAsset(ActionsOnAvailable, this, false)) scenes->DoStart();
 }
 
+void Quest::LetGoOnStart(bool execute) {
+    if (std::exchange(HasLetGo, true)) return;
+    for (const std::string& id : std::vector(QuestsOnStart))
+        if (Quest* next = QuestSystem::Instance()->GetQuestByName(id)) next->MakeAvailable(execute);
+}
+
 void Quest::Start() {
     Status = State::Building;
     PlayScene(ActionsOnStart);
-    for (const std::string& id : std::vector(QuestsOnStart))
-        if (Quest* next = QuestSystem::Instance()->GetQuestByName(id)) next->MakeAvailable(true);
+    LetGoOnStart(true);
     if (Duration == 0) Complete();
     Report(false);
 }
@@ -87,12 +93,14 @@ void Quest::StartTimer() {
 }
 
 void Quest::RestartTimer(int endTime) {
-    Duration = std::max(1, endTime - GetCurrentTimestamp());
+    Duration = std::clamp(endTime - GetCurrentTimestamp(), 1, std::max(1, DurationTotal));
     StartTimer();
 }
 
 void Quest::Update() {
-    if (!TimerActive || Duration == 0 || GetCurrentTimestamp() <= _endTime || TimedBuilding.empty()) return;
+    if (!TakesTime() || TimedBuilding.empty()) return;
+    _endTime = std::min(_endTime, GetCurrentTimestamp() + Duration);   // the phone's clock may have been put right
+    if (GetCurrentTimestamp() <= _endTime) return;
     Building* building = FindBuilding(TimedBuilding);
     if (!building) return Complete();
     TimerActive = false;
@@ -101,6 +109,7 @@ void Quest::Update() {
 }
 
 bool Quest::SkipTimer() {
+    if (!TakesTime()) return true;   // it has ended meanwhile, or was paid for by the tap before
     if (!GameController::Instance()->TrySpendCoins(GetSkipPrice())) return false;
     Duration = 0;
     if (Building* building = FindBuilding(TimedBuilding)) {
@@ -130,6 +139,7 @@ void Quest::Finish() {
     TimerActive = false;
     Status = State::Complete;
     PlayScene(ActionsOnFinish, true);
+    LetGoOnStart(true);   // whoever completes it without a beginning
     LetGo(QuestsOnFinish);
     QuestSystem::Instance()->RunZeroQuests();
 }

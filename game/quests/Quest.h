@@ -43,16 +43,18 @@ struct Quest : Object {
     bool TimerActive = false;
     bool Autostart = false;
     bool EventsQuest = false;                   // of an event, and the journal shows it
+    bool HasLetGo = false;                      // those of QuestsOnStart
     bool IsPaid = false;                        // begun before the game was left: beginning it again costs nothing
 
     // --- its life
     void MakeAvailable(bool execute);           // one of those before it lets it go; with its scene or without
     void Start();
     void Complete();
+    void LetGoOnStart(bool execute);            // once, however often it is begun
     void ForceComplete();                       // its last scene is over at once
     void StartTimer();                          // on the building TimedBuilding
     void RestartTimer(int endTime);
-    bool SkipTimer();                           // for coins; false: there are too few
+    bool SkipTimer();                           // for coins, while it runs; false: there are too few
     void Update();
     void Report(bool isCompleted) const;        // that it was begun or finished
 
@@ -60,7 +62,8 @@ struct Quest : Object {
     static int GetCurrentTimestamp();
     int GetRemainingTime() const;
     int GetEndTime() const { return Duration ? _endTime : 0; }
-    int GetSkipPrice() const;
+    int GetSkipPrice() const;                   // 0 when nothing is left to do
+    bool TakesTime() const { return TimerActive && Duration > 0; }
     const std::string& GetQuestIconName() const { return IconId; }
     BaseQuestPack* GetCurrentPack() const;
     bool EnoughCurrency() const;                // of the main part of its price

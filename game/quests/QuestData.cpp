@@ -1,12 +1,15 @@
 #include "game/quests/QuestData.h"
 
-#include <algorithm>
-
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
+#include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/Constants.h"
+#include "game/park/location/LocationController.h"
+#include "game/player/GameController.h"
 #include "game/quests/QuestSystem.h"
 #include "game/story/cutscenes/ActionManager.h"
+#include "game/story/cutscenes/QuestObject.h"
+#include "game/story/cutscenes/nodes/BuildingNodes.h"
 
 DESCRIBE(Quests::Quest::State) {
     type.Value("Locked", Quests::Quest::State::Locked);
@@ -63,6 +66,29 @@ void QuestData::Update() {
     }
 }
 
+// The house on which the scene that begins the quest starts the work.
+static const Cutscene::BuildingBuildNode* FindSite(const Quest& quest) {
+    AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
+    auto* scene = bundles && !quest.ActionsOnStart.empty() ? bundles->GetActionAsset<Cutscene::QuestObject>(ActionManager::STORY, quest.ActionsOnStart) : nullptr;
+    if (!scene) return nullptr;
+    for (auto& stage : scene->stage)
+        for (auto& step : stage->action)
+            if (auto* build = dynamic_cast<const Cutscene::BuildingBuildNode*>(step.Get())) return build;
+    return nullptr;
+}
+
+// What was begun stands in the park again as it was left, with its clock or its tick; its first scene has been seen.
+static void GoOnWithWork(Quest& quest, int endTime) {
+    const auto* site = FindSite(quest);
+    LocationController* park = GameController::HasInstance() ? GameController::Instance()->Locations() : nullptr;
+    Building* building = site && park ? park->GetBuildingByName(site->BuildingName) : nullptr;
+    if (!building) return;
+    quest.Status = Quest::State::Building;
+    quest.TimedBuilding = building->buildingName;
+    quest.RestartTimer(endTime);
+    building->ChangeProgressSkin(site->ProgressSkin);
+}
+
 // A save may name quests and chapters that the story no longer has.
 void QuestData::Apply() {
     QuestSystem* story = QuestSystem::Instance();
@@ -76,12 +102,13 @@ void QuestData::Apply() {
         Quest* quest = story->GetQuestByName(saved.Name);
         if (!quest) continue;
         quest->IsPaid = saved.Paid;
-        if (saved.EndTime) quest->Duration = std::clamp(saved.EndTime - Quest::GetCurrentTimestamp(), 1, std::max(1, quest->DurationTotal));
-        if (saved.State != Quest::State::Building && saved.State != Quest::State::Complete) continue;
-        quest->Status = saved.State;
-        letGo(quest->QuestsOnStart);
+        if (saved.State == Quest::State::Building || saved.State == Quest::State::Complete) quest->Status = saved.State;
+        else if (!saved.Paid) continue;
+        quest->LetGoOnStart(false);
         if (saved.State == Quest::State::Complete) letGo(quest->QuestsOnFinish);
     }
+    for (const SQuest& saved : quests)
+        if (Quest* quest = saved.EndTime ? story->GetQuestByName(saved.Name) : nullptr; quest && quest->IsOpen()) GoOnWithWork(*quest, saved.EndTime);
     auto* chapter = story->GetChapter(currentChapter);
     if (!chapter) return Log::Error("The story has no chapter '{}'", currentChapter);
     story->CurrentChaperId = currentChapter;

@@ -118,8 +118,12 @@ bool QuestSystem::ReadXml(const std::string& text) {
     ForEach(*root, "events", [&](const XmlElement& events) {
         ForEach(events, "eventpack", [&](const XmlElement& element) {
             EventPack& pack = *EventPacks.emplace_back(std::make_unique<EventPack>());
-            pack.continueWhenAnyQuestComplete = TextOf(element, "continueWhenAnyQuestComplete", "true") != "false";
             ReadPack(pack, element, "Event");
+            try {
+                pack.continueWhenAnyQuestComplete = IsTrue(element, "continueWhenAnyQuestComplete", true);
+            } catch (const Mistake& mistake) {
+                Log::Error("quests:{}: event pack '{}': {}", element.line, pack.Id, mistake.text);
+            }
             if (eventSettings) eventSettings->SetCondition(pack);
         });
     });
@@ -200,7 +204,7 @@ void QuestSystem::ReadQuest(BaseQuestPack& pack, const XmlElement& element, std:
 }
 
 void QuestSystem::UpdateQuestsRelations() {
-    for (auto& quest : AllQuests) quest->RequiredQuests = 0;
+    for (auto& quest : AllQuests) quest->RequiredQuests = 0, quest->HasLetGo = false;
     for (auto& quest : AllQuests)
         for (const auto* opened : {&quest->QuestsOnStart, &quest->QuestsOnFinish})
             for (const std::string& id : *opened)
@@ -221,6 +225,13 @@ void QuestSystem::UpdateFromLoadScene() {
     for (auto& pack : EventPacks) pack->TryRunEventPack();
 }
 void QuestSystem::SaveProgress() { StorageController::Instance()->SaveAll(false); }
+
+int Day::GetWeekday() const {
+    int before = 0;
+    for (auto& chapter : QuestSystem::Instance()->Chapters)
+        if (chapter->No < ParentChapter->No) before += static_cast<int>(chapter->Days.size());
+    return (before + Id - 1) % 7 + 1;
+}
 
 void Chapter::NextDay() {
     if (GetDay(CurrentDayId + 1)) {

@@ -178,6 +178,9 @@ wait 1 second
 expect text of BusinessSlot#1/Steps/Bar/Value is "1 / 3"
 take a picture "steps"
 tap BusinessSlot#1/Steps/Step
+tap BusinessSlot#1/Steps/Step   # once too often: it buys one step
+wait 1 second
+expect text of BusinessSlot#1/Steps/Bar/Value is "2 / 3"
 tap BusinessSlot#1/Steps/Step
 for each pause in 1 second, 6 seconds
     tap BusinessSlot#1/Steps/Upgrade

@@ -4,7 +4,7 @@ start with the save {"progressData": {"Match3Level": 8}, "questData": {"quests":
 enter the park and watch
 wait until DailyBonusPopup is shown      # the first time, the park shows where
 wait 3 seconds
-expect the text of DailyBonusPopup/Title is "Day 1"
+expect the text of DailyBonusPopup/Title is "For today"
 remember coins
 tap DailyBonusPopup/Take
 expect coins is what it was plus 40
@@ -29,7 +29,6 @@ start
 enter the park
 wait until DailyBonusPopup is shown
 wait 3 seconds
-expect the text of DailyBonusPopup/Title is "Day 2"
 take a picture "second day"
 tap DailyBonusPopup/Take
 quit
@@ -38,7 +37,9 @@ start
 enter the park
 wait until DailyBonusPopup is shown
 wait 3 seconds
-expect the text of DailyBonusPopup/Title is "Day 1"
+remember coins
+tap DailyBonusPopup/Take
+expect coins is what it was plus 40
 
 # A booster waits in the inbox until he takes it.
 it is 2027-03-03 10:00

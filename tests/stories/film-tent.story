@@ -24,7 +24,7 @@ wait 1 second
 tap Tabs/Businesses
 wait 1 second
 tap BusinessSlot#1/Take
-wait 1 second
+wait 3 seconds            # Pim is on the sheet for two
 tap AdvertisementPopup/Middle
 
 # It is his with the touch, while the lid still flies.
@@ -66,6 +66,7 @@ remember coins
 tap Quests/FilmTent/Watch
 wait 1 second
 expect Journal is gone
+wait 2 seconds
 tap AdvertisementPopup/Middle
 wait until AdvertisementPopup is gone
 wait 1 second
@@ -75,9 +76,32 @@ wait until Journal is shown
 wait 1 second
 expect Quests/FilmTent is hidden
 
+# A tent that has grown gives one present more.
+it is 2025-05-05 09:00
+start with the save {"businessData": {"available": true, "business": [{"name": "FilmTent", "state": 3, "buildZoneID": 1, "level": 1}]}}
+enter the park
+tap JournalButton
+wait until Journal is shown
+wait 1 second
+tap Tabs/Businesses
+wait 1 second
+take a picture "grown"
+tap BusinessSlot#1/Take
+wait 3 seconds
+remember coins
+tap AdvertisementPopup/Left
+wait 3 seconds
+expect AdvertisementPopup is shown
+take a picture "one more"
+tap AdvertisementPopup/Right
+wait until AdvertisementPopup is gone
+wait 1 second
+expect coins is above what it was
+
 # What is no coin waits in the inbox until he needs it.
 set the seed to 16
-start with the save {"businessData": {"available": true, "business": [{"name": "FilmTent", "state": 3, "buildZoneID": 1}]}}
+it is 2025-03-20 09:00
+start with the save {"progressData": {"Match3Level": 40}, "businessData": {"available": true, "business": [{"name": "FilmTent", "state": 3, "buildZoneID": 1}]}}
 enter the park
 tap JournalButton
 wait until Journal is shown

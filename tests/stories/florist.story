@@ -1,5 +1,5 @@
-# A house from ruin to its first look, with a restart in each state. What the player has paid for stays paid, and the time
-# that the work has taken counts, but its scene begins again.
+# A house from ruin to its first look, with restarts in each state. Once begun it goes on by itself, however often the
+# player looks in; what he has paid for stays paid, and is paid for once.
 it is 2025-05-04 09:00
 start with a new save
 enter the park
@@ -15,35 +15,42 @@ wait until UnderWay is shown
 expect the look of the building florist is building
 take a picture "under way"
 set the clock forward 4 minutes
-quit
 
+# Twice into the park and out again, the second time with the phone's clock a day too late.
+quit
 start
 enter the park
-expect the look of the building florist is ruined
-remember coins
-tap JournalButton
-wait until Journal is shown
-wait 1 second
-tap Ch1Florist/Start
-wait 8 seconds
-skip the scene
+expect the look of the building florist is building
+wait 3 seconds
+quit
+start
+enter the park
+set the clock back 1 day
 wait until UnderWay is shown
-expect coins are what they were
-set the clock forward 7 minutes
+wait 1 second
+tap building florist
+wait until SpeedUpPopup is shown
+wait 1 second
+expect text of SpeedUpPopup/Finish/Price is 5
+take a picture "in a hurry"
+
+# Two quick taps pay once.
+remember coins
+tap SpeedUpPopup/Finish
+tap SpeedUpPopup/Finish
+wait until Ready is shown
+expect coins are what they were minus 5
+quit
+start
+enter the park
+wait 2 seconds
+quit
+start
+enter the park
 wait until Ready is shown
 expect the look of the building florist is building
 take a picture "ready"
-quit
-
-start
-enter the park
-tap JournalButton
-wait until Journal is shown
 wait 1 second
-tap Ch1Florist/Start
-wait 8 seconds
-skip the scene
-wait until Ready is shown
 tap Ready
 live through the tale until Ch1Florist skipping
 expect the look of the building florist is rose

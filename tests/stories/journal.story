@@ -3,7 +3,7 @@ start with a new save
 enter the park
 tap JournalButton
 wait 1 second
-expect text of Ribbon/Title is "Day 1"
+expect text of Ribbon/Title is "Monday"
 tap Tut2Tickets/Start
 wait until NotEnoughKeys is shown
 wait 1 second

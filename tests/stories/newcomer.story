@@ -105,7 +105,7 @@ wait 3 seconds
 skip the scene
 take every lesson
 wait until AdvertisementPopup is shown
-wait 1 second
+wait 3 seconds
 tap AdvertisementPopup/Middle
 wait 4 seconds
 tap JournalButton

@@ -1,8 +1,12 @@
 # A festival comes to the park: levels of its own, and presents after some of them.
 it is 2026-12-23 10:00
-start with the save {"progressData": {"Match3Level": 29}, "dailyBonusData": {"day": 2, "lastTime": 1797984000, "index": [0]}}
-enter the park
-wait until SongFairSongFair is shown
+start with the save {"progressData": {"Match3Level": 29}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}, {"Name": "Tut2Tickets", "State": 3}]}, "dailyBonusData": {"day": 2, "lastTime": 1797984000, "index": [0]}}
+enter the park and watch
+wait until CharacterDialogue is shown        # the guests tell of it
+skip the scene
+wait 1 second
+tap SongFair
+wait 1 second
 expect SongFairSongFair/Steps/Note#1/Next is shown
 take a picture "song fair"
 repeat 3 times
@@ -45,5 +49,7 @@ expect coins is what it was plus 50
 quit
 set the clock forward 12 days
 start
-enter the park
+enter the park and watch
+wait until CharacterDialogue is shown        # and that it is over
+skip the scene
 expect SongFair is missing

@@ -5,9 +5,11 @@ wait 8 seconds
 take a picture "first minute"
 live through the tale watching
 take a picture "all mended"
+expect Veil is hidden           # it is day again
 remember state of the park
 
 start with a new save
 enter the park and watch
 live through the tale skipping
+expect Veil is hidden
 expect state of the park is what it was

@@ -23,9 +23,9 @@ void StoryNames::Read(const SourceFile& file) {
     }
     const bool isOfKind = file.path.starts_with("clips/") && file.Folder() != "clips/";
     if (isOfKind && file.bytes.find("\"loop\": true") == std::string::npos) animations.insert(file.Name());
-    const bool isWanted = file.Name() == "EN_Dialogues" || file.Name() == "EN_Phrases" || file.Name() == "CharacterDataBase" || file.Name() == "BuildingsSettings" ||
+    const bool isWanted = file.Name() == "EN_Dialogues" || file.Name() == "EN_Phrases" || file.Name() == "EN_Quests" || file.Name() == "CharacterDataBase" || file.Name() == "BuildingsSettings" ||
                           file.Name() == "SceneAudioContainer" ||
-                          file.Name() == "BusinessSettings" || file.Name() == "Mails" || file.Name() == "JournalData" ||
+                          file.Name() == "BusinessSettings" || file.Name() == "TrainingSettings" || file.Name() == "Mails" || file.Name() == "JournalData" ||
                           file.bytes.find("\"WaypointPathfinder\"") != std::string::npos;
     if (!isWanted) return;
     const Json json = Json::Parse(file.bytes);
@@ -38,8 +38,13 @@ void StoryNames::Read(const SourceFile& file) {
     if (type == "WaypointPathfinder") gather(json["Map"], "nodeName", points);
     if (type == "Mails") gather(json["mails"], "key", mails);
     if (type == "AnimalAreasObject") gather(json["JournalAnimalAreas"], "Id", areas);
+    if (type == "TrainingSettings") gather(json["trainings"], "key", trainings);
     if (type == "BusinessSettings") gather(json["businessList"], "businessName", stands);
     for (const Json& building : json["building"]) gather(building["steps"], "name", buildings[building["name"].Text()]);
+    constexpr std::string_view kTitle = ".Title";
+    if (file.Name() == "EN_Quests")
+        for (const Json& entry : json["values"])
+            if (const std::string& key = entry["key"].Text(); key.ends_with(kTitle)) quests.insert(key.substr(0, key.size() - kTitle.size()));
     for (auto [sheet, texts] : {std::pair("EN_Dialogues", &lines), std::pair("EN_Phrases", &bubbles)})
         if (file.Name() == sheet)
             for (const Json& entry : json["values"]) (*texts)[entry["key"].Text()] = entry["value"].Text();
@@ -114,7 +119,7 @@ class SceneScript {
     using Step = void (SceneScript::*)();
     static const std::map<std::string, Step, std::less<>>& Steps() {
         static const std::map<std::string, Step, std::less<>> steps{
-            {"open", &SceneScript::Open}, {"close", &SceneScript::Close}, {"place", &SceneScript::Place}, {"arrive", &SceneScript::Arrive}, {"walk", &SceneScript::Walk}, {"run", &SceneScript::Walk}, {"leave", &SceneScript::Leave}, {"remove", &SceneScript::Remove}, {"turn", &SceneScript::Turn}, {"play", &SceneScript::Play}, {"skin", &SceneScript::Skin}, {"rest", &SceneScript::Idle}, {"wake", &SceneScript::Idle}, {"hide", &SceneScript::HideWords}, {"bubble", &SceneScript::Bubble}, {"camera", &SceneScript::Camera}, {"wait", &SceneScript::Wait}, {"dark", &SceneScript::Dark}, {"light", &SceneScript::Light}, {"figure", &SceneScript::Figure}, {"sound", &SceneScript::Sound}, {"build", &SceneScript::Build}, {"finish", &SceneScript::FinishBuilding}, {"choose", &SceneScript::Choose}, {"stand", &SceneScript::Stand}, {"area", &SceneScript::Area}, {"mail", &SceneScript::Mail}, {"lesson", &SceneScript::Lesson}, {"ask", &SceneScript::Ask}, {"day", &SceneScript::Gift}, {"chapter", &SceneScript::Gift}};
+            {"open", &SceneScript::Open}, {"close", &SceneScript::Close}, {"place", &SceneScript::Place}, {"arrive", &SceneScript::Arrive}, {"walk", &SceneScript::Walk}, {"run", &SceneScript::Walk}, {"leave", &SceneScript::Leave}, {"remove", &SceneScript::Remove}, {"turn", &SceneScript::Turn}, {"play", &SceneScript::Play}, {"skin", &SceneScript::Skin}, {"rest", &SceneScript::Idle}, {"wake", &SceneScript::Idle}, {"hide", &SceneScript::HideWords}, {"bubble", &SceneScript::Bubble}, {"camera", &SceneScript::Camera}, {"wait", &SceneScript::Wait}, {"dark", &SceneScript::Dark}, {"light", &SceneScript::Light}, {"figure", &SceneScript::Figure}, {"sound", &SceneScript::Sound}, {"build", &SceneScript::Build}, {"finish", &SceneScript::FinishBuilding}, {"choose", &SceneScript::Choose}, {"stand", &SceneScript::Stand}, {"area", &SceneScript::Area}, {"mail", &SceneScript::Mail}, {"news", &SceneScript::News}, {"restored", &SceneScript::Restored}, {"lesson", &SceneScript::Lesson}, {"ask", &SceneScript::Ask}, {"day", &SceneScript::Gift}, {"chapter", &SceneScript::Gift}};
         return steps;
     }
     static bool IsStep(const std::string& word) { return Steps().contains(word); }
@@ -168,6 +173,12 @@ class SceneScript {
         if (runsBeside) node.Set("DoNotWaitForFinish", true);
         return node;
     }
+    // What a scene begins with is there in one frame, before anybody looks.
+    Json& AddUnseen(const char* type) {
+        Json& node = Add(type);
+        if (!isOpen && !wasClosed) node.Set("DoNotWaitForFinish", true);
+        return node;
+    }
     void Open() {
         Add("ShowCutSceneNode");
         isOpen = true;
@@ -182,7 +193,7 @@ class SceneScript {
     void Place() {
         Come();
         const bool hasCondition = words.size() > 3 && words[3] == "unless";
-        Json& node = Add(hasCondition ? "AddCharacterUnlessSkinNode" : "AddCharacterNode");
+        Json& node = AddUnseen(hasCondition ? "AddCharacterUnlessSkinNode" : "AddCharacterNode");
         node.Set("characterName", Who());
         node.Set("pointName", Point(2));
         if (hasCondition) {
@@ -217,7 +228,7 @@ class SceneScript {
         node.Set("Speed", 1.6);
     }
     void Remove() {
-        Add("RemoveCharacterNode").Set("characterName", Who());
+        AddUnseen("RemoveCharacterNode").Set("characterName", Who());
         removed.insert(words[1]);
     }
     // Who skips a talk sees all of it happen in one frame, and who is removed goes last.
@@ -245,7 +256,7 @@ class SceneScript {
         return node;
     }
     void Skin() {
-        Json& node = Add("CharacterChangeSkinNode");
+        Json& node = AddUnseen("CharacterChangeSkinNode");
         node.Set("characterName", Who());
         node.Set("skinName", Word(2, "a look"));
     }
@@ -259,7 +270,7 @@ class SceneScript {
     void Camera() {
         const bool isFirst = !std::exchange(usesCamera, true), isUnseen = !isOpen || isDark;
         runsBeside = !isFirst && !isUnseen;
-        Json& node = Add("CameraNode");
+        Json& node = AddUnseen("CameraNode");
         node.Set("x", Number(1, "a place: across, up, nearness"));
         node.Set("y", Number(2, "a place: across, up, nearness"));
         node.Set("nearness", Number(3, "a nearness, 2 as a rule"));
@@ -314,6 +325,18 @@ class SceneScript {
         node.Set("areaId", Known(1, "an animal area", names.areas));
         node.Set("rewardValue", kPresent);
         node.Set("currencyType", "Materials");
+    }
+    void Restored() { Add("UnlockAchievementNode").Set("achievementId", fmt::format("RestoreLocation{}", static_cast<int>(Number(1, "a location's number")))); }
+    // A stand, something to practise or a quest, by its name.
+    void News() {
+        if (isOpen) throw Mistake{"news come after 'close' only"};
+        const std::string& what = Word(1, "a quest, a business or a training");
+        const bool isStand = names.stands.contains(what), isTraining = names.trainings.contains(what);
+        if (!isStand && !isTraining) Known(1, "a quest, a business or a training", names.quests);
+        Json& node = Add(isStand ? "AddBusinessNotificationNode" : isTraining ? "AddTrainingNitficationNode"
+                                                                              : "AddQuestNotificationNode");
+        node.Set("Name", what);
+        node.Set("duration", 3);
     }
     void Mail() { Add("AddMailNode").Set("mailName", Known(1, "a letter", names.mails)); }
     void Lesson() {

@@ -78,6 +78,7 @@ class Plan {
         check(text("icon"), "icon", names.icons);
         check(text("speedupcharacter"), "character", names.characters);
         check(id, "title in the sheet Quests for", names.titles);
+        if (!text("onstart").empty() && !text("onfinish").empty() && text("duration").empty()) Report(element.line, fmt::format("{}: its last scene drops its first one, since it takes no time", id));
         if (!isInDay && !text("duration").empty()) Report(element.line, fmt::format("{}: only the quests of a day take their time", id));
     }
     void Report(int line, const std::string& what) { mistakes.push_back(fmt::format("{}:{}: {}", place, line, what)); }

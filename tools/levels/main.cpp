@@ -1,7 +1,8 @@
 // try-levels [level...] [--games 100] [--jobs N] [--share 50]: plays levels as they now lie in content/ and prints who wins
 // them. With --share 86 "needs" are the moves with which 86 of 100 games would be won.
-// A level is 12, 15-20, or a file's name: st019_b. Without any it takes all. "--random 300" takes so many that chance
-// draws from all pieces, "random 17" one of them. Ends with 1 when a board hangs.
+// A level is 12, 15-20, or a file's name: st019_b. A folder stands for all in it: event/songfair. Without any it takes the
+// main row. "--random 300" takes so many that chance draws from all pieces, "random 17" one of them. Ends with 1 when a
+// board hangs.
 
 #include <fmt/format.h>
 #include <sys/mman.h>
@@ -162,10 +163,12 @@ bool Tournament::Run() {
 
 // --- what is wanted
 
-static std::vector<std::string> FindAllLevels() {
+static std::string PathOf(const std::string& folder) { return "content/settings_levels/Levels/" + folder; }
+
+static std::vector<std::string> FindAllLevels(const std::string& folder) {
     std::vector<std::string> levels;
-    for (auto& file : std::filesystem::directory_iterator("content/settings_levels/Levels"))
-        if (std::string name = file.path().stem(); name.starts_with("st") && file.path().extension() == ".json") levels.push_back(name);
+    for (auto& file : std::filesystem::directory_iterator(PathOf(folder)))
+        if (std::string name = file.path().stem(); name.starts_with("st") && file.path().extension() == ".json") levels.push_back(folder + name);
     std::ranges::sort(levels);
     return levels;
 }
@@ -183,9 +186,11 @@ static Options ReadOptions(int count, char** arguments) {
         else if (std::sscanf(word.c_str(), "%d-%d", &first, &last) == 2)
             for (; first <= last; ++first) options.levels.push_back(FileOf(first));
         else if (std::sscanf(word.c_str(), "%d", &first) == 1) options.levels.push_back(FileOf(first));
-        else options.levels.push_back(word);
+        else if (!std::filesystem::is_directory(PathOf(word))) options.levels.push_back(word);
+        else
+            for (const std::string& level : FindAllLevels(word + "/")) options.levels.push_back(level);
     }
-    if (options.levels.empty()) options.levels = FindAllLevels();
+    if (options.levels.empty()) options.levels = FindAllLevels("");
     options.games = std::max(options.games, 1);
     options.jobs = std::max(options.jobs, 1);
     return options;

@@ -20,8 +20,10 @@ std::vector<TournamentStanding> FindTournaments() {
 }
 
 std::optional<int> FindPiggyBankBalance() {
-    for (const char* id : {AnalyticsConstants::GS_PARAM_PIGGY_BANK_KEY, AnalyticsConstants::GS_PARAM_SUPER_PIGGY_BANK_KEY})
-        if (auto* event = FindRecord<EventData::SPiggyBankEvent>(id)) return event->balance;
+    StorageController* storage = StorageController::Instance();
+    if (!storage || !storage->data) return std::nullopt;
+    for (auto& event : storage->data->eventData.events)   // whatever it is called
+        if (auto* pig = dynamic_cast<const EventData::SPiggyBankEvent*>(event.get())) return pig->balance;
     return std::nullopt;
 }
 

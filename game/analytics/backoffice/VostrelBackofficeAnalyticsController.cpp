@@ -100,29 +100,28 @@ static std::string NumberOf(int productId) { return std::to_string(productId); }
 void VostrelBackofficeAnalyticsController::SetResourceData(Slots& resources) {
     using Known = AnalyticsConstants;
     const GameController& game = *GameController::Instance();
-    resources.Set(1, NumberOf(Known::GS_PRODUCT_GOLD_ID), game.GetCoins());
-    resources.Set(2, NumberOf(Known::GS_PRODUCT_KEYS_ID), game.GetStars());
+    resources.Set(1, NumberOf(Known::GS_PRODUCT_GOLD_ID), PlayerLevels::Coins());
+    resources.Set(2, NumberOf(Known::GS_PRODUCT_KEYS_ID), PlayerLevels::Amount(SoftCurrencyType::Stars));
     resources.Set(3, NumberOf(Known::GS_PRODUCT_LIVES_ID), game.GetHearts());
     resources.Set(4, "-1", -1);
-    resources.Set(5, NumberOf(Known::GS_PRODUCT_MATERIALS_ID), game.GetCurrency(SoftCurrencyType::Materials));
+    resources.Set(5, NumberOf(Known::GS_PRODUCT_MATERIALS_ID), PlayerLevels::Amount(SoftCurrencyType::Materials));
 
     // The live event that has a currency of its own.
     for (const auto& event : StorageController::Instance()->Data().eventData.events) {
         if (!event || static_cast<int>(event->currencyType) == 0) continue;
-        for (const auto& [type, amount] : game.GetProgress().GetAllCurrency())
-            if (type == event->currencyType) return resources.Set(4, NumberOf(static_cast<int>(type)), amount);
+        for (const auto& [type, now] : game.GetProgress().GetAllCurrency())
+            if (type == event->currencyType) return resources.Set(4, NumberOf(static_cast<int>(type)), PlayerLevels::Amount(type));
         return;
     }
 }
 
 void VostrelBackofficeAnalyticsController::SetBoosterData(Slots& resources) {
     using Known = AnalyticsConstants;
-    const GameController& game = *GameController::Instance();
-    resources.Set(6, NumberOf(Known::GS_PRODUCT_BOOSTER_HAMMER_ID), game.GetBoosterCount(BoosterType::Hammer));
+    resources.Set(6, NumberOf(Known::GS_PRODUCT_BOOSTER_HAMMER_ID), PlayerLevels::Amount(BoosterType::Hammer));
     resources.Set(7, NumberOf(Known::GS_PRODUCT_SWITCHERS_ID), 0);
-    resources.Set(8, NumberOf(Known::GS_PRODUCT_BOOSTER_TWO_BOMBS_ID), game.GetBoosterCount(BoosterType::TwoBombs));
-    resources.Set(9, NumberOf(Known::GS_PRODUCT_BOOSTER_LIGHTING_ID), game.GetBoosterCount(BoosterType::Lightning));
-    resources.Set(10, NumberOf(Known::GS_PRODUCT_BOOSTER_DYNAMITE_AND_LIGHTING_ID), game.GetBoosterCount(BoosterType::DynamiteAndLightning));
+    resources.Set(8, NumberOf(Known::GS_PRODUCT_BOOSTER_TWO_BOMBS_ID), PlayerLevels::Amount(BoosterType::TwoBombs));
+    resources.Set(9, NumberOf(Known::GS_PRODUCT_BOOSTER_LIGHTING_ID), PlayerLevels::Amount(BoosterType::Lightning));
+    resources.Set(10, NumberOf(Known::GS_PRODUCT_BOOSTER_DYNAMITE_AND_LIGHTING_ID), PlayerLevels::Amount(BoosterType::DynamiteAndLightning));
 }
 
 void VostrelBackofficeAnalyticsController::SetABData(Slots& attributes) {

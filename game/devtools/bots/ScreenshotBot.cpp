@@ -29,7 +29,7 @@ DESCRIBE(ScreenshotBot) {
 void ScreenshotBot::SetBot(ScreenshotBotSettings* newSettings) {
     settings = newSettings;
     LevelLoadController::Match3Type = settings->match3Type;
-    Run(ShootAll());
+    way = Run(ShootAll());
 }
 
 Routine ScreenshotBot::ShootAll() {
@@ -49,7 +49,6 @@ void ScreenshotBot::LoadLevel(int level) const {
     ProgressData& progress = GameController::Instance()->GetProgress();
     if (settings->match3Type == ::Match3Type::Additional) {
         LevelLoadController::LevelKey = settings->match3TypeKey;
-        LevelLoadController::CurrentLevel = level;
         for (AdditionalMatch3Data& track : progress.additionalMatch3Levels)
             if (track.type == ::Match3Type::Additional) {
                 track.level = level;
@@ -61,5 +60,6 @@ void ScreenshotBot::LoadLevel(int level) const {
         return;
     }
     LevelLoadController::Match3Type = settings->match3Type;
+    LevelLoadController::CurrentLevel = level;   // the ribbon and the place go by it
     LevelLoadController::LoadLevel(level);
 }

@@ -24,9 +24,12 @@ class ScreenshotBot : public Component {
  public:
     Ref<ScreenshotBotSettings> settings;
     void SetBot(ScreenshotBotSettings* newSettings);
+    bool IsShooting() const { return way.IsRunning(); }
 
  private:
     Routine ShootAll();
     Routine Shoot(int level);
     void LoadLevel(int level) const;
+
+    RoutineHandle way;
 };

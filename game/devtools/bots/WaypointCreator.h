@@ -10,3 +10,10 @@ class WaypointCreator : public Component {
     void WhenStarted() override;
     void EachFrame() override;
 };
+
+// The testers' button: from the first press on each click in the park drops one, and the log says where. The next press
+// takes all of them away.
+class WaypointButton : public Component {
+ public:
+    void Press();
+};

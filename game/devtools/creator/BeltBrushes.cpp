@@ -39,36 +39,19 @@ void TransporterAction::DoAction(CreatorSlot& cell) {
 
 void TransporterAction::SetTransporter(bool value, CreatorSlot& cell) {
     int& belt = Plan().transporters(cell.X(), cell.Y());
-    if (value == (belt > 0)) return;
-    auto& all = Board().allTransporters;
+    if (value == (belt > 0) || !Plan().GetSlot(cell.X(), cell.Y())) return;
     if (value) {
+        auto& all = Board().allTransporters;
         auto* piece = cell.Put<Transporter>(Constants::TRANSPORTER, Constants::TRANSPORTER);
         if (!piece) return;
         belt = 1;
         piece->slot = cell.Slot();
         piece->Next = piece->Prev = piece;   // its way is drawn later
         all.push_back(piece);
+        CreatorFieldAssistant::InitializeAll(all);
     } else {
-        if (int line = Board().transporterLines(cell.X(), cell.Y()).id; line > 0) RemoveLine(line);
-        belt = 0;
-        if (auto* piece = cell.Find<Transporter>()) {
-            piece->Prev->Next = piece->Next;
-            piece->Next->Prev = piece->Prev;
-            DestroyNow(piece->object);
-        }
+        Board().RemoveBelt(cell);
     }
-    CreatorFieldAssistant::InitializeAll(all);
-}
-
-void TransporterAction::RemoveLine(int id) {
-    if (auto& steps = TransporterLinesCore::Init->LineIdSteps; id <= static_cast<int>(steps.size())) steps[static_cast<size_t>(id - 1)] = 0;
-    auto& lines = Board().transporterLines;
-    for (int x = 0; x < lines.width; ++x)
-        for (int y = 0; y < lines.height; ++y) {
-            if (lines(x, y).id != id) continue;
-            Board().CellOf(x, y)->Remove<CreatorTransporterLine>();
-            lines(x, y) = {};
-        }
 }
 
 // --- the line over them

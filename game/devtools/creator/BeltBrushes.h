@@ -13,7 +13,6 @@ class TransporterAction : public BaseCreatorAction {
     void SetTransporter(bool value, CreatorSlot& cell);
 
  private:
-    static void RemoveLine(int id);
 };
 
 // Draws a straight piece of its line, from the cell clicked first to the one clicked next.

@@ -47,15 +47,8 @@ void SlotAction::DoAction(CreatorSlot& cell) {
 
 void ClearSlotAction::DoAction(CreatorSlot& cell) {
     MarkChanged();
-    cell.RemoveHiddenObject();
-    cell.RemoveGround();
-    // Its floor, its rim and its light are the cell's own.
-    const std::vector<SceneObject*> children = cell.object->Children();
-    for (SceneObject* child : children)
-        if (child->name != "Cell" && child->name != "Rim" && child->name != "Selection") DestroyNow(child);
-    cell.ClearSlot();
-    Plan().ClearField(cell.X(), cell.Y());
-    Board().transporterLines(cell.X(), cell.Y()) = {};
+    cell.Empty();
+    if (!cell.exist) cell.SetExist(true);
     Board().ForgetCell(cell.X(), cell.Y());
 }
 
@@ -73,6 +66,7 @@ void BurnPointAction::DoAction(CreatorSlot& cell) {
 
 void WallAction::DoAction(CreatorSlot& cell) {
     MarkChanged();
+    if (!Plan().GetSlot(cell.X(), cell.Y())) return;
     hasWall = (ThisWall == WallSide::rightWall ? Plan().wallsV : Plan().wallsH)(cell.X(), cell.Y());
     if (Wish wish = WishOf(creatorActionType, hasWall); wish != Wish::Nothing) SetWall(wish == Wish::Put, cell);
 }
@@ -106,8 +100,10 @@ void WaterAction::DoAction(CreatorSlot& cell) {
 
 void WaterAction::SetWater(bool value, CreatorSlot& cell) {
     if (value == Plan().GetWater(cell.X(), cell.Y())) return;
-    Plan().water(cell.X(), cell.Y()) = value;
     if (!value) return cell.Remove<CreatorWater>();   // its marker tells the others
+    if (!cell.exist) cell.SetExist(true);
+    cell.MakeRoomFor(CreatorSlot::Tenant::Water);
+    Plan().water(cell.X(), cell.Y()) = true;
     auto* water = cell.Put<Water>(Constants::WATER, Constants::WATER);
     if (!water) return;
     water->slot = cell.Slot();

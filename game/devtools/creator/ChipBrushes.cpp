@@ -57,26 +57,29 @@ DESCRIBE(AddShellAction) {
 }
 DESCRIBE(AddLawnmowerAction) { type.Base<BaseCreatorAction>(); }
 
-static void PaintChip(CreatorSlot& cell, int id, CreatorActionType type, bool isThere) {
+// What is painted over a bed, a lizard, earth or water takes their place.
+static void PaintChip(CreatorSlot& cell, int id, CreatorActionType type) {
+    const bool isThere = cell.color == id && !cell.hasFlowerbed && (id != Constants::Null || cell.Slot()->GetChip());
     const bool takes = type == CreatorActionType::Remove || (type == CreatorActionType::Toggle && isThere);
-    if (takes) cell.RemoveChip(id);
-    else cell.AddChip(id);
+    if (takes && !isThere) return;
+    if (!takes) cell.MakeRoomFor(id >= Constants::Bomb_R0 && id <= Constants::Bomb_R3 ? CreatorSlot::Tenant::Bomb : CreatorSlot::Tenant::Fruit);
+    if (cell.color != Constants::Null && cell.color != id) cell.RemoveChip(cell.color);
+    if (!takes) return cell.AddChip(id);
+    cell.RemoveChip(id);
+    const CellData& kept = CreatorFieldAssistant::main->DataOf(cell.X(), cell.Y());
+    if (kept.ice > 0 || kept.locks > 0) cell.AddChip(Constants::Null);   // its ropes and its ice hold any fruit now
 }
 
 void AddChipAction::DoAction(CreatorSlot& cell) {
     if (!cell.exist) return;
     MarkChanged();
-    if (cell.color != -1 && cell.color != chipType) cell.RemoveChip(cell.color);
-    PaintChip(cell, chipType, creatorActionType, cell.color == chipType);
+    PaintChip(cell, chipType, creatorActionType);
 }
 
 void AddSimpleChipAction::DoAction(CreatorSlot& cell) {
     if (!cell.exist) return;
     MarkChanged();
-    const int id = static_cast<int>(chipType);
-    if (chipType == Constants::SimpleChipType::RandomColor) return PaintChip(cell, id, creatorActionType, cell.color == id && cell.Slot()->GetChip());
-    if (cell.color != -1 && cell.color != id) cell.RemoveChip(cell.color);
-    PaintChip(cell, id, creatorActionType, cell.color == id);
+    PaintChip(cell, static_cast<int>(chipType), creatorActionType);
 }
 
 void AddMovesCount::DoAction(CreatorSlot& cell) {

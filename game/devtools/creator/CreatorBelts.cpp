@@ -1,4 +1,4 @@
-// How the lines of belts are shown again when a level was loaded.
+// Belts and the lines over them: how they are shown again when a level was loaded, and how they go.
 
 #include <algorithm>
 #include <cstdlib>
@@ -16,6 +16,28 @@ void CreatorFieldAssistant::GenerateTransporters() {
     allTransporters.clear();
     for (auto& slot : allSlots)
         if (Transporter* belt = slot->GetTransporter()) allTransporters.push_back(belt);
+}
+
+static void RemoveLine(CreatorFieldAssistant& board, int id) {
+    if (auto* core = TransporterLinesCore::Init.Get().Get(); core && id <= static_cast<int>(core->LineIdSteps.size())) core->LineIdSteps[static_cast<size_t>(id - 1)] = 0;
+    auto& lines = board.transporterLines;
+    for (int x = 0; x < lines.width; ++x)
+        for (int y = 0; y < lines.height; ++y) {
+            if (lines(x, y).id != id) continue;
+            board.CellOf(x, y)->Remove<CreatorTransporterLine>();
+            lines(x, y) = {};
+        }
+}
+
+void CreatorFieldAssistant::RemoveBelt(CreatorSlot& cell) {
+    if (int line = transporterLines(cell.X(), cell.Y()).id; line > 0) RemoveLine(*this, line);
+    field->transporters(cell.X(), cell.Y()) = 0;
+    auto* piece = cell.Find<Transporter>();
+    if (!piece) return;
+    piece->Prev->Next = piece->Next;
+    piece->Next->Prev = piece->Prev;
+    DestroyNow(piece->object);
+    InitializeAll(allTransporters);
 }
 
 static bool IsNextTo(const Slot& a, const Slot& b) {

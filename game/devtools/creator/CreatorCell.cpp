@@ -1,11 +1,10 @@
 #include "game/devtools/creator/CreatorCell.h"
 
 #include "game/match3/board/Constants.h"
+#include "game/match3/board/FieldAssistant.h"
 #include "game/match3/board/LevelData.h"
 
 using Match3Engine::Constants;
-
-static bool IsMachine(int fruit) { return fruit == Constants::BidirectionalDrill || fruit == Constants::ColorBottle || fruit == Constants::MultiSlotBlock; }
 
 void CreatorCell::Write(CellData& cell, const CreatorCell* before) const {
     if (before && *this == *before) return;
@@ -54,7 +53,7 @@ void CreatorCell::WriteBlock(CellData& cell) const {
     cell.rock = isThere && stone;
     cell.blockFull = isThere;
     cell.boxLevel = isThere ? block : 0;
-    if (isThere || !IsMachine(cell.fruit)) return;
+    if (isThere || FieldAssistant::FindNumberedBlock(cell.fruit).empty()) return;
     const CellData plain;   // its machine went with the block
     cell.fruit = plain.fruit;
     cell.width = plain.width;

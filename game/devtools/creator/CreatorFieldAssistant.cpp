@@ -231,13 +231,7 @@ void CreatorFieldAssistant::GenerateLizards() {
 
 void CreatorFieldAssistant::GenerateBlocks() {
     EachCreatorCell([this](CreatorSlot& cell, const CellData& data) {
-        if (!cell.exist) return;
-        switch (data.fruit) {
-            case Constants::MultiSlotBlock: return PlaceMachine(Constants::MULTY_SLOT_BLOCK, *cell.Slot(), data);
-            case Constants::ColorBottle: return PlaceMachine(Constants::COLOR_BOTTLE, *cell.Slot(), data);
-            case Constants::BidirectionalDrill: return PlaceMachine(Constants::BIDIRECTIONAL_DRILL, *cell.Slot(), data);
-            default: break;
-        }
+        if (!cell.exist || PlaceNumberedBlock(*cell.Slot(), data)) return;
         int& block = field->blocks(cell.X(), cell.Y());
         if ((!data.blockFull && data.oldBlockFull.empty()) || cell.hasGround || block > 0 || data.boxLevel <= 0) return;
         block = data.boxLevel;
@@ -279,10 +273,6 @@ void CreatorFieldAssistant::PlaceChip(CreatorSlot& cell, const CellData& data) {
     cell.AddChip(id);
     cell.exploidType = power;
     cell.isConverted = isFruit && id != data.fruit;
-    Chip* chip = cell.Slot()->GetChip();
-    if (!chip || isSpecial || cell.hasGround) return;
-    if (data.ice > 0) AddLayer(Constants::ICE_ABILITY, *chip, data);
-    if (data.locks > 0) AddLayer(Constants::LOCK_ABILITY, *chip, data);
     if (Cap* cap = id == Constants::GsChipType::Cap ? cell.Find<Cap>() : nullptr) cap->ReadCell(data);
 }
 
@@ -345,12 +335,18 @@ void CreatorFieldAssistant::ForgetCell(int x, int y) {
 }
 
 bool CreatorFieldAssistant::SaveLevel(int levelNumber) {
+    for (auto& slot : allSlots)   // a belt without a line goes nowhere, and no file can say it: the desk shows it, too
+        if (GetTransporters(slot->x, slot->y) > 0 && transporterLines(slot->x, slot->y).id < 1) RemoveBelt(*CellOf(slot->x, slot->y));
     UpdateFieldData();
     return LevelLoadController::SaveFieldData(fieldData, levelNumber);
 }
 
 void CreatorFieldAssistant::UpdateFieldData() {
     OnPreSaveField->Raise(fieldData);
+    for (auto& slot : allSlots) {   // what has gone with its cell goes for good
+        const int x = slot->x, y = slot->y;
+        if (!GetSlot(x, y) && remembered(x, y).exists) CellOf(x, y)->Empty(), ForgetCell(x, y);
+    }
     for (int y = field->height - 1; y >= 0; --y)
         for (int x = 0; x < field->width; ++x) {
             Look(x, y).Write(DataOf(x, y), forgotten(x, y) ? nullptr : &remembered(x, y));

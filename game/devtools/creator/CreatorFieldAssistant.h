@@ -45,6 +45,7 @@ class CreatorFieldAssistant : public FieldAssistant {
     CellData& DataOf(int x, int y);
     void ForgetCell(int x, int y);             // a cleared cell keeps nothing of its file
     void JoinGrounds();                        // their edges fit again
+    void RemoveBelt(CreatorSlot& cell);        // and with it the line that runs over it
     template <class Piece>
     static void InitializeAll(std::vector<Ref<Piece>>& pieces) {
         std::erase_if(pieces, [](const Ref<Piece>& piece) { return !piece; });

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
@@ -71,20 +72,61 @@ void CreatorSlot::SetExist(bool value) {
     Slot()->ReInitialize();
     for (Side side : Utils::allSides)
         if (::Slot* near = CreatorBoard().GetNearSlot(X(), Y(), side)) near->ReInitialize();
+    if (comesBack && !CreatorBoard().DataOf(X(), Y()).exists) CreatorBoard().ForgetCell(X(), Y());   // whatever its file said, nobody has seen it
     if (comesBack) ShowKept();
     if (value) return;
     for (auto* marker : object->GetAllBelow<CreatorItem>(Inactive::Included))
         if (Ref<CreatorItem> item = marker) DestroyNow(item->object);
+    for (SceneObject* piece : Pieces()) piece->SetActive(false);
 }
 
-// Its pieces went, but what it is stayed, and will be saved: so it has to be seen.
+// What it was before it went, until the level is saved without it.
 void CreatorSlot::ShowKept() {
+    for (SceneObject* piece : Pieces()) piece->SetActive(true);
     if (isBurnPoint) CreateBurnPoint();
     if (hasFlowerbed && !Find<Flowerbed>()) {
         hasFlowerbed = false;
         AddFlowerbed(color);
     }
     if (color >= 0 && !hasFlowerbed && !Slot()->GetChip()) AddChip(color);
+}
+
+// Its floor, its rim and its light are the cell's own.
+std::vector<SceneObject*> CreatorSlot::Pieces() const {
+    std::vector<SceneObject*> pieces = object->Children();
+    std::erase_if(pieces, [](const SceneObject* child) { return child->name == "Cell" || child->name == "Rim" || child->name == "Selection"; });
+    return pieces;
+}
+
+void CreatorSlot::Empty() {
+    RemoveHiddenObject();
+    RemoveGround();
+    CreatorBoard().RemoveBelt(*this);
+    for (SceneObject* piece : Pieces()) DestroyNow(piece);
+    const bool isPart = exist;
+    ClearSlot();
+    exist = isPart;
+    CreatorBoard().field->ClearField(X(), Y());
+}
+
+void CreatorSlot::MakeRoomFor(Tenant tenant) {
+    Field& plan = *CreatorBoard().field;
+    const bool isChip = tenant == Tenant::Fruit || tenant == Tenant::Bomb;
+    if (tenant != Tenant::Flowerbed) RemoveFlowerbed();
+    if (tenant != Tenant::Lizard && tenant != Tenant::Box) RemoveLizard();
+    if (tenant != Tenant::Earth && tenant != Tenant::Bomb) RemoveGround(), DropBuriedBomb();
+    if (tenant != Tenant::Water && !(isChip && plan.GetTransporters(X(), Y()) > 0)) Remove<CreatorWater>();   // belts run through it
+    if (!isChip && tenant != Tenant::Box && tenant != Tenant::Lizard && plan.blocks(X(), Y()) != 0) RemoveBlock();
+    if (isChip || tenant == Tenant::Box) return;
+    CellData& data = CreatorBoard().DataOf(X(), Y());
+    data.ice = data.locks = 0;   // they held the fruit that goes now
+    if (Chip* chip = color == Constants::Null ? Slot()->GetChip() : nullptr) DestroyPiece(*chip);
+    if (color == Constants::Null) return;
+    const int buried = tenant == Tenant::Earth && exploidType >= 1 && exploidType <= 4 ? color : Constants::Null;
+    RemoveChip(color);
+    if (buried == Constants::Null) return;
+    hasGround = true;   // it lies in the earth that comes now
+    AddChip(buried);
 }
 
 // The frame runs around the level, so a cell outside of it has none.
@@ -122,6 +164,7 @@ void CreatorSlot::AddChip(int id) {
     const int x = X(), y = Y();
     const bool canHold = board.GetSlot(x, y) != nullptr;
     Chip* chip = nullptr;
+    exploidType = 0;
     switch (id) {
         case Constants::Null:
             if (canHold && !hasFlowerbed) chip = board.GetNewEmptyChip(x, y, place);
@@ -161,6 +204,16 @@ void CreatorSlot::AddChip(int id) {
     color = id;
     isConverted = false;
     board.field->chips(x, y) = id < 12 ? id + 1 : 0;
+    if (IsPainted(id) && !hasGround && !hasFlowerbed) ShowLayers();
+}
+
+void CreatorSlot::ShowLayers() {
+    const CellData& data = CreatorBoard().DataOf(X(), Y());
+    Chip* chip = Slot()->GetChip();
+    if (!chip) return;
+    if (data.ice > 0) CreatorBoard().AddLayer(Constants::ICE_ABILITY, *chip, data);
+    if (data.locks > 0) CreatorBoard().AddLayer(Constants::LOCK_ABILITY, *chip, data);
+    if (CreatorBoard().field->blocks(X(), Y()) != 0 && chip->artRoot) chip->artRoot->SetActive(false);   // it lies in a box
 }
 
 void CreatorSlot::RemoveChip(int id) {
@@ -197,6 +250,10 @@ void CreatorSlot::AddOrRemoveGround() {
     const int next = GroundType + 1;
     RemoveGround();
     if (next <= 2) AddGround(next);
+    else DropBuriedBomb();
+}
+void CreatorSlot::DropBuriedBomb() {
+    if (std::exchange(hasGroundwithBomb, false)) RemoveChip(color);
 }
 
 void CreatorSlot::AddGround(int groundType) {
@@ -321,6 +378,11 @@ void CreatorSlot::AddLizard(int lizardColor, bool isPlus) {
     hole->plus = isPlus;
     SceneObject* art = lizard->FindBelow("Picture");
     if (auto* picture = art ? art->Get<SpriteRenderer>() : nullptr) picture->color = lizardColor == -1 ? Color{0, 0, 0, 1} : Color{1, 1, 1, 1};
+}
+
+void CreatorSlot::RemoveLizard() {
+    CreatorBoard().field->lizard(X(), Y()) = false;
+    Remove<LizardHole>();
 }
 
 void CreatorSlot::ShowPortalId(Portal& portal) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/PointerEvent.h"
@@ -30,6 +31,11 @@ class CreatorSlot : public Component, public PointerClickHandler {
 
     void SetExist(bool value);
     void ClearSlot();   // the flags; pieces stay
+    void Empty();       // of all that stands in it, also of its part of a belt
+
+    // What can't stand in a cell together: the new one takes the place of the others, as the level will have it.
+    enum class Tenant { Fruit, Bomb, Earth, Flowerbed, Lizard, Box, Water };
+    void MakeRoomFor(Tenant tenant);
     void CreateBurnPoint();
     void DestroyBurnPoint();
 
@@ -47,6 +53,8 @@ class CreatorSlot : public Component, public PointerClickHandler {
     void AddBlock(bool isStone, int level, int fruit = -1);   // fruit: only beside this one it breaks
     void RemoveBlock();
     void AddLizard(int lizardColor, bool isPlus);   // -1: of any colour
+    void RemoveLizard();
+    void ShowLayers();   // ropes and ice, which the file keeps whatever fruit is painted below them
 
     static void ShowPortalId(Portal& portal);   // the number that it shares with its other end
 
@@ -80,6 +88,8 @@ class CreatorSlot : public Component, public PointerClickHandler {
 
  private:
     static void DestroyPiece(Component& piece);
+    std::vector<SceneObject*> Pieces() const;   // all that is not the cell's own
+    void DropBuriedBomb();
     void ShowExistence();
     void ShowKept();
 

@@ -40,8 +40,13 @@ DESCRIBE(LizardAction) {
 
 // --- boxes and stones
 
+// Whatever stands outside of the level would be gone with the next loading.
+static bool IsInLevel(const CreatorSlot& cell) { return CreatorFieldAssistant::main->GetSlot(cell.X(), cell.Y()) != nullptr; }
+
 void BlockAction::DoAction(CreatorSlot& cell) {
     MarkChanged();
+    if (!IsInLevel(cell)) return;
+    cell.MakeRoomFor(CreatorSlot::Tenant::Box);
     int& strength = Plan().blocks(cell.X(), cell.Y());
     Block* block = strength != 0 ? cell.Find<Block>() : nullptr;
     if (!block) {
@@ -79,6 +84,8 @@ void GrassAction::DoAction(CreatorSlot& cell) {
 
 void GroundAction::DoAction(CreatorSlot& cell) {
     MarkChanged();
+    if (!IsInLevel(cell)) return;
+    if (!cell.hasGround) cell.MakeRoomFor(CreatorSlot::Tenant::Earth);
     cell.AddOrRemoveGround();
 }
 void GroundDiamondAction::DoAction(CreatorSlot& cell) {
@@ -92,6 +99,8 @@ void OccupantAction::DoAction(CreatorSlot& cell) {
 
 void FlowerbedAction::DoAction(CreatorSlot& cell) {
     MarkChanged();
+    if (!IsInLevel(cell)) return;
+    if (!cell.hasFlowerbed) cell.MakeRoomFor(CreatorSlot::Tenant::Flowerbed);
     cell.AddOrRemoveFlowerbed(static_cast<int>(chipType));
 }
 void GnomeAction::DoAction(CreatorSlot& cell) {
@@ -111,8 +120,9 @@ void LizardAction::DoAction(CreatorSlot& cell) {
 }
 void LizardAction::SetLizard(bool value, CreatorSlot& cell) {
     auto& isThere = Plan().lizard(cell.X(), cell.Y());
-    if (value == (isThere != 0)) return;
-    isThere = value;
-    if (value) cell.AddLizard(lizardId, lizardPlus);
-    else cell.Remove<LizardHole>();
+    if (value == (isThere != 0) || !IsInLevel(cell)) return;
+    if (!value) return cell.RemoveLizard();
+    cell.MakeRoomFor(CreatorSlot::Tenant::Lizard);
+    isThere = true;
+    cell.AddLizard(lizardId, lizardPlus);
 }

@@ -21,7 +21,7 @@ DESCRIBE(PortalConnections) {
 
 void PortalAction::DoAction(CreatorSlot& cell) {
     MarkChanged();
-    if (creatorActionType != CreatorActionType::Toggle) return;
+    if (creatorActionType != CreatorActionType::Toggle || !Plan().GetSlot(cell.X(), cell.Y())) return;
     const int old = Plan().portals(cell.X(), cell.Y());
     DebugLog("Toogle action, hasPortal {} ", old);
     SetPortal(old == 0, cell, old);

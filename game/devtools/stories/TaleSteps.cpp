@@ -131,7 +131,10 @@ void LivePart(StoryStage& stage, const Words& words, const std::string& last) {
 void WatchScene(StoryStage& stage, const Words& words) {
     stage.Game();
     ActionManager& scenes = *ActionManager::Instance();
-    if (!scenes.ReadFromAsset(words["name"], nullptr, true)) throw StoryFailure("there is no scene '" + words["name"] + "'");
+    const std::string& name = words["name"];
+    const size_t slash = name.rfind('/');   // "Training/zebras"
+    const std::string folder = slash == name.npos ? ActionManager::STORY : name.substr(0, slash);
+    if (!scenes.ReadFromAsset(folder, name.substr(slash + 1), nullptr, true)) throw StoryFailure("there is no scene '" + name + "'");
     scenes.DoStart();
     constexpr double kBetween = 1, kLongest = 120;
     Listener player(stage, false);
@@ -164,6 +167,7 @@ static const StoryStep taleSteps[] = {
          stage.Game();
          Quest* quest = Quests::QuestSystem::Instance()->GetQuestByName(words["quest"]);
          if (!quest) throw StoryFailure("there is no quest '" + words["quest"] + "'");
+         if (quest->Status == Quest::State::Building) throw StoryFailure("'" + words["quest"] + "' has begun already");
          quest->Start();
      }},
     {"live through the tale {how}", [](StoryStage& stage, const Words& words) { LivePart(stage, words, ""); }},

@@ -7,6 +7,7 @@
 #include "game/core/GameSettings.h"
 #include "game/economy/gifts/RewardFlights.h"
 #include "game/economy/products/ProductsPackStorage.h"
+#include "game/online/windows/UISharingFacebookButton.h"
 #include "game/player/GameController.h"
 
 DESCRIBE(UIChapterRewardProduct) {
@@ -21,6 +22,7 @@ DESCRIBE(UIChapterCompletedRewardPopup) {
     type.Field("giftView", &UIChapterCompletedRewardPopup::giftView);
     type.Field("buttonsBlock", &UIChapterCompletedRewardPopup::buttonsBlock);
     type.Field("shareButtonsBlock", &UIChapterCompletedRewardPopup::shareButtonsBlock);
+    type.Field("shareButton", &UIChapterCompletedRewardPopup::shareButton);
     type.Operation("SwitchButtonsPanel", &UIChapterCompletedRewardPopup::SwitchButtonsPanel);
 }
 
@@ -30,6 +32,7 @@ void UIChapterCompletedRewardPopup::OpenWindow() {
     UIPopupWindow::OpenWindow();
     isSharing = true;
     SwitchButtonsPanel();
+    PrepareSharing();
     auto* packs = GameController::Instance()->ProductPackStorage();
     auto* pack = packs ? packs->GetPack<Products::ProductsPack>(PackName()) : nullptr;
     gift = pack && !pack->Products().empty() ? pack->Products().front() : nullptr;
@@ -55,8 +58,16 @@ void UIChapterCompletedRewardPopup::CloseWindow() {
     ClosePopupAccepted();
 }
 
+void UIChapterCompletedRewardPopup::PrepareSharing() {
+    if (!shareButton) return;
+    shareButton->SetCustomLink("Location", {chapter});
+    shareButton->callback = [popup = Ref(this)](const FacebookSdk::Result&) {
+        if (popup) popup->SwitchButtonsPanel();
+    };
+}
+
 void UIChapterCompletedRewardPopup::SwitchButtonsPanel() {
-    const bool canShare = GameController::Instance()->GameSettings().sharingSettings.enableBrambuShare;
+    const bool canShare = shareButtonsBlock && GameController::Instance()->GameSettings().sharingSettings.enableBrambuShare;
     if (buttonsBlock) buttonsBlock->SetActive(!canShare || !isSharing);
     if (shareButtonsBlock) shareButtonsBlock->SetActive(canShare && isSharing);
     isSharing = !isSharing;

@@ -5,6 +5,8 @@
 #include "game/economy/products/UIBaseProduct.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
+class UISharingFacebookButton;
+
 // Shows the picture of a chapter as a present.
 class UIChapterRewardProduct : public Products::UIBaseProduct {
  public:
@@ -21,6 +23,7 @@ class UIChapterCompletedRewardPopup : public UIPopupWindow {
     Ref<UIImage> contentImage;
     Ref<Products::UIBaseProduct> giftView;            // flies to its counter
     Ref<SceneObject> buttonsBlock, shareButtonsBlock; // the second one comes first where players can show the page to friends
+    Ref<UISharingFacebookButton> shareButton;
 
     std::string PackName() const { return chapter + "Reward"; }
     void OpenWindow() override;
@@ -30,6 +33,8 @@ class UIChapterCompletedRewardPopup : public UIPopupWindow {
     void SwitchButtonsPanel();
 
  private:
+    void PrepareSharing();
+
     std::shared_ptr<Products::Product> gift;
     bool isSharing = false;
 };

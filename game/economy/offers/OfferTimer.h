@@ -13,5 +13,4 @@ struct OfferTimer {
     Ref<UIText> text;
 
     void Start(UIBaseSpecialOfferPopup& window) const;
-    static std::string TimeText(int seconds);      // "25:01:01"
 };

@@ -1,8 +1,8 @@
 #include "game/economy/offers/UISaleNotificationContainer.h"
 
 #include "engine/base/Describe.h"
-#include "engine/base/Format.h"
 #include "game/content/bundles/AssetReference.h"
+#include "game/content/texts/TextUtils.h"
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/economy/offers/SpecialOfferSO.h"
 #include "game/economy/offers/SpecialOffersController.h"
@@ -51,14 +51,9 @@ void UISaleNotificationWithTimeElement::OnOriginSet() {
     if (!_origin->IsTimedOffer()) return _timerUpdater->StopUpdater();
     _timerUpdater->StartUpdater([this] {
         if (_origin->Expired()) return object->SetActive(false);
-        if (const int left = _origin->GetSecondsLeft(); left >= 0) _timerTextElement->text = TimeText(left);
+        if (const int left = _origin->GetSecondsLeft(); left >= 0) _timerTextElement->text = TextUtils::SecondsToText(left);
     },
                                 1);
-}
-
-std::string UISaleNotificationWithTimeElement::TimeText(int seconds) {
-    const int hours = seconds / 3600, minutes = seconds / 60 % 60;
-    return hours > 0 ? FormatText("{0:00}:{1:00}", hours, minutes) : FormatText("{0:00}:{1:00}", minutes, seconds % 60);
 }
 
 // --- all of them

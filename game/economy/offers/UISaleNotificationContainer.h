@@ -23,7 +23,6 @@ class UISaleNotificationWithTimeElement : public UISaleNotificationElement {
     Ref<UIText> _timerTextElement;
 
     void OnOriginSet() override;
-    static std::string TimeText(int seconds);      // "02:05" are hours, in the last hour minutes
 };
 
 // One icon for each offer that has ever shown one; only one is seen at a time.

@@ -33,10 +33,10 @@ class Product : public BaseProduct {
  public:
     Ref<ProductSource> m_Source;
 
-    ProductSource* Source() const { return m_Source; }
+    ProductSource* Source() const { return m_Source ? m_Source->ForNow() : nullptr; }
 
-    void Use() override { m_Source->DoAction(m_Count); }
-    bool CanBeUsed() override { return m_Source->CanBeDone(); }
+    void Use() override { Source()->DoAction(m_Count); }
+    bool CanBeUsed() override { return Source()->CanBeDone(); }
     void Track(int productActionId) override;
     void Track(int productActionId, const std::string& adsPlacement) override;
     void Track(int productActionId, int coins) override;

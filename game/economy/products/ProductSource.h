@@ -21,6 +21,7 @@ class ProductSource : public Asset {
     int ProductId() const { return m_ProductId; }
     const std::string& ProductName() const { return m_ProductName; }
 
+    virtual ProductSource* ForNow() { return this; }   // or what the player gets until he can use it
     virtual bool CanBeDone() { return true; }
     virtual void DoAction(int count) = 0;
     virtual UIBaseProduct* GetUI();  // a template; none when there is none

@@ -12,6 +12,7 @@ using namespace Products;
 DESCRIBE(BoosterSource) {
     type.Base<ProductSource>();
     type.Field("m_BoosterType", &BoosterSource::m_BoosterType);
+    type.Field("m_WhileLocked", &BoosterSource::m_WhileLocked);
 }
 DESCRIBE(CurrencySource) {
     type.Base<ProductSource>();
@@ -24,6 +25,10 @@ DESCRIBE(BusinessSource) {
     type.Field("m_BusinessName", &BusinessSource::m_BusinessName);
 }
 
+ProductSource* BoosterSource::ForNow() {
+    const bool isLocked = m_WhileLocked && GameController::HasInstance() && GameController::Instance()->IsBoosterLocked(m_BoosterType);
+    return isLocked ? m_WhileLocked.Get() : this;
+}
 void BoosterSource::DoAction(int count) { GameController::Instance()->AddBooster(m_BoosterType, count); }
 void CurrencySource::DoAction(int count) { GameController::Instance()->AddCurrency(count, m_CurrencyType); }
 

@@ -10,7 +10,9 @@ namespace Products {
 class BoosterSource : public ProductSource {
  public:
     ::BoosterType m_BoosterType{};
+    Ref<ProductSource> m_WhileLocked;   // given in its place before the level from which it is there
     ::BoosterType BoosterType() const { return m_BoosterType; }
+    ProductSource* ForNow() override;
     void DoAction(int count) override;
 };
 

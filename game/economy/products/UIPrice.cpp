@@ -1,6 +1,7 @@
 #include "game/economy/products/UIPrice.h"
 
 #include "engine/base/Describe.h"
+#include "game/content/texts/Language.h"
 
 DESCRIBE(UIPrice) {
     type.Base<Component>();
@@ -14,6 +15,7 @@ void UIPrice::Refresh(std::optional<Price> newPrice) {
     const bool isShown = price && price->value != Price::kNone;
     if (button) button->object->SetActive(isShown);
     if (!isShown) return;
-    if (icon) icon->sprite = price->GetIcon();
-    if (priceText) priceText->text = std::to_string(price->value);
+    const bool isFree = price->value == 0;
+    if (icon) icon->sprite = price->GetIcon(), icon->object->SetActive(!isFree);
+    if (priceText) priceText->text = isFree ? Language::Get("FUEaddStepsFree") : std::to_string(price->value);
 }

@@ -7,8 +7,6 @@
 #include "game/economy/gifts/UIRewardTooltipPopup.h"
 #include "game/events/chests/ChestEventItem.h"
 #include "game/events/chests/ChestPart.h"
-#include "game/park/screen/UIGameWindow.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 using namespace Chests;
@@ -103,11 +101,6 @@ Routine UIChestPopup::OpenChest(Ref<UIAnimatedSendingChest> chest, Ref<ChestPart
 void UIChestPopup::SkipWait() {
     for (auto& chest : m_UIItems)
         if (chest) chest->SkipWait();
-}
-
-void UIChestPopup::OnStartLevel() {
-    UISpecialEventPopup::OnStartLevel();
-    if (auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)) park->OnStartMatch3ButtonClick();
 }
 
 void ChestNotification::UpdateTimerText() {

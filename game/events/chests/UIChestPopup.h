@@ -20,7 +20,7 @@ class UIChestPopup : public UISpecialEventPopup {
 
     void OpenWindow() override;
     void UpdateElements() override;
-    void OnStartLevel() override;
+    void OnStartLevel() override { PlayOn(); }
     void SkipWait();
 
  private:

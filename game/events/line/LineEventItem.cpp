@@ -3,7 +3,10 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
+#include "engine/scene/World.h"
+#include "game/events/EventController.h"
 #include "game/match3/levels/LevelLoadController.h"
+#include "game/player/GameController.h"
 
 using namespace LineEvent;
 
@@ -17,6 +20,11 @@ DESCRIBE(LineEventPart) {
 DESCRIBE(SLineData) {
     type.Field("type", &SLineData::type);
     type.Field("key", &SLineData::key);
+}
+DESCRIBE(TrailPrize) {
+    type.Base<Component>();
+    type.Field("event", &TrailPrize::event);
+    type.Field("prize", &TrailPrize::prize);
 }
 DESCRIBE(LineMatch3TaskLogic) { type.Base<Match3TaskLogicEventPart>(); }
 
@@ -62,6 +70,29 @@ void LineEventPart::Step() {
     (*found)->Use();
     (*found)->Track(Products::kGranted);
     if (line.CurrentLevel == LastLevel()) ++line.CurrentLevel;
+}
+
+void LineEventItem::Init() {
+    SpecialEventItem::Init();
+    TrailPrize::ShowAll();
+}
+void LineEventItem::UpdateEvent() {
+    SpecialEventItem::UpdateEvent();
+    TrailPrize::ShowAll();
+}
+void LineEventItem::EndEvent() {
+    SpecialEventItem::EndEvent();
+    TrailPrize::ShowAll();
+}
+
+void TrailPrize::ShowAll() {
+    for (auto* each : World::Current().FindAll<TrailPrize>()) each->Show();
+}
+void TrailPrize::Show() {
+    const EventController* events = GameController::HasInstance() ? GameController::Instance()->EventController() : nullptr;
+    const SpecialEventItem* trail = events ? events->TryGetByKey(event) : nullptr;
+    const auto* steps = trail && !trail->IsEventEnd() ? trail->GetPart<LineEventPart>() : nullptr;
+    prize->SetActive(steps && !steps->IsAvailable());
 }
 
 void LineMatch3TaskLogic::StartLevel() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "game/content/bundles/AssetBundleObject.h"
@@ -20,6 +21,9 @@ class LineEventItem : public SpecialEventItem {
 
     LineEventPart* GetActivePart() const;            // for the track of the level that was loaded last
     void ShowPopup() override;
+    void Init() override;
+    void UpdateEvent() override;
+    void EndEvent() override;
     void Load(const EventData::SEvent& record) override;
     void Save(EventData::SEvent& record) override;
 };
@@ -48,6 +52,17 @@ class LineMatch3TaskLogic : public Match3TaskLogicEventPart {
  public:
     void StartLevel() override;
     void SendRewardsBeforeConvert(std::vector<LevelReward>& rewards) override;
+};
+
+// Who has gone all the way sees somebody of the park wear what he found there, until the event ends.
+class TrailPrize : public Component {
+ public:
+    std::string event;                               // its id
+    Ref<SceneObject> prize;
+
+    void WhenStarted() override { Show(); }
+    void Show();
+    static void ShowAll();
 };
 
 }   // namespace LineEvent

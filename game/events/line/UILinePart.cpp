@@ -8,8 +8,6 @@
 #include "game/economy/gifts/UIRewardTooltipPopup.h"
 #include "game/events/line/LineEventItem.h"
 #include "game/events/windows/UIEventWay.h"
-#include "game/park/screen/UIGameWindow.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 using namespace LineEvent;
@@ -192,9 +190,4 @@ void UILinePopup::ShowRewardTooltip(int chest) {
     if (!tooltip || !Trail() || index >= chests.size() || !chests[index].closed->IsActive()) return;
     tooltip->SetData(Trail()->reward->ChildPacks()[index]->GetBaseProducts(), chests[index].closed->Position());
     tooltip->OpenPopup();
-}
-
-void UILinePopup::OnStartLevel() {
-    UISpecialEventPopup::OnStartLevel();
-    if (auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)) park->OnStartMatch3ButtonClick();
 }

@@ -76,7 +76,7 @@ class UILinePopup : public UISpecialEventPopup {
     std::vector<Chest> chests;
 
     void UpdateElements() override;
-    void OnStartLevel() override;
+    void OnStartLevel() override { PlayOn(); }
     void ShowRewardTooltip(int chest);
 
  private:

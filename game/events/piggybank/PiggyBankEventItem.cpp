@@ -5,6 +5,7 @@
 #include "engine/base/Describe.h"
 #include "game/events/EventRecords.h"
 #include "game/events/piggybank/PiggyBankBuyIapEventPart.h"
+#include "game/publisher/QvSDKManager.h"
 
 using namespace PiggyBank;
 
@@ -36,6 +37,8 @@ PiggyBankBuyIapEventPart* PiggyBankEventItem::GetActiveBuyIapPart() const {
 
 std::string PiggyBankEventItem::GetDescription() const { return GetActiveBuyIapPart()->LocalizationInfo().MainDescription(m_Balance); }
 std::string PiggyBankEventItem::GetConfirm() const { return GetActiveBuyIapPart()->LocalizationInfo().ConfirmDescription(m_Balance); }
+
+bool PiggyBankEventItem::IsAvailable() { return QvSDKManager::IsShopReady() && SpecialEventItem::IsAvailable(); }
 
 void PiggyBankEventItem::UpdateEvent() {
     SpecialEventItem::UpdateEvent();

@@ -25,6 +25,7 @@ class PiggyBankEventItem : public SpecialEventItem {
     std::string GetDescription() const;
     std::string GetConfirm() const;
 
+    bool IsAvailable() override;              // only where money can be taken
     void UpdateEvent() override;
     std::shared_ptr<EventData::SEvent> CreateNewSaveData() override;
     void Load(const EventData::SEvent& record) override;

@@ -14,9 +14,7 @@
 #include "game/events/piggybank/PiggyBankMatch3TaskLogicPart.h"
 #include "game/match3/hud/HUDController.h"
 #include "game/match3/view/AudioAssistant.h"
-#include "game/park/screen/UIGameWindow.h"
 #include "game/publisher/QvSDKManager.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 using namespace PiggyBank;
@@ -157,12 +155,6 @@ void UIPiggyBankPopup::OnHelperButtonClick() {
     if (!help) return;
     help->Init(*m_SpecialEvent);
     help->OpenPopup();
-}
-
-// Play leads to the next level of the row: its coins are what the pig eats.
-void UIPiggyBankPopup::OnStartLevel() {
-    UISpecialEventPopup::OnStartLevel();
-    if (auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)) park->OnStartMatch3ButtonClick();
 }
 
 void UIPiggyBankHelperPopup::OpenWindow() {

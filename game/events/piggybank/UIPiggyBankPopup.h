@@ -31,7 +31,7 @@ class UIPiggyBankPopup : public UISpecialEventPopup {
     void InitElements() override;
     void UpdateElements() override;
     void OpenWindow() override;
-    void OnStartLevel() override;
+    void OnStartLevel() override { PlayOn(); }
     virtual void BuyButtonClick();
     virtual void Collect();
     void OnHelperButtonClick();

@@ -23,6 +23,7 @@ void TournamentMatch3TaskLogicPart::OnInit() {
 void TournamentMatch3TaskLogicPart::StartLevel() {
     m_CurrentScores.SetValue(0);
     m_WonScores = 0;
+    Book(0);
     Match3TaskLogicEventPart::StartLevel();
 }
 
@@ -56,9 +57,22 @@ void TournamentMatch3TaskLogicPart::Remember(Slot* slot) {
 
 // --- a won level
 
+// Its points are the player's with the win, as its coins are. The show may bring more; only then the server hears of them.
+void TournamentMatch3TaskLogicPart::SendRewardsBeforeConvert(std::vector<LevelReward>& rewards) {
+    Match3TaskLogicEventPart::SendRewardsBeforeConvert(rewards);
+    Book(m_CurrentScores.Value());
+}
+
+// Counted for the player already, and not told yet.
+void TournamentMatch3TaskLogicPart::Book(int scores) {
+    const int more = scores - std::exchange(m_BookedScores, scores);
+    for (auto* part : m_TournamentEventItem->GetParts<TournamentPart>()) part->Scores += more, part->untold += more;
+}
+
 void TournamentMatch3TaskLogicPart::SendRewardsAfterConvert(std::vector<LevelReward>& rewards) {
     Match3TaskLogicEventPart::SendRewardsAfterConvert(rewards);
     const int scores = m_CurrentScores.Value();
+    Book(0);   // now they are
     const TrackTournamentData report = GetReport(scores);   // of the tournaments that it was played in
     if (auto* statistics = Match3AnalyiticsController::Instance()) statistics->SetTournamentScores(scores);
     m_TournamentEventItem->AddScores(scores);

@@ -34,6 +34,7 @@ class TournamentMatch3TaskLogicPart : public Match3TaskLogicEventPart,
 
     void OnInit() override;
     void StartLevel() override;
+    void SendRewardsBeforeConvert(std::vector<LevelReward>& rewards) override;
     void SendRewardsAfterConvert(std::vector<LevelReward>& rewards) override;
     void OnSkipReward() override;
     void OnBomb(int radius, IExplosion& explosion, Slot* slot) override;
@@ -45,12 +46,14 @@ class TournamentMatch3TaskLogicPart : public Match3TaskLogicEventPart,
  private:
     void Add(int scores) { m_CurrentScores.SetValue(m_CurrentScores.Value() + scores); }
     void Remember(Slot* slot);
+    void Book(int scores);
     TrackTournamentData GetReport(int scores) const;
 
     Ref<TournamentEventItem> m_TournamentEventItem;
     ChangingValue<int> m_CurrentScores;
     ChangingValue<Vec3> m_SlotPosition;
     int m_WonScores = 0;
+    int m_BookedScores = 0;   // of a level whose win is still being shown
 };
 
 }   // namespace Match3

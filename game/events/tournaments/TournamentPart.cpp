@@ -35,10 +35,10 @@ int TournamentPart::GetSecondsLeft() const { return EndTime - DateTimeUtils::Get
 // Points that it lacks are told again. They count as told only when it has taken them.
 void TournamentPart::InitializeByData(const Network::UserTournamentData& data, TournamentStatus status) {
     if (data.st.empty()) return;
-    if (Id == data.id && data.s < Scores) {
+    if (Id == data.id && data.s < Scores - untold) {
         if (reportsUnderWay > 0) return;
         ++reportsUnderWay;
-        GameServer::Instance().AddTournamentScoreById(Id, Scores - PrevScores, [self = Ref(this), told = Scores, id = Id](const Network::TournamentsScoreResponce& answer) {
+        GameServer::Instance().AddTournamentScoreById(Id, Scores - untold - PrevScores, [self = Ref(this), told = Scores - untold, id = Id](const Network::TournamentsScoreResponce& answer) {
             if (!self) return;
             --self->reportsUnderWay;
             if (self->Id == id && answer.Status() == GameServerResponseStatus::Ok) self->PrevScores = told;
@@ -49,7 +49,8 @@ void TournamentPart::InitializeByData(const Network::UserTournamentData& data, T
     Id = data.id;
     EndTime = data.et;
     Position = data.n;
-    Scores = PrevScores = data.s;
+    PrevScores = data.s;
+    Scores = data.s + untold;
 }
 
 void TournamentPart::GetLeaderBoard(std::function<void(const Network::TournamentLeaderBoardData*)> callback) {
@@ -95,9 +96,11 @@ void TournamentPart::RewardGiven() {
     if (!m_IsInScene) Finish();
 }
 
-// What he got stands on the disk before the server forgets that he is owed it.
+// What he got stands on the disk before the server forgets that he is owed it. While there is no room for it, the next
+// visit to the park tries again.
 void TournamentPart::Finish() {
-    if (StorageController* storage = StorageController::Instance()) storage->SaveAllNow();
+    StorageController* storage = StorageController::Instance();
+    if (storage && !storage->SaveAllNow()) return;
     GameServer::Instance().FinishTournament(Id, [self = Ref(this)](const Network::UserTournamentResponce& answer) {
         if (self) self->OnSuccessComplete(answer);
     });

@@ -36,6 +36,7 @@ class TournamentPart : public EventPart {
     int Position = 0;                                     // 1: the first
     int Scores = 0;
     int PrevScores = 0;                                   // what of them the server knows
+    int untold = 0;                                       // what of them belongs to a win that is still being shown
     int reportsUnderWay = 0;                              // that bring it more; until they are answered it is told nothing twice
 
     int GetSecondsLeft() const;                           // below 0 after its end

@@ -20,7 +20,7 @@ DESCRIBE(TournamentScoresFlyAnimation) {
 float TournamentScoresFlyAnimation::FlyTo(Vec3 target, float, float) {
     Random& random = World::Current().random;
     const Vec3 start = object->Position(), jump = Utils::Rotate2DVec({0, 1, 0}, static_cast<float>(random.Between(-20, 20)));
-    const float seconds = Distance(start, target) / flySpeed * random.Between(0.8f, 1.f);
+    const float seconds = Distance(Utils::SetZ(start, target.z), target) / flySpeed * random.Between(0.8f, 1.f);
 
     Sequence way;
     way.Append(Tween::Move(object, start + jump, punchDuration).Ease(Easing::OutCirc));

@@ -4,8 +4,6 @@
 #include "engine/base/Format.h"
 #include "game/content/texts/Language.h"
 #include "game/events/treasures/TreasuresEventItem.h"
-#include "game/park/screen/UIGameWindow.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 using namespace Treasures;
@@ -24,9 +22,4 @@ void UITreasuresPopup::UpdateElements() {
     const auto* best = part && event.CurrentLevel > 0 ? part->GetReward() : nullptr;
     for (size_t i = 0; part && i < reached.size() && i < part->reward->ChildPacks().size(); ++i)
         reached[i]->SetActive(best == part->reward->ChildPacks()[i].Get());
-}
-
-void UITreasuresPopup::OnStartLevel() {
-    UISpecialEventPopup::OnStartLevel();
-    if (auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)) park->OnStartMatch3ButtonClick();
 }

@@ -13,7 +13,7 @@ class UITreasuresPopup : public UISpecialEventPopup {
     std::vector<Ref<SceneObject>> reached;   // a tick on each treasure, in their order
 
     void UpdateElements() override;
-    void OnStartLevel() override;
+    void OnStartLevel() override { PlayOn(); }
 };
 
 }   // namespace Treasures

@@ -10,6 +10,8 @@
 #include "game/events/parts/RewardPart.h"
 #include "game/events/windows/UIEventWay.h"
 #include "game/events/windows/UIGivenThings.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UISpecialEventPopup) {
@@ -22,7 +24,9 @@ DESCRIBE(UISpecialEventPopup) {
     type.Field("way", &UISpecialEventPopup::way);
     type.Field("given", &UISpecialEventPopup::given);
     type.Field("rules", &UISpecialEventPopup::rules);
+    type.Field("playOn", &UISpecialEventPopup::playOn);
     type.Operation("OnStartLevel", &UISpecialEventPopup::OnStartLevel);
+    type.Operation("PlayOn", &UISpecialEventPopup::PlayOn);
 }
 
 void UISpecialEventPopup::Init(SpecialEventItem& item) {
@@ -83,6 +87,12 @@ void UISpecialEventPopup::UpdateElements() {
     if (way) way->SetData(last, completed, shown, true, false);
     Run(GiveWaiting());
     if (match3Button) match3Button->object->SetActive(completed + 1 < last);
+    if (playOn) playOn->SetActive(completed + 1 >= last);
+}
+
+void UISpecialEventPopup::PlayOn() {
+    CloseWindow();
+    if (auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)) park->OnStartMatch3ButtonClick();
 }
 
 Routine UISpecialEventPopup::GiveWaiting() {

@@ -25,6 +25,7 @@ class UISpecialEventPopup : public UIPopupWindow {
     Ref<UIEventWay> way;                     // the steps that its levels fill; may be none, as all that follows
     std::vector<Ref<UIGivenThings>> given;   // beside each present, in the order of the rewards
     Ref<SceneObject> rules;                  // give way to `descriptionText`
+    Ref<SceneObject> playOn;                 // leads to the next level of the row when all of the event's are won
 
     void Init(SpecialEventItem& item);
     void OpenWindow() override;
@@ -38,6 +39,7 @@ class UISpecialEventPopup : public UIPopupWindow {
     virtual int GetSecondsLeft() const;
     virtual void ReceivReward(int index);    // of those that the event has for its levels
     virtual void OnStartLevel() { CloseWindow(); }
+    void PlayOn();
 
  protected:
     void ShowTime();

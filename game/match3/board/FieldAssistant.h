@@ -101,6 +101,8 @@ class FieldAssistant : public Component {
 
     // Puts a block on a cell, where it locks what lies there. None without template.
     Block* AddBlock(std::string_view templateName, Slot& slot, const CellData& cell = {});
+    // The template of a block that levels name by a number in place of a fruit; empty: it is no such number.
+    static std::string_view FindNumberedBlock(int fruit);
 
     // --- building
     virtual void CreateField(Field f, FieldData fd);
@@ -181,7 +183,7 @@ class FieldAssistant : public Component {
     static int GetGroundLockPower(const CellData& cell);
     GroundComposite* GetNewGroundComposite(int power);
     Vec3 PlaceOf(float x, float y) const;
-    void PlaceMachine(const char* templateName, Slot& slot, const CellData& cell);
+    bool PlaceNumberedBlock(Slot& slot, const CellData& cell);
     Grid<Ref<Slot>> slots;
 
  private:

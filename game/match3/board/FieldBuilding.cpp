@@ -418,12 +418,7 @@ void FieldAssistant::GenerateCollectors() {
 void FieldAssistant::GenerateBlocks() {
     EachCell([&](int x, int y, const CellData& cell, Slot* slot) {
         if (!slot) return;
-        switch (cell.fruit) {
-            case Constants::MultiSlotBlock: return PlaceMachine(Constants::MULTY_SLOT_BLOCK, *slot, cell);
-            case Constants::ColorBottle: return PlaceMachine(Constants::COLOR_BOTTLE, *slot, cell);
-            case Constants::BidirectionalDrill: return PlaceMachine(Constants::BIDIRECTIONAL_DRILL, *slot, cell);
-            default: break;
-        }
+        if (PlaceNumberedBlock(*slot, cell)) return;
         bool wanted = (cell.blockFull || !cell.oldBlockFull.empty()) && cell.oldMud.empty() && cell.mud <= 0;
         if (!wanted) return;
         int& block = field->blocks(x, y);
@@ -449,17 +444,19 @@ Block* FieldAssistant::AddBlock(std::string_view templateName, Slot& slot, const
     return block;
 }
 
-void FieldAssistant::PlaceMachine(const char* templateName, Slot& slot, const CellData& cell) {
-    auto* machine = PutOnSlot<Block>(templateName, templateName, slot, cell);
-    if (!machine) return;
+bool FieldAssistant::PlaceNumberedBlock(Slot& slot, const CellData& cell) {
+    const std::string_view name = FindNumberedBlock(cell.fruit);
+    if (name.empty()) return false;
+    auto* block = PutOnSlot<Block>(name, std::string(name), slot, cell);
+    if (!block) return true;
     if (cell.fruit == Constants::MultiSlotBlock) {   // it claims all its cells by itself
-        machine->level = cell.boxLevel;
+        block->level = cell.boxLevel;
     } else {
-        slot.SetBlock(machine);
-        slot.gravity = false;
-        field->blocks(slot.x, slot.y) = machine->level;
+        slot.SetBlock(block);
+        field->blocks(slot.x, slot.y) = block->level;
     }
-    machine->Initialize();
+    block->Initialize();
+    return true;
 }
 
 void FieldAssistant::PlaceStone(Slot& slot, const CellData& cell) {

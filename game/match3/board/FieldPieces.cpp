@@ -18,17 +18,22 @@
 using Match3Engine::Constants;
 using Generation = Constants::FieldGeneration;
 
+// Blocks that a level names by a number in place of its fruit, with their templates. A new one gets its line here.
+static constexpr std::pair<int, std::string_view> kNumberedBlocks[] = {
+    {Constants::BidirectionalDrill, Constants::BIDIRECTIONAL_DRILL},
+    {Constants::ColorBottle, Constants::COLOR_BOTTLE},
+    {Constants::MultiSlotBlock, Constants::MULTY_SLOT_BLOCK},
+};
+
+std::string_view FieldAssistant::FindNumberedBlock(int fruit) {
+    const auto* found = std::ranges::find(kNumberedBlocks, fruit, &std::pair<int, std::string_view>::first);
+    return found == std::end(kNumberedBlocks) ? "" : found->second;
+}
+
 // --- which chip a cell gets
 
 bool FieldAssistant::IgnoreCell(const CellData& cell) {
-    switch (cell.fruit) {
-        case Constants::NoChip:
-        case Constants::BidirectionalDrill:
-        case Constants::ColorBottle:
-        case Constants::MultiSlotBlock: return true;
-        default: break;
-    }
-    return cell.rock || cell.mud > 0 || !cell.oldMud.empty() || (cell.water && cell.streamNum == 0) ||
+    return cell.fruit == Constants::NoChip || !FindNumberedBlock(cell.fruit).empty() || cell.rock || cell.mud > 0 || !cell.oldMud.empty() || (cell.water && cell.streamNum == 0) ||
            cell.ladyBug > 0 || cell.isFruitBox;
 }
 

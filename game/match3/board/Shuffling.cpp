@@ -25,12 +25,25 @@ static std::vector<Move> MovesWithLine() {
     return moves;
 }
 
+// As long as there is one, the fruit is not mixed, although no line is possible.
+static Chip* FindPowerupToUse() {
+    const FieldAssistant& board = *FieldAssistant::main.Get();
+    for (Bomb* bomb : board.GetCachedItems<Bomb>())
+        if (bomb->parentSlot && SessionAssistant::IsChipFree(*bomb->parentSlot->slot, {})) return bomb;
+    for (Rainbow* rainbow : board.GetCachedItems<Rainbow>()) {
+        Slot* slot = rainbow->chip->parentSlot ? rainbow->chip->parentSlot->slot.Get() : nullptr;
+        if (slot && !rainbow->chip->LockSwap() && !slot->LockSwap() && SessionAssistant::IsRainbowCanSwap(*slot))
+            return rainbow->chip;
+    }
+    return nullptr;
+}
+
 void SessionAssistant::ShowHint() {
     const FieldAssistant& board = *FieldAssistant::main.Get();
     std::vector<Move> moves = MovesWithLine();
     if (moves.empty()) {
-        if (!board.HasCachedItems(typeid(Bomb)) && !board.HasCachedItems(typeid(Rainbow)))
-            Log::Info("[SessionAssistant.ShowHint] : !Bomb && !Rainbow");
+        if (Chip* powerup = FindPowerupToUse()) powerup->Flashing(EventCount(), Side::Null);
+        else Log::Info("[SessionAssistant.ShowHint] : !Bomb && !Rainbow");
         return;
     }
     const Move& move = moves[static_cast<size_t>(Utils::Chance().Below(static_cast<int>(moves.size())))];
@@ -60,18 +73,6 @@ struct ShuffleSign {
 };
 
 }   // namespace
-
-static bool HasPowerupToUse() {
-    const FieldAssistant& board = *FieldAssistant::main.Get();
-    for (Bomb* bomb : board.GetCachedItems<Bomb>())
-        if (bomb->parentSlot && SessionAssistant::IsChipFree(*bomb->parentSlot->slot, {})) return true;
-    for (Rainbow* rainbow : board.GetCachedItems<Rainbow>()) {
-        Slot* slot = rainbow->chip->parentSlot ? rainbow->chip->parentSlot->slot.Get() : nullptr;
-        if (slot && !rainbow->chip->LockSwap() && !slot->LockSwap() && SessionAssistant::IsRainbowCanSwap(*slot))
-            return true;
-    }
-    return false;
-}
 
 static std::vector<SlotForChip*> FindFreeFruit() {
     std::vector<SlotForChip*> free;
@@ -185,7 +186,7 @@ static Routine ShowNewOrder() {
 }
 
 Routine SessionAssistant::Shuffle(bool f) {
-    if ((!f && !MovesWithLine().empty()) || HasPowerupToUse()) co_return;
+    if ((!f && !MovesWithLine().empty()) || FindPowerupToUse()) co_return;
     auto sign = std::make_optional<ShuffleSign>();
     co_await Seconds(1);
 

@@ -60,7 +60,7 @@ bool SlotGravity::SlotIsPortal(const Slot* slot) { return slot->GetPortal() && s
 bool SlotGravity::SlotBlockWall(const Slot* slot, Side side) { return slot->GetWall(side); }
 
 bool SlotGravity::SlotBlockGravity(const Slot* slot) {
-    if (!slot || slot->GetObstacle() || slot->GetBlock()) return true;
+    if (!slot || slot->GetObstacle() || slot->GetBlock() || slot->LockGravity()) return true;   // honey may lie on a bare cell
     Chip* chip = slot->GetChip();
     return chip && !chip->move;
 }

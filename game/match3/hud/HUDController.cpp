@@ -220,7 +220,7 @@ void HUDController::HideInventory() {
 void HUDController::ShowTaskPanel(int levelNum) {
     auto* panel = FindWindow<UITaskPanelWindow>(UIConstants::WINDOW_TASK_PANEL);
     taskPanel = panel;
-    if (FieldCamera* camera = FieldCamera::Instance()) camera->InitField();
+    if (FieldCamera* camera = FieldCamera::Instance()) camera->InitField(), camera->AwaitInSight();
     HideHUD();
     if (!panel) return ShowHUD(), HideTaskPanel();
     panel->SetData(LevelLoadController::GetLevelTasks(levelNum));
@@ -400,8 +400,9 @@ void HUDController::ShowExplosionChainPopup(Vec3 pos, int length) {
     words->ShowElement(UIAnimationMode::Default);
 }
 
-void HUDController::DropSpecialItems() {
+void HUDController::ClearFront() {
     HUDController* hud = Find();
+    if (hud && hud->WinCheer) hud->WinCheer->SetActive(false);
     if (!hud || !hud->SpecialItemsRoot) return;
     for (SceneObject* item : std::vector(hud->SpecialItemsRoot->object->Children())) Destroy(item);
 }

@@ -85,7 +85,7 @@ class HUDController : public MonoSingleton<HUDController> {
     static void ShowShufflePopup();
     static void HideShufflePopup();
     static void ShowExplosionChainPopup(Vec3 pos, int length);
-    static void DropSpecialItems();                           // that are still on their way to panels which have gone
+    static void ClearFront();                                 // of the cheer, and of what flies to panels that have gone
 
     Ref<UICurrencyController> currencyController;
     Ref<UIText> heartsCountTextElement, heartsTimerTextElement;

@@ -7,7 +7,7 @@
 class UITaskPanelWindow : public UIBaseWindow {
  public:
     Ref<SceneObject> LevelTasks, TaskInfoTemplate;
-    float autoHideDelay = 4;
+    float autoHideDelay = 4;   // seconds
     bool isTapped = false;
 
     void SetData(const LevelLoadController::LevelTasks& tasks);

@@ -31,7 +31,9 @@
 using Match3Engine::Constants;
 using Match3Engine::Core::EventSystem::EventManager;
 
-static constexpr float kRest = 0.3f;   // seconds; lines that fell together are found after 0.1
+// Seconds.
+static constexpr float kRest = 0.3f;    // lines that fell together are found after 0.1
+static constexpr float kCheer = 1.2f;   // a win without a show is looked at for so long
 
 void LevelLogic::CheckComplete() {
     if (IsComplete() && !_finished) Run(FinishLevelRoutine());
@@ -51,6 +53,7 @@ void LevelLogic::EndLesson() {
 
 Routine LevelLogic::FinishLevelRoutine() {
     if (std::exchange(_finished, true)) co_return;
+    const double won = GameTime();
     EndLesson();
     if (IsDebugMode) co_return;
     ControlAssistant::LockInput();
@@ -65,13 +68,15 @@ Routine LevelLogic::FinishLevelRoutine() {
     _mainRoutineRef.Stop();
     if (!_timerSession) {
         EventManager::AddHandler(this);   // the player may skip it
-        HUDController::ShowSkipEndButton();
+        const bool hasShow = _movesCount > 0 || HaveBombs() || !GetConvertableRainbows().empty();
+        hasShow ? HUDController::ShowSkipEndButton() : HUDController::HideFreeMovesPanel();
         co_await ConvertToRewardRoutine();
         EventManager::RemoveHandler(this);
         HUDController::HideSkipEndButton();
     } else {
         co_await WaitForBoard(kRest);
     }
+    co_await Until([this, won] { return _skipReward || GameTime() >= won + kCheer; });
     co_await HideField();
     if (coinsOnTheirWay > 0) AddCollectSlotValue(Constants::Coin, std::exchange(coinsOnTheirWay, 0));
     EventManager::Notify<IMatch3TaskLogic>([this](auto& logic) { logic.SendRewardsAfterConvert(*rewards); });

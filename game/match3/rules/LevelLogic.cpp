@@ -180,7 +180,7 @@ Routine LevelLogic::NoMovesRoutine() { return Lose(&IMatch3TaskLogic::NoMovesRou
 Routine LevelLogic::NoTimeRoutine() { return Lose(&IMatch3TaskLogic::NoTimeRoutine); }
 
 Routine LevelLogic::Lose(TaskRoutine routine) {
-    co_await Utils::WaitFor([] { return SessionAssistant::main->CanIWait() && !UIMatch3Window::IsCovered(); }, 0.5f);
+    co_await Utils::WaitFor([] { return SessionAssistant::main->CanIWait() && !UIMatch3Window::IsCovered(); }, 0.1f);
     if (IsComplete()) {   // the last piece has only just arrived
         --_failsCount;
         co_return CheckComplete();

@@ -4,6 +4,7 @@
 
 #include "engine/animation/StateMachine.h"
 #include "game/analytics/Match3AnalyiticsController.h"
+#include "game/analytics/TrackingRecords.h"
 #include "game/economy/shop/TrainingController.h"
 #include "game/match3/board/Constants.h"
 #include "game/match3/board/SessionAssistant.h"
@@ -48,8 +49,9 @@ static void CountWin() {
         if (auto* buildings = Business::BuildManager::Instance()) buildings->TryIncreaseCurrentBusinessItemProgress();
 }
 
-static void ReportEnd(const LevelLogic& logic) {
+static void ReportEnd(const LevelLogic& logic, const PlayerThen& beforeWin) {
     if (auto* analytics = Match3AnalyiticsController::Instance()) {
+        const TellOf moment(beforeWin);
         analytics->OnGetCurrency(logic.Rewards());
         analytics->EndMatch3(true, false);
     }
@@ -59,7 +61,7 @@ static void ReportEnd(const LevelLogic& logic) {
 Routine StandardTaskLogic::FinishLevelRoutine() {
     const LevelLogic& logic = *SessionAssistant::logic.Get();
     if (AudioAssistant::main) AudioAssistant::main->PlayMusic(Constants::MENU_MUSIC_SOUND);
-    ReportEnd(logic);
+    if (beforeWin) ReportEnd(logic, *beforeWin);
     if (auto* window = FindWindow<UILevelCompleteWindow>(UIConstants::WINDOW_COMPLETE_LEVEL)) {
         window->SetData(logic.Rewards(), coinsBefore, coinsAfter - coinsBefore, logic.IsTimerSession());
         window->OpenWindow();
@@ -118,6 +120,7 @@ static StateMachine* FindAnimal() {
 void StandardTaskLogic::SendRewardsBeforeConvert(std::vector<LevelReward>& rewards) {
     AudioAssistant::ShotWithFadeMusic(Constants::YOU_WIN_SOUND, 0.5f, 0.5f, 0);
     HUDController::ShowWin();
+    beforeWin = std::make_shared<PlayerThen>(PlayerThen::Now());
     CountWin();
     if (StateMachine* animal = FindAnimal()) animal->SetTrigger("win");
     coinsBefore = CountCoins(rewards);

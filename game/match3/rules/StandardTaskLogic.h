@@ -3,6 +3,8 @@
 #include "game/match3/board/BusyCounter.h"
 #include "game/match3/rules/Match3TaskLogic.h"
 
+struct PlayerThen;
+
 // What every level does at its big moments: it opens the windows, plays the sounds and makes the reports.
 class StandardTaskLogic : public Match3TaskLogic, public IBoosterHandler, public IBottleHandler, public IBombDestroyHandler {
  public:
@@ -34,5 +36,6 @@ class StandardTaskLogic : public Match3TaskLogic, public IBoosterHandler, public
 
  private:
     int coinsBefore = 0, coinsAfter = 0;   // the show of the win
+    std::shared_ptr<const PlayerThen> beforeWin;
     BusyHold filling;
 };

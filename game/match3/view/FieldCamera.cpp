@@ -40,7 +40,17 @@ Vec2 FieldCamera::HalfBoard() const {
 void FieldCamera::InitField() {
     FitView();
     IsFieldShown = false;
+    Hide();
+}
+
+void FieldCamera::Hide() {
+    isHidden = true;
     if (target) target->SetPosition(HiddenPlace());
+}
+
+void FieldCamera::AwaitInSight() {
+    isHidden = false;
+    if (target) target->SetPosition({0, -0.5f, 0});
 }
 
 void FieldCamera::FitView() {
@@ -51,6 +61,7 @@ void FieldCamera::FitView() {
     Camera()->size = std::max({size, half.x * screen.y / screen.x, half.y});   // on slim phones, too, all of it is seen
     const Vec2 room = screen.x < screen.y ? roomUpright : roomLying;
     if (half.x > 0 && room.x > 0) Camera()->size = SizeFor(half, room, screen);
+    if (isHidden) Hide();   // an upright screen reaches further down
     onFitted.Raise();
 }
 
@@ -84,15 +95,17 @@ struct FieldCamera::Slide {
     int number;
 };
 
-// Slow at both ends.
+// Slow at both ends. The way in takes 0.35 seconds, the way out not much more.
 static float Pace(float t) { return 0.55f - std::abs(0.5f - t); }
+static constexpr float kIn = 13.7f, kOut = 9;
 
 Routine FieldCamera::ShowFieldRoutine() {
     if (way == Way::In) co_return;
     Slide slide(*this, Way::In);
+    isHidden = false;
     const Vec3 from = target->Position();
     for (float t = 0; t < 1;) {
-        t += FrameSeconds() * Pace(t) * 6;
+        t += FrameSeconds() * Pace(t) * kIn;
         target->SetPosition(Lerp(from, {}, t));
         co_await NextFrame{};
         if (!slide.IsCurrent()) co_return;
@@ -106,13 +119,13 @@ Routine FieldCamera::HideFieldRoutine() {
     IsFieldShown = false;
     const Vec3 to = HiddenPlace();
     for (float t = 0; t < 1;) {
-        t += World::Current().clock.unscaledFrameSeconds * Pace(t) * 3;
+        t += World::Current().clock.unscaledFrameSeconds * Pace(t) * kOut;
         target->SetPosition(Lerp(target->Position(), to, t));
         if (!IsFieldSeen()) break;   // nobody waits before an empty meadow
         co_await NextFrame{};
         if (!slide.IsCurrent()) co_return;
     }
-    target->SetPosition(to);
+    Hide();
 }
 
 bool FieldCamera::IsFieldSeen() {

@@ -20,7 +20,8 @@ class FieldCamera : public MonoSingleton<FieldCamera> {
     Vec2 HalfBoard() const;   // with its frame, in units of the world
     Event<> onFitted;         // to another board or screen
 
-    void InitField();   // fits the view; the board waits below it
+    void InitField();        // fits the view; the board waits below it
+    void AwaitInSight();     // or just below its place, while the player reads what to collect
     void ShowField();
     void HideField();
     Routine ShowFieldRoutine();   // until it has come to rest, or was called back
@@ -34,6 +35,7 @@ class FieldCamera : public MonoSingleton<FieldCamera> {
     void FitView();
     float SizeFor(Vec2 half, Vec2 room, Vec2 screen) const;
     Vec3 HiddenPlace();
+    void Hide();
     bool IsFieldSeen();
 
     enum class Way { None, In, Out };
@@ -42,4 +44,5 @@ class FieldCamera : public MonoSingleton<FieldCamera> {
     Ref<::Camera> cam;
     Way way = Way::None;
     int lastSlide = 0;
+    bool isHidden = false;
 };

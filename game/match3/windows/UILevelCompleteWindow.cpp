@@ -116,7 +116,7 @@ void UILevelCompleteWindow::OpenWindow() {
     if (GameController::Instance()->GameSettings().useNextButtonInMatch3) StorageController::Instance()->WaitForReapply = false;
     ShowAnimal(false);   // it would look out between the panels
     HUDController::HideHUD();
-    HUDController::DropSpecialItems();
+    HUDController::ClearFront();
     HUDController::ShowInventory();
     HUDController::ShowRuroz(true);
     HUDController::DisableButtons();

@@ -2,10 +2,19 @@
 
 #include "engine/base/Describe.h"
 #include "game/player/GameController.h"
+#include "game/story/people/BaseCharacter.h"
+#include "game/story/people/CharacterAnimatorController.h"
+#include "game/story/people/MovementController.h"
 
 DESCRIBE(AnimationObject) {
     type.Base<Component>();
     type.Field("ObjectName", &AnimationObject::ObjectName);
+}
+
+void AnimationObject::WhenCreated() {
+    AnimController = Get<CharacterAnimatorController>();
+    MovementController = Get<::MovementController>();
+    Register();
 }
 
 // A window may be there before the game is.

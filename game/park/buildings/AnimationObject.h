@@ -4,11 +4,17 @@
 
 #include "engine/scene/Component.h"
 
+class CharacterAnimatorController;
+class MovementController;
+
 // An animated thing of the park that cutscenes call by its name.
 class AnimationObject : public Component {
  public:
     std::string ObjectName;
-    void WhenCreated() override { Register(); }
+    Ref<CharacterAnimatorController> AnimController;   // those of the same object; it may have none
+    Ref<::MovementController> MovementController;
+
+    void WhenCreated() override;
     void WhenStarted() override { Register(); }
 
  private:

@@ -59,7 +59,7 @@ UpgradableItemWithConditions* BusinessItem::GetCurrentUpgradeItem() const {
 }
 
 // A save made by another version may know more levels than the settings do.
-int BusinessItem::AtLevel(const std::vector<int>& values) const {
+int BusinessItem::AtLevel(const std::vector<int>& values, int level) {
     if (values.empty()) return 0;
     return values[static_cast<size_t>(std::clamp(level, 0, static_cast<int>(values.size()) - 1))];
 }

@@ -45,6 +45,7 @@ class BusinessItem {
     virtual void CloudAction() { Action(); }
     virtual std::string GetCloudInfo() { return {}; }
     virtual std::string Describe(const std::string& words) const { return words; }   // with its numbers in them
+    virtual std::string DescribeNextLevel() const { return {}; }                       // what it brings then, as a picture and a number
     virtual void OnBuildAction() {}                      // it has just been placed
 
     bool IsBought() const { return state == State::AvailableFree || state == State::Built || state == State::Gift; }
@@ -64,7 +65,8 @@ class BusinessItem {
     void IncreaseLevel(int by);
 
  protected:
-    int AtLevel(const std::vector<int>& values) const;   // the last one for all levels beyond
+    int AtLevel(const std::vector<int>& values) const { return AtLevel(values, level); }
+    static int AtLevel(const std::vector<int>& values, int level);   // the last one for all levels beyond
 
  private:
     bool m_activeCloud = false;

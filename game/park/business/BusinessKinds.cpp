@@ -4,6 +4,7 @@
 #include "game/analytics/AnalyticsConstants.h"
 #include "game/analytics/AnalyticsController.h"
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
+#include "game/content/texts/TextUtils.h"
 #include "game/core/DateTimeUtils.h"
 #include "game/economy/products/RewardsList.h"
 #include "game/economy/products/UICurrencyController.h"
@@ -91,6 +92,7 @@ void AdsTimedActionBusiness::OnAccepted(const std::string& placement) {
             if (auto* tent = item->name == name ? dynamic_cast<AdsTimedActionBusiness*>(item.get()) : nullptr) tent->Rest();
     });
     films.playType = PlayType::OnScene;
+    films.presentsOfNextFilm = level + 1;
     films.Show(PlayType::OnScene, placement);
 }
 void AdsTimedActionBusiness::Rest() {
@@ -119,9 +121,18 @@ std::string DailyCurrencyBusiness::GetCloudInfo() { return CloudText(Ready(), At
 
 // --- "5 coins in 30 min", "a heart in 2 h", "5 coins, 3 times"
 
-static std::string ShownTime(int seconds) { return UnlimitedLivesReward::GetLeftTime(seconds); }
+static std::string ShownTime(int seconds) {
+    const bool hasBoth = seconds > 3600 && seconds % 3600 > 0;
+    return hasBoth ? TextUtils::SecondsToText(seconds) : UnlimitedLivesReward::GetLeftTime(seconds);
+}
 
 std::string TimedCurrencyBusiness::Describe(const std::string& words) const { return FormatText(words, AtLevel(income), ShownTime(GetTime())); }
-std::string AdsTimedActionBusiness::Describe(const std::string& words) const { return FormatText(words, ShownTime(GetTime())); }
+std::string AdsTimedActionBusiness::Describe(const std::string& words) const { return FormatText(words, ShownTime(GetTime()), level + 1); }
 std::string LivesTimedActionBusiness::Describe(const std::string& words) const { return FormatText(words, ShownTime(GetTime())); }
 std::string DailyCurrencyBusiness::Describe(const std::string& words) const { return FormatText(words, AtLevel(income), maxCount); }
+
+static std::string Coins(int amount) { return FormatText("<sprite=ui/icon-coin> {0}", amount); }
+std::string TimedCurrencyBusiness::DescribeNextLevel() const { return Coins(AtLevel(income, level + 1)); }
+std::string DailyCurrencyBusiness::DescribeNextLevel() const { return Coins(AtLevel(income, level + 1)); }
+std::string AdsTimedActionBusiness::DescribeNextLevel() const { return FormatText("<sprite=ui/icon-gift> {0}", level + 2); }
+std::string LivesTimedActionBusiness::DescribeNextLevel() const { return "<sprite=ui/icon-clock> " + ShownTime(AtLevel(time, level + 1)); }

@@ -26,6 +26,7 @@ class TimedCurrencyBusiness : public TimedBusinessItem {
     void Action() override { GetIncome(), BusinessItem::Action(); }
     std::string GetCloudInfo() override;
     std::string Describe(const std::string& words) const override;
+    std::string DescribeNextLevel() const override;
 };
 
 // Gives one heart each time.
@@ -33,9 +34,10 @@ class LivesTimedActionBusiness : public TimedBusinessItem {
  public:
     void Action() override;
     std::string Describe(const std::string& words) const override;
+    std::string DescribeNextLevel() const override;
 };
 
-// Shows a film and has a present for it. The first one runs as soon as the tent stands.
+// Shows a film and has a present for it, or one more for each level. The first one runs as soon as the tent stands.
 class AdsTimedActionBusiness : public TimedBusinessItem {
  public:
     bool Ready() override;
@@ -43,6 +45,7 @@ class AdsTimedActionBusiness : public TimedBusinessItem {
     void OfferFilm(const std::string& placement);
     std::string GetCloudInfo() override;
     std::string Describe(const std::string& words) const override;
+    std::string DescribeNextLevel() const override;
     void OnBuildAction() override {}
 
  private:
@@ -69,6 +72,7 @@ class DailyCurrencyBusiness : public DailyBusinessItem {
     void Action() override { GetIncome(), BusinessItem::Action(); }
     std::string GetCloudInfo() override;
     std::string Describe(const std::string& words) const override;
+    std::string DescribeNextLevel() const override;
 };
 
 }   // namespace Business

@@ -1,6 +1,7 @@
 #include "game/park/business/UIBusinessCloud.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/animation/Tween.h"
 #include "engine/base/Describe.h"
@@ -18,6 +19,8 @@ DESCRIBE(Business::UIBusinessCloud) {
     type.Base<UIMapAttachedElement>();
     type.Field("info", &UIBusinessCloud::info);
     type.Field("Icon", &UIBusinessCloud::Icon);
+    type.Field("tail", &UIBusinessCloud::tail);
+    type.Field("counters", &UIBusinessCloud::counters);
     type.Operation("Action", &UIBusinessCloud::Action);
     type.Operation("OnLanguageSwitch", &UIBusinessCloud::OnLanguageSwitch);
 }
@@ -51,6 +54,24 @@ void UIBusinessCloud::OnLanguageSwitch() {
 void UIBusinessCloud::UpdateCloud() {
     const BusinessItem* item = Item();
     if (!item || !item->HasActiveCloud()) Destroy(object);
+}
+
+void UIBusinessCloud::UpdateState() {
+    constexpr Vec3 kFoot{0, -0.3f, 0};
+    UpdatePosition();
+    UIRect& own = UIRect::Of(*object);
+    const UIRect* screen = own.Above();
+    const bool hangs = screen && own.AnchoredPosition().y + own.Height() > screen->Height() - counters;
+    if (hangs) {
+        const Vec3 over = std::exchange(_offset, kFoot);
+        UpdatePosition();
+        _offset = over;
+        own.SetAnchoredPosition(own.AnchoredPosition() - Vec2{0, own.Height()});
+    }
+    if (!tail) return;
+    tail->SetAnchors({0.5f, hangs ? 1.f : 0.f}, {0.5f, hangs ? 1.f : 0.f});
+    tail->SetAnchoredPosition({0, hangs ? 8.f : -8.f});
+    tail->object->SetLocalAngles({0, 0, hangs ? 180.f : 0.f});
 }
 
 void UIBusinessCloud::Action() {

@@ -1,8 +1,11 @@
 #include "game/park/business/UISlot.h"
 
+#include <algorithm>
+
 #include "engine/base/Describe.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "game/content/texts/TextUtils.h"
 #include "game/economy/products/UIPrice.h"
 #include "game/park/business/BuildManager.h"
 #include "game/park/business/BusinessConstants.h"
@@ -25,6 +28,7 @@ DESCRIBE(Business::UISlot) {
     type.Field("accessInforamtion", &UISlot::accessInforamtion);
     type.Field("upgradeProgressStatus", &UISlot::upgradeProgressStatus);
     type.Field("levelText", &UISlot::levelText);
+    type.Field("upgradeBrings", &UISlot::upgradeBrings);
     type.Field("buyBtn", &UISlot::buyBtn);
     type.Field("moveBtn", &UISlot::moveBtn);
     type.Field("incomeBtn", &UISlot::incomeBtn);
@@ -121,6 +125,7 @@ void UISlot::UpdateUpgradePanel(const BusinessItem& item) {
     SetActive(upgradeProgressBar, true);
     if (upgradeProgressBar) upgradeProgressBar->SetData(needed, done, done, false, false);
     SetText(upgradeProgressStatus, FormatText("{0} / {1}", done, needed));
+    SetText(upgradeBrings, item.DescribeNextLevel());
 }
 
 void UISlot::EachFrame() {
@@ -130,9 +135,8 @@ void UISlot::EachFrame() {
     SetActive(incomeBtn, ready);
     if (ready) return SetText(accessInforamtion, "");
     auto* timed = dynamic_cast<TimedBusinessItem*>(item);
-    if (!timed) return SetText(accessInforamtion, "Today is no longer available");
-    const int left = timed->GetLeftTime();
-    SetText(accessInforamtion, FormatText("{0}:{1}:{2}", left / 3600, left % 3600 / 60, left % 60));
+    if (!timed) return SetText(accessInforamtion, BusinessText("Slot.NotToday"));
+    SetText(accessInforamtion, TextUtils::SecondsToText(std::max(0, timed->GetLeftTime())));
 }
 
 // --- its buttons
@@ -163,7 +167,7 @@ void UISlot::IncreaseProgressByPlay() {
 }
 void UISlot::IncreaseProgressByBuy() {
     BusinessItem* item = Item();
-    if (!item || !upgradePrice || !upgradePrice->price) return;
+    if (!item || !upgradePrice || !upgradePrice->price || !tap.Now()) return;
     if (!item->IncreaseProgressByBuy(*upgradePrice->price)) BusinessStore::Instance->OpenBank();
 }
 void UISlot::Upgrade() {

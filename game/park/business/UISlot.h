@@ -5,6 +5,7 @@
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UIImage.h"
 #include "engine/ui/UIText.h"
+#include "game/economy/products/FirstTap.h"
 
 class UIPrice;
 class UIProgressBar;
@@ -17,6 +18,7 @@ class BusinessItem;
 class UISlot : public Component {
  public:
     Ref<UIText> price, title, description, incomeBtnText, accessInforamtion, upgradeProgressStatus, levelText;
+    Ref<UIText> upgradeBrings;        // what the next level earns
     Ref<UIButton> buyBtn, moveBtn, incomeBtn, reBuildBtn;
     Ref<SceneObject> priceGO, coin;
     Ref<SceneObject> builtGround;     // under it while it stands in the park
@@ -46,6 +48,7 @@ class UISlot : public Component {
     void SetUpgradePanel(bool value);
 
     std::string businessName;
+    FirstTap tap;
 };
 
 }   // namespace Business

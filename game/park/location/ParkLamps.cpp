@@ -3,36 +3,47 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
+#include "engine/scene/World.h"
 #include "game/park/location/CameraController.h"
 #include "game/player/GameController.h"
 #include "game/story/people/BaseCharacter.h"
 
-DESCRIBE(LampLight) { type.Base<SpriteRenderer>(); }
+DESCRIBE(LampLight) {
+    type.Base<Component>();
+    type.Field("place", &LampLight::place);
+    type.Field("size", &LampLight::size);
+}
 DESCRIBE(ParkLamps) {
     type.Base<Component>();
+    type.Field("light", &ParkLamps::light);
     type.Field("brightness", &ParkLamps::brightness);
     type.Field("oneAfterAnother", &ParkLamps::oneAfterAnother);
 }
 
 void ParkLamps::WhenAnimated() {
-    const bool shine = brightness > 0;
-    if (shine && !areOn) Gather();
-    areOn = shine;
+    if (brightness <= 0) return PutOut();
+    if (lights.empty()) LightAll();
     if (oneAfterAnother && !areInOrder) PutInOrder();
     areInOrder = oneAfterAnother;
-    for (size_t i = 0; i < lights.size(); ++i) {
-        if (!lights[i]) continue;
-        const float own = oneAfterAnother ? std::clamp(brightness * static_cast<float>(seen) - static_cast<float>(i), 0.f, 1.f) : brightness;
-        lights[i]->object->SetActive(own > 0);
-        lights[i]->color.a = own;
-    }
+    for (size_t i = 0; i < lights.size(); ++i)
+        if (lights[i]) lights[i]->color.a = oneAfterAnother ? std::clamp(brightness * static_cast<float>(seen) - static_cast<float>(i), 0.f, 1.f) : brightness;
 }
 
-// Anew each night: those of the bay come later than those of the meadow.
-void ParkLamps::Gather() {
+// They are looked for anew each night: those of the bay come later than those of the meadow.
+void ParkLamps::LightAll() {
+    for (LampLight* lamp : object->Root()->GetAllBelow<LampLight>()) {
+        SceneObject* shed = Clone(light.Get(), object);
+        const float size = lamp->size * lamp->object->WorldScale().y;
+        shed->SetPosition(lamp->object->ToWorld(lamp->place));
+        shed->SetLocalScale({size, size, 1});
+        shed->SetActive(true);
+        lights.push_back(shed->Get<SpriteRenderer>());
+    }
+}
+void ParkLamps::PutOut() {
+    for (auto& shed : lights)
+        if (shed) Destroy(shed->object);
     lights.clear();
-    for (LampLight* light : object->Root()->GetAllBelow<LampLight>(Inactive::Included)) lights.push_back(light);
-    seen = lights.size();
     areInOrder = false;
 }
 
@@ -42,8 +53,8 @@ void ParkLamps::PutInOrder() {
     CameraController* camera = CameraController::Instance();
     const Vec2 from = pim ? pim->object->Position() : camera ? camera->object->Position()
                                                              : object->Position();
-    auto firstUnseen = std::stable_partition(lights.begin(), lights.end(), [](auto& light) { return light->IsVisible(); });
-    auto away = [&](const Ref<LampLight>& light) { return Distance(from, Vec2(light->object->Position())); };
+    auto away = [&](auto& shed) { return Distance(from, Vec2(shed->object->Position())); };
+    auto firstUnseen = std::stable_partition(lights.begin(), lights.end(), [](auto& shed) { return shed->IsVisible(); });
     std::sort(lights.begin(), firstUnseen, [&](auto& a, auto& b) { return away(a) < away(b); });
     seen = static_cast<size_t>(firstUnseen - lights.begin());
 }

@@ -5,23 +5,29 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/scene/Animated.h"
 
-// What a lamp of the park sheds by night: a glow and a pool on the ground. It is switched off by day.
-class LampLight : public SpriteRenderer {};
+// Where a lamp of the park shines by night, as the lamp itself measures.
+class LampLight : public Component {
+ public:
+    Vec3 place;
+    float size = 1;
+};
 
-// All lamps of the park. The sky says how bright they are; they can also go out one after another, the farthest from Pim
-// first, since he sits on a lamp.
+// The light of all lamps, over the veil of the night. The sky says how bright it is; lamps can also go out one after
+// another, the farthest from Pim first, since he sits on one.
 class ParkLamps : public Component, public Animated {
  public:
+    Ref<SceneObject> light;   // what one of them sheds
     float brightness = 0;
     bool oneAfterAnother = false;
 
     void WhenAnimated() override;
 
  private:
-    void Gather();
+    void LightAll();
+    void PutOut();
     void PutInOrder();
 
-    std::vector<Ref<LampLight>> lights;   // those that are seen come first, the nearest to Pim before all
+    std::vector<Ref<SpriteRenderer>> lights;   // those that are seen come first, the nearest to Pim before all
     size_t seen = 0;
-    bool areOn = false, areInOrder = false;
+    bool areInOrder = false;
 };

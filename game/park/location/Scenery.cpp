@@ -19,7 +19,10 @@ static bool Hides(const SpriteRenderer& thing, const Scenery::Actor& actor) {
 
 void Scenery::ShowThose(const std::vector<Actor>& actors) const {
     constexpr float kStillKnown = 0.25f;   // at that one sees that it is a lamp
+    const SceneObject* whole = nullptr;
     for (SpriteRenderer* thing : object->GetAllBelow<SpriteRenderer>()) {
+        if (whole && thing->object->IsBelow(whole)) continue;
+        whole = thing->object;
         const bool hides = std::any_of(actors.begin(), actors.end(), [&](auto& actor) { return Hides(*thing, actor); });
         SeeThrough::Fade(*thing->object, hides ? kStillKnown : 1);
     }

@@ -86,7 +86,10 @@ void AdvertisementManager::ForceShow(PlayType type, const std::string& placement
 void AdvertisementManager::OnRewardedCompleted(const std::string& placement) {
     if (!IsReady()) return;
     if (playType == PlayType::OnScene) {
-        if (auto* gifts = FindWindow<UIAdvertisementPopup>(UIConstants::POPUP_ADVERTISEMENT)) gifts->OpenPopup(placement, {}, false);
+        if (auto* gifts = FindWindow<UIAdvertisementPopup>(UIConstants::POPUP_ADVERTISEMENT)) {
+            gifts->presents = std::exchange(presentsOfNextFilm, 1);
+            gifts->OpenPopup(placement, {}, false);
+        }
     } else {
         if (playType == PlayType::OnGetMoreLives) AdViewForLivesBeforeLevel = true;
         if (GameController* game = GameController::Instance()) game->AddHearts(1);

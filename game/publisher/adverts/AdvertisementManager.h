@@ -16,6 +16,7 @@ class AdvertisementManager : public MonoSingleton<AdvertisementManager> {
     PlayType playType = PlayType::OnScene;            // for what a film is watched, whoever asks
     bool showAskPopup = false;                        // the Film Tent asks first
     bool AdViewForLivesBeforeLevel = false;
+    int presentsOfNextFilm = 1;
     Event<PlayType> OnRewardComplete;
     Event<> OnGiftTaken;                              // of the present that is offered now; in the save that holds it
 

@@ -5,6 +5,7 @@
 
 #include "engine/base/Describe.h"
 #include "game/analytics/AnalyticsController.h"
+#include "game/content/texts/Language.h"
 #include "game/economy/gifts/RewardFlights.h"
 #include "game/economy/gifts/UIAnimatedProduct.h"
 #include "game/economy/products/ProductSources.h"
@@ -16,6 +17,7 @@
 DESCRIBE(UIAdvertisementPopup) {
     type.Base<UIPopupWindow>();
     type.Field("layout", &UIAdvertisementPopup::layout);
+    type.Field("title", &UIAdvertisementPopup::title);
 }
 
 std::vector<UIAnimatedProduct*> UIAdvertisementPopup::Gifts() const {
@@ -32,7 +34,9 @@ void UIAdvertisementPopup::OpenPopup(const std::string& newPlacement, Callback c
 
 void UIAdvertisementPopup::OpenWindow() {
     UIPopupWindow::OpenWindow();
-    isChosen = false;
+    left = presents;
+    opening = 0;
+    if (title) title->text = Language::Get("AdvertisementPopup.Title");
     for (UIAnimatedProduct* box : Gifts()) InitGift(*box);
 }
 
@@ -53,8 +57,11 @@ void UIAdvertisementPopup::InitGift(UIAnimatedProduct& box) {
 }
 
 void UIAdvertisementPopup::Choose(UIAnimatedProduct& box) {
-    if (!IsWindowVisible() || std::exchange(isChosen, true)) return;
-    for (UIAnimatedProduct* each : Gifts()) each->giftButton->isInteractable = false;
+    if (!IsWindowVisible() || left == 0 || !box.giftButton->isInteractable) return;
+    --left, ++opening;
+    for (UIAnimatedProduct* each : Gifts())
+        if (left == 0 || each == &box) each->giftButton->isInteractable = false;
+    if (title && left > 0) title->text = Language::Get("AdvertisementPopup.OneMore");
     ApplyGift(box);
     box.OnGiftClick();
 }
@@ -91,11 +98,13 @@ void UIAdvertisementPopup::TrackAdsAnalytics(const Products::Product& gift) {
 }
 
 void UIAdvertisementPopup::OnGiftCallback() {
+    if (--opening > 0 || left > 0) return;
     for (UIAnimatedProduct* box : Gifts()) box->callback = nullptr;
     CloseWindow(PopupCallbackParameters{});
 }
 
 void UIAdvertisementPopup::TryCloseWindowByEscapeButton() {
     const auto boxes = Gifts();
-    if (IsWindowCompletelyOpen() && !boxes.empty()) Choose(*boxes.front());
+    const auto closed = std::ranges::find_if(boxes, [](auto* box) { return box->giftButton->isInteractable; });
+    if (IsWindowCompletelyOpen() && closed != boxes.end()) Choose(**closed);
 }

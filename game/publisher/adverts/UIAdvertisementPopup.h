@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/ui/UIText.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
 class UIAnimatedProduct;
@@ -12,10 +13,13 @@ class Product;
 class WeightedProductsPack;
 }   // namespace Products
 
-// Some closed presents, after a film or for another reason: the player opens one of them, and has what is in it.
+// Some closed presents, after a film or for another reason: the player opens one of them, and has what is in it. A film
+// tent that has grown gives more.
 class UIAdvertisementPopup : public UIPopupWindow {
  public:
     Ref<SceneObject> layout;            // the presents stand in it
+    Ref<UIText> title;                  // says so when there is one more; may be absent
+    int presents = 1;                   // that he may open; set before the window opens
 
     using UIPopupWindow::OpenPopup;
     void OpenPopup(const std::string& placement, Callback callback, bool queue);
@@ -38,5 +42,5 @@ class UIAdvertisementPopup : public UIPopupWindow {
     void OnGiftCallback();
 
     std::string placement;              // where the film was offered
-    bool isChosen = false;
+    int left = 0, opening = 0;          // still to be chosen; whose lids fly
 };

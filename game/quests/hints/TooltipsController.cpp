@@ -19,7 +19,11 @@ DESCRIBE(TooltipData) {
 DESCRIBE(TooltipOpenQuests) { type.Base<TooltipData>(); }
 DESCRIBE(TooltipOpenAnimalQuests) { type.Base<TooltipData>(); }
 DESCRIBE(TooltipFacebookSignIn) { type.Base<TooltipData>(); }
-DESCRIBE(TooltipPushEnable) { type.Base<TooltipData>(); }
+DESCRIBE(TooltipInviteFriends) { type.Base<TooltipData>(); }
+DESCRIBE(SilentTooltip) { type.Base<TooltipData>(); }
+DESCRIBE(TooltipPushEnable) { type.Base<SilentTooltip>(); }
+DESCRIBE(TooltipFollowUs) { type.Base<SilentTooltip>(); }
+DESCRIBE(TooltipRateUs) { type.Base<SilentTooltip>(); }
 DESCRIBE(TooltipDatabase) {
     type.Base<Asset>();
     type.Field("tooltips", &TooltipDatabase::tooltips);
@@ -46,6 +50,9 @@ bool TooltipFacebookSignIn::IsReady() const { return !FacebookActions::IsFaceboo
 void TooltipFacebookSignIn::Show() {
     if (UIBaseWindow* window = FindWindow(UIConstants::POPUP_FB_LOGIN)) window->OpenWindowInQueue();
 }
+
+bool TooltipInviteFriends::IsReady() const { return FacebookActions::IsFacebookLoggedIn() && TooltipData::IsReady(); }
+void TooltipInviteFriends::Show() { FacebookActions::TryOpenInviteFriends(); }
 
 void TooltipsController::Init() {
     AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();

@@ -32,11 +32,19 @@ class TooltipFacebookSignIn : public TooltipData {     // for who has not
     bool IsReady() const override;
     void Show() override;
 };
-// Never shown: past its level, messages of the phone are on unless the player says no.
-class TooltipPushEnable : public TooltipData {
+class TooltipInviteFriends : public TooltipData {      // for who has
+ public:
+    bool IsReady() const override;
+    void Show() override;
+};
+// Never shown by themselves.
+class SilentTooltip : public TooltipData {
  public:
     bool IsReady() const override { return false; }
 };
+class TooltipPushEnable : public SilentTooltip {};     // past its level, messages of the phone are on unless the player says no
+class TooltipFollowUs : public SilentTooltip {};
+class TooltipRateUs : public SilentTooltip {};
 
 // The first that is ready counts.
 class TooltipDatabase : public Asset {

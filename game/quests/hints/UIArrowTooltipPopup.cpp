@@ -76,9 +76,7 @@ void UIArrowTooltipPopup::UpdatePosition() {
         target = isJournal ? _gameUI->anchorJournalButton : match3DefaultArrow ? _gameUI->anchorDefaultButton
                                                                                : _gameUI->anchorAdditionalButton;
     } else if (auto* journal = dynamic_cast<UIQuestJournalWindow*>(top); journal && isJournal && quest) {
-        // The one that the journal marks, too.
-        const UIQuestsContainer& rows = *journal->questJournal->questsContainer;
-        UIQuestElement* row = match3DefaultArrow ? rows.GetNextQuestElement() : rows.GetQuestElement(quest->GroupId.empty() ? quest->Id : quest->GroupId);
+        const UIQuestElement* row = journal->questJournal->questsContainer->GetNextQuestElement();   // that the journal marks, too
         target = row ? row->KeyIcon : nullptr;
         direction = Direction::RL;
     }

@@ -79,6 +79,9 @@ void UIQuestElement::SetQuest(Quests::Quest* newQuest) {
 }
 
 void UIQuestElement::ShowPrice() {
+    constexpr float kTwoBesideEachOther = 0.7f;
+    const float scale = quest->PriceCurrency.size() > 1 ? kTwoBesideEachOther : 1;
+    templateSimpleButton->object->Parent()->SetLocalScale({scale, scale, 1});
     for (auto& [type, view] : _uiCurrencys) view->object->SetActive(false);
     for (auto& [type, amount] : quest->PriceCurrency) {
         Ref<UICurrencyItem>& view = _uiCurrencys[type];

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
-#include "engine/base/Format.h"
 #include "game/analytics/AnalyticsConstants.h"
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
 #include "game/content/texts/Language.h"
@@ -74,7 +73,7 @@ void UIQuestJournal::UpdateQuests() {
 void UIQuestJournal::ShowQuests() {
     const Quests::BaseQuestPack* pack = GetCurrentPack();
     if (!pack) return ClearAllQuests();
-    if (DayNumberText) DayNumberText->text = Language::Get(FormatText("Day.{0}", pack->GetTextId()), "Quests");
+    if (DayNumberText) DayNumberText->text = Language::Get(pack->GetHeadingKey(), "Quests");
     questsContainer->UpdateContent(PreviosQuestCompleted(pack->GetTotalQuestsCount() - pack->GetCompletedQuestsCount()));
     const bool canBegin = questsContainer->ShowWhatToDo();
     if (playLook) playLook->SetState(!canBegin);

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
-#include "engine/base/Format.h"
 #include "game/content/texts/Language.h"
 #include "game/quests/QuestSystem.h"
 #include "game/quests/journal/UIBaseJournalWindow.h"
@@ -32,8 +31,9 @@ void UIQuestPackElement::SetQuestGroup(const std::string& packName) {
 
 void UIQuestPackElement::UpdateTexts() {
     if (!groupTitle) return;
-    groupTitle->SetActive(!_questPack.empty());
-    if (!_questPack.empty()) groupTitleText->text = Language::Get(FormatText("Day.{0}", _questPack), "Quests");
+    groupTitle->SetActive(!rows.empty());
+    const std::string key = _questPack.empty() ? "Chapter." + QuestSystem::Instance()->CurrentChaperId : "Day." + _questPack;
+    groupTitleText->text = Language::Get(key, "Quests");
 }
 
 // --- what there is to do
@@ -68,16 +68,23 @@ void UIQuestsContainer::Init(UIQuestJournal* journal) {
 void UIQuestsContainer::UpdateContent(bool needAnimation) {
     AddAvalailableQuests(needAnimation);
     RemoveCompletedQuests();
+    for (auto& [name, header] : activePacks.All()) header->UpdateTexts();
 }
 
 void UIQuestsContainer::AddAvalailableQuests(bool needAnimation) {
     AddQuestElements(GetCurrentDayQuestGroups(), needAnimation);
-    AddQuestElements(GetAvailableAnimalsQuestGroups(), needAnimation);
     AddQuestElements(GetAvailableEventsQuestGroups(), needAnimation);
+    AddQuestElements(GetAvailableAnimalsQuestGroups(), needAnimation);
 }
 
 void UIQuestsContainer::AddQuestElements(const std::vector<QuestGroup*>& groups, bool needAnimation) {
     for (QuestGroup* group : groups) AddQuestElement(*group, needAnimation);
+    SortHeaders(groups);
+}
+
+// What comes later than the others may belong above them.
+void UIQuestsContainer::SortHeaders(const std::vector<QuestGroup*>& groups) {
+    for (const QuestGroup* group : groups) activePacks.At(group->PackId)->object->SetAsLastSibling();
 }
 
 // --- rows and headings

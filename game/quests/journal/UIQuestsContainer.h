@@ -13,7 +13,7 @@
 class UIBaseJournalWindow;
 class UIQuestJournal;
 
-// A heading of the journal with the rows below it. The day's own quests need none.
+// A heading of the journal with the rows below it. Over the day's own quests stands the name of the chapter.
 class UIQuestPackElement : public Component, public ILocalize {
  public:
     Ref<SceneObject> groupTitle;
@@ -22,14 +22,15 @@ class UIQuestPackElement : public Component, public ILocalize {
 
     const std::string& PackName() const { return _questPack; }
     void SetQuestGroup(const std::string& packName);
-    void UpdateTexts();
+    void UpdateTexts();                                                 // without rows it has none
     void OnLanguageSwitch() override { UpdateTexts(); }
 
  private:
     std::string _questPack;
 };
 
-// The quests that there is something to do for: those of the day, then those of the animal areas, then those of events.
+// The quests that there is something to do for: those of the day, then those of events, which cost stars, too, then the
+// wishes of the animals.
 class UIQuestsContainer : public Component, public ILocalize {
  public:
     Ref<UIQuestElement> elementTemplate;
@@ -50,7 +51,7 @@ class UIQuestsContainer : public Component, public ILocalize {
     std::vector<Quests::QuestGroup*> GetAvailableEventsQuestGroups() const;
     UIQuestElement* GetFirstQuestElement() const;
     UIQuestElement* GetQuestElement(const std::string& groupId) const;   // none when it has no row
-    UIQuestElement* GetNextQuestElement() const;                        // the first that can be begun
+    UIQuestElement* GetNextQuestElement() const;                        // the first that can be begun, at which the arrow points
     bool ShowWhatToDo() const;                                          // marks it; false: there is none
 
  protected:
@@ -58,6 +59,7 @@ class UIQuestsContainer : public Component, public ILocalize {
 
  private:
     void AddQuestElement(const Quests::QuestGroup& group, bool needAnimation);
+    void SortHeaders(const std::vector<Quests::QuestGroup*>& groups);
     UIQuestPackElement* AddQuestGroupElement(const std::string& packName);
     void RemoveQuestElement(const std::string& groupId, bool needAnimation);
     void RemoveHeader(UIQuestPackElement* header);

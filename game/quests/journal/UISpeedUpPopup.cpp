@@ -46,7 +46,8 @@ void UISpeedUpPopup::UpdateTimer() {
     if (!_targetQuest) return timerUpdater->StopUpdater();
     const int seconds = _targetQuest->GetRemainingTime();
     if (seconds > 0) timerTextElement->text = TextUtils::SecondsToText(seconds);
-    skipPriceTextElement->text = std::to_string(_targetQuest->GetSkipPrice());
+    const int price = _targetQuest->GetSkipPrice();
+    skipPriceTextElement->text = price ? std::to_string(price) : Language::Get("FUEaddStepsFree");
 }
 
 void UISpeedUpPopup::OnAcceptButtonClick() {

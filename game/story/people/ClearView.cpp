@@ -21,6 +21,7 @@ void ClearView::Begin(const std::vector<std::string>& actors) {
     if (actors.empty() || !ActionManager::HasInstance()) return;
     auto& view = *ActionManager::Instance()->object->GetOrAdd<ClearView>();
     view.names = {actors.begin(), actors.end()};
+    view.sizes.clear();
     view.StopAllRoutines();
     view.Run(view.Watch());
 }
@@ -46,17 +47,23 @@ Routine ClearView::Watch() {
     }
 }
 
-// Without the air around him, and without his feet: a flower may stand before those.
-static Rect AreaOf(const BaseCharacter& somebody) {
+// As he stood when he was first seen: a wave of his hand lets no lamp fade.
+Vec2 ClearView::SizeOf(const BaseCharacter& actor) {
+    Vec2& size = sizes[actor.characterName];
+    if (size.x > 0) return size;
     Around all;
-    for (SpriteRenderer* part : (somebody.drawing ? *somebody.drawing : *somebody.object).GetAllBelow<SpriteRenderer>()) {
-        const Rect& area = part->Bounds();
-        if (!part->sprite || part->color.a <= 0) continue;
-        all.Add({area.x, area.y});
-        all.Add({area.Right(), area.Top()});
+    for (SpriteRenderer* part : (actor.drawing ? *actor.drawing : *actor.object).GetAllBelow<SpriteRenderer>()) {
+        if (!part->sprite) continue;
+        all.Add({part->Bounds().x, part->Bounds().y});
+        all.Add({part->Bounds().Right(), part->Bounds().Top()});
     }
-    const Rect area = all.Area();
-    return {area.x + area.width * 0.15f, area.y + area.height * 0.15f, area.width * 0.7f, area.height * 0.85f};
+    return size = all.Area().Size();
+}
+
+// Without the air around him, and without his feet: a flower may stand before those.
+static Scenery::Actor Seen(Vec3 place, Vec2 size) {
+    constexpr float kWidth = 0.7f, kFeet = 0.15f;
+    return {{place.x - size.x * kWidth / 2, place.y + size.y * kFeet, size.x * kWidth, size.y * (1 - kFeet)}, place.y};
 }
 
 void ClearView::Look() {
@@ -69,7 +76,7 @@ void ClearView::Look() {
         SeeThrough::Fade(*somebody->object, 1);
         const Vec3 place = somebody->GetPosition();
         places.push_back(place);
-        if (place.z < kOnSomething) actors.push_back({AreaOf(*somebody), place.y});   // who sits on a lamp is before it
+        if (place.z < kOnSomething) actors.push_back(Seen(place, SizeOf(*somebody)));   // who sits on a lamp is before it
     }
     for (auto& [name, somebody] : everybody) {
         if (!somebody || names.contains(name) || (somebody->CharacterAI && somebody->CharacterAI->IgnoreDisable)) continue;   // birds fly on

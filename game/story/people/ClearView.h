@@ -1,10 +1,16 @@
 #pragma once
 
+#include <map>
 #include <set>
 #include <string>
 #include <vector>
 
+#include "engine/base/Math.h"
 #include "engine/scene/Component.h"
+
+namespace CharacterSystem {
+class BaseCharacter;
+}
 
 // While a scene plays nobody and nothing stands before those who act: bystanders who are too near fade until it is over,
 // and what covers an actor lets him be seen.
@@ -17,5 +23,8 @@ class ClearView : public Component {
     Routine Watch();
     void Look();
 
+    Vec2 SizeOf(const CharacterSystem::BaseCharacter& actor);
+
     std::set<std::string, std::less<>> names;
+    std::map<std::string, Vec2, std::less<>> sizes;   // without what their arms do
 };

@@ -31,8 +31,9 @@ Routine FUEEmptyCondition::Wait() { co_return; }
 Routine FUEWaitForSecondsCondition::Wait() { co_await Seconds(time); }
 
 Routine FUEWaitUntilClickCondition::Wait() {
-    isFinished = false;
-    if (auto* window = Match3Engine::FUEController::Window()) window->onClose.Add([this] { isFinished = true; });
+    UIMatch3FUEWindow* window = Match3Engine::FUEController::Window();
+    isFinished = !window;   // there would be nothing to touch
+    if (window) window->onClose.Add([this] { isFinished = true; });
     for (float elapsed = 0; elapsed < time && !isFinished; elapsed += FrameSeconds()) co_await NextFrame{};
     isFinished = true;
 }

@@ -128,6 +128,4 @@ TEST_CASE("what an offer costs is paid once, and never without enough coins") {
     mix.Use();
     CHECK(offers->GetCoins() == 90);
     CHECK(offers->GetBoosterCount(BoosterType::Hammer) == 1);
-    CHECK(UISaleNotificationWithTimeElement::TimeText(7530) == "02:05");
-    CHECK(UISaleNotificationWithTimeElement::TimeText(249) == "04:09");
 }

@@ -19,6 +19,7 @@ const Game::Content kPacks{{"settings/ProductsPackStorage.json", R"({"type": "Pr
     {"type": "ProductsPack", "m_Key": "All", "m_SourceId": "Park", "m_Products": [
         {"type": "Product", "m_Count": 40, "m_Source": "Coins"}, {"type": "Product", "m_Count": 2, "m_Source": "Hammer"},
         {"type": "Product", "m_Count": 3, "m_Source": "Lives"}, {"type": "Product", "m_Count": 3600, "m_Source": "Unlimited"}]},
+    {"type": "ProductsPack", "m_Key": "Early", "m_Products": [{"type": "Product", "m_Count": 1, "m_Source": "Trowel"}]},
     {"type": "NestedMatch3ProductsPackWithPrice", "m_Key": "Ladder", "m_SourceTypeId": -1, "m_SourceId": "Match3", "m_ChildPacks": [
         {"type": "ProductsPackWithPrice", "m_Price": 90, "m_Products": [{"type": "Product", "m_Count": 5, "m_Source": "Coins"}]}]},
     {"type": "NestedWeightedProductsPack", "m_Key": "Chest", "m_ChildPacks": [
@@ -29,6 +30,8 @@ const Game::Content kPacks{{"settings/ProductsPackStorage.json", R"({"type": "Pr
 ]})"},
                            {"settings/Coins.json", R"({"type": "CurrencySource", "m_CurrencyType": "Coins"})"},
                            {"settings/Hammer.json", R"({"type": "BoosterSource", "m_BoosterType": "Hammer"})"},
+                           {"settings/Trowel.json", R"({"type": "BoosterSource", "m_BoosterType": "Hammer", "m_WhileLocked": "Pinwheel"})"},
+                           {"settings/Pinwheel.json", R"({"type": "BoosterSource", "m_BoosterType": "Lightning"})"},
                            {"settings/Lives.json", R"({"type": "LivesSource"})"},
                            {"settings/Unlimited.json", R"({"type": "InfinityLivesSource"})"}};
 
@@ -51,6 +54,18 @@ TEST_CASE("a pack gives all that is in it") {
     packs.GetPack("Group")->Use();
     CHECK(game->GetCoins() == 347);
     CHECK(game.heard == "");
+}
+
+TEST_CASE("a present holds nothing that the player can't use yet") {
+    Game game(kPacks);
+    game.Start();
+    for (auto [level, pinwheels, trowels] : {std::tuple{11, 1, 0}, {12, 1, 1}}) {
+        CAPTURE(level);
+        game.Progress().Match3Level = level;
+        game->ProductPackStorage()->GetPack("Early")->Use();
+        CHECK(game->GetBoosterCount(BoosterType::Lightning) == pinwheels);
+        CHECK(game->GetBoosterCount(BoosterType::Hammer) == trowels);
+    }
 }
 
 TEST_CASE("a scene gives a thing, also to whoever skips it") {

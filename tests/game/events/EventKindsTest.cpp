@@ -1,3 +1,4 @@
+#include "engine/platform/NativeBridge.h"
 #include "game/core/DateTimeUtils.h"
 #include "game/economy/bank/IAPProduct.h"
 #include "game/economy/bank/IapController.h"
@@ -23,6 +24,7 @@ struct OneEvent {
                 {"settings/Coins.json", R"({"type": "CurrencySource", "m_CurrencyType": "Coins"})"},
                 {"settings/AdditionalStoreProductsData.json", R"({"ProductsData": [{"productKey": "pig", "price": 1, "productType": "consumable", "rewards": []}]})"}}) {
         game.now = DateTimeUtils::ParceDateString("2025-05-04");
+        game.world.Part<NativeBridge>().Define("com.pelko.sdkproxy.SdkProxy").On("getPayPoints", [] { return std::vector<NativeObject>(1); });   // money can be taken
         Begin();
     }
     void Begin() {

@@ -65,6 +65,9 @@ TEST_CASE("power-ups bring points to a level, and only a won one brings them to 
 
     cups.Part().Scores = 10;
     std::vector<LevelReward> rewards;
+    level.SendRewardsBeforeConvert(rewards);   // from here on they are the player's, whatever happens to the phone
+    CHECK(cups.Part().Scores == 370);
+    CHECK(cups.asked == "");
     level.SendRewardsAfterConvert(rewards);
     CHECK(cups.Part().Scores == 370);
     CHECK(cups.Part(TournamentType::month).Scores == 360);

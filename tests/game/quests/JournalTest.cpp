@@ -43,7 +43,7 @@ TEST_CASE("work takes its time, and coins end it") {
     game.Open();
     UIQuestElement& row = game.Row("Ch1Florist");
     CHECK(row.goTimer->IsActiveInScene());
-    CHECK(row.timerTextElement->text == "10m 0s");
+    CHECK(row.timerTextElement->text == "10:00");
     CHECK_FALSE(row.goCompleteButton->IsActive());
 
     const int coins = game.Game().GetCoins();

@@ -1,3 +1,4 @@
+#include "game/park/location/LocationController.h"
 #include "game/quests/QuestData.h"
 #include "game/quests/QuestSystem.h"
 #include "tests/game/Game.h"
@@ -68,7 +69,7 @@ TEST_CASE("quests let each other go, days and chapters follow, and a save brings
     data.Update();
     story.Initialize();
     data.Apply();
-    CHECK(States() == "CCALLL");            // begun and paid, and free now
+    CHECK(States() == "CCAALL");            // begun and paid, and free now; what its beginning opened stays open
     CHECK(story.GetQuestByName("Bed")->IsPaid);
 
     finish("Bed");
@@ -89,19 +90,39 @@ TEST_CASE("quests let each other go, days and chapters follow, and a save brings
     CHECK(story.CurrentChaperId == "chapter1");
 }
 
-TEST_CASE("work goes on while the game is away") {
-    Game game({{"settings/quests.xml", kTale}});
+TEST_CASE("a house under work stays one while the game is away, however often the player looks in") {
+    Game game({
+        {"settings/quests.xml", R"(<quests><mainstory><chapter id="training"><day><quest id="Bed" onstart="BedStart" duration="600" questsOnStart="" questsOnFinish=""/></day></chapter></mainstory></quests>)"},
+        {"settings/ActionsScriptableObjects/BedStart.json", R"({"type": "QuestObject", "stage": [{"type": "ActionStageNode", "action": [
+            {"type": "PauseNode", "Duration": 1}, {"type": "BuildingBuildNode", "BuildingName": "stable", "ProgressSkin": "scaffold"}]}]})"},
+        {"settings/BuildingsSettings.json", R"({"type": "BuildingSettingsSpace.BuildingsSettings", "building": [
+            {"name": "stable", "steps": [{"name": "ruined", "stepType": "default"}, {"name": "scaffold", "stepType": "progress"}]}]})"},
+    });
     game.Start();
     QuestSystem& story = *QuestSystem::Instance();
-    Quest* bed = story.GetQuestByName("Bed");
-    bed->Status = Quest::State::Building;
-    bed->RestartTimer(game.now + 600);
+    const Building& stable = *game->Locations()->GetBuildingByName("stable");
     QuestData data;
-    data.quests = {{"Gate", Quest::State::Complete}, {"Bed", Quest::State::Available, true, game.now + 600}};
-    for (auto [away, left] : {std::pair{200, 400}, {500, 1}, {-9000, 600}}) {   // the clock may be set back, too
+    data.quests = {{"Bed", Quest::State::Available, true, game.now + 600}};
+    for (auto [away, left] : {std::pair{200, 400}, {-9000, 600}, {300, 300}}) {   // the clock may be set back, too
+        CAPTURE(away);
         game.Pass(away);
         story.Initialize();
         data.Apply();
-        CHECK(story.GetQuestByName("Bed")->Duration == left);
+        const Quest& bed = *story.GetQuestByName("Bed");
+        CHECK(bed.Status == Quest::State::Building);
+        CHECK(bed.GetRemainingTime() == left);
+        CHECK(stable.CurrentSkin() == "scaffold");
+        data.Update();
     }
+    game->AddCoins(100, true);
+    const int coins = game->GetCoins();
+    Quest& bed = *story.GetQuestByName("Bed");
+    game.Pass(-9000);   // put right while the game runs: no more left than before
+    game.world.RunFor(0.1f);
+    CHECK(bed.GetRemainingTime() == 300);
+    game.Pass(302);
+    game.world.RunFor(0.1f);
+    CHECK(stable.CurrentState() == Building::State::WaitingForButton);
+    CHECK(bed.SkipTimer());   // too late: nothing is left to pay for
+    CHECK(game->GetCoins() == coins);
 }

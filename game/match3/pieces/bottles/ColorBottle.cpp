@@ -37,6 +37,7 @@ void ColorBottle::ReadCell(const CellData& cell) {
 }
 
 void ColorBottle::Initialize() {
+    slot->gravity = false;
     looks = ResourceManager::GetResource<ColorBottleResource>(Constants::PATH_TO_COLOR_BOTTLE_BUILD_SETTINGS);
     if (colorEnumeration.empty() || !std::ranges::all_of(colorEnumeration, [this](int colour) { return IsDrawn(colour); })) {
         Log::Error("{},{}: a bottle cannot want these colours", slot->x, slot->y);

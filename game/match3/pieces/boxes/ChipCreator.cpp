@@ -14,9 +14,9 @@ Chip* ChipCreator::GetChip(int type, Vec3 position) {
         case Constants::Lemon:
         case Constants::Grape:
         case Constants::Raspberry:
+        case Constants::GsChipType::Cap:   // an empty one
         case Constants::Water: return board.GetNewSimpleChip(0, 0, position, type, {}, ChipPlace::Nowhere);
         case Constants::Nut: return board.GetNewAcorn(0, 0, position, {}, ChipPlace::Nowhere);
-        case Constants::Jam: return board.GetNewJuice(0, 0, position, 0, ChipPlace::Nowhere);
         case Constants::Bomb_R0:
         case Constants::Bomb_R1:
         case Constants::Bomb_R2:

@@ -25,6 +25,7 @@ using Match3Engine::Constants;
 DESCRIBE(BidirectionalDrill) {
     type.Base<Block>();
     type.Field("fruits", &BidirectionalDrill::fruits);
+    type.Field("juices", &BidirectionalDrill::juices);
     type.Field("wanted", &BidirectionalDrill::wanted);
     type.Field("eaten", &BidirectionalDrill::eaten);
     type.Field("lying", &BidirectionalDrill::lying);
@@ -51,7 +52,8 @@ void BidirectionalDrill::Initialize() {
     const float turn = kTurns[static_cast<size_t>(viewDirection)];
     tips[0]->SetLocalAngles({0, 0, turn});
     tips[1]->SetLocalAngles({0, 0, turn + 180});
-    wanted->sprite = eaten->sprite = fruits->GetSprite(targetColor);
+    wanted->sprite = fruits->GetSprite(targetColor);
+    eaten->sprite = juices->GetSprite(targetColor);
     SessionAssistant::OnSessionStart->Add(this, &BidirectionalDrill::CreateTask);
 }
 

@@ -12,8 +12,8 @@ class BidirectionalDrill : public Block {
     int targetColor = -1;
     int activateCount = 1;   // how much fruit it needs
     MoveDirection viewDirection = MoveDirection::Left;
-    Ref<SpriteListResource> fruits;
-    Ref<SpriteRenderer> wanted, eaten;            // the fruit in its window: pale, and in full colour up to its charge
+    Ref<SpriteListResource> fruits, juices;
+    Ref<SpriteRenderer> wanted, eaten;            // the fruit in its window, and behind it the juice, which rises with its charge
     Ref<Sprite> lying, upright;                   // its case
     std::vector<Ref<SceneObject>> tips;           // the first points to where it looks, the second one back
 

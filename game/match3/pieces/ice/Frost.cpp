@@ -1,14 +1,13 @@
 #include "game/match3/pieces/ice/Frost.h"
 
+#include "game/match3/board/Chip.h"
 #include "game/match3/board/Constants.h"
 #include "game/match3/board/ContentAssistant.h"
 #include "game/match3/board/FieldAssistant.h"
 #include "game/match3/board/Slot.h"
 #include "game/match3/pieces/crate/BlockAbility.h"
-#include "game/match3/pieces/ground/GroundComposite.h"
 #include "game/match3/pieces/honey/HoneyAbility.h"
 #include "game/match3/pieces/ice/IceAbility.h"
-#include "game/match3/pieces/panther/Panther.h"
 #include "game/match3/pieces/ropes/LockAbility.h"
 
 using Match3Engine::Constants;
@@ -27,7 +26,6 @@ void Frost::Burst(int x, int y, Vec3 place, const std::function<bool(const Chip&
             continue;
         }
         const bool isCovered = chip->GetAbility<IceAbility>() || chip->GetAbility<LockAbility>();
-        const bool isImmune = dynamic_cast<GroundComposite*>(chip) || dynamic_cast<Panther*>(chip);
-        if (!isCovered && !isImmune && !(isSpared && isSpared(*chip))) board.AddLayer(Constants::ICE_ABILITY, *chip, {.ice = kPower});
+        if (!isCovered && !(isSpared && isSpared(*chip))) board.AddLayer(Constants::ICE_ABILITY, *chip, {.ice = kPower});
     }
 }

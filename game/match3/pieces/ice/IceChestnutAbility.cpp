@@ -8,7 +8,9 @@
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/board/Utils.h"
 #include "game/match3/pieces/flower/ColoredItem.h"
+#include "game/match3/pieces/ground/GroundComposite.h"
 #include "game/match3/pieces/ice/Frost.h"
+#include "game/match3/pieces/panther/Panther.h"
 #include "game/match3/rules/LevelLogic.h"
 #include "game/match3/view/PoolManager.h"
 
@@ -17,6 +19,11 @@ using Match3Engine::Constants;
 DESCRIBE(IceChestnutAbility) {
     type.Base<SpriteAbility>();
     type.Field("processParticles", &IceChestnutAbility::_processParticles);
+}
+
+// Its frost is milder than that of an ice bomb.
+static bool IsImmune(const Chip& chip) {
+    return chip.GetAbility<IceChestnutAbility>() || dynamic_cast<const ColoredItem*>(&chip) || dynamic_cast<const GroundComposite*>(&chip) || dynamic_cast<const Panther*>(&chip);
 }
 
 void IceChestnutAbility::WhenCreated() {
@@ -47,7 +54,7 @@ Routine IceChestnutAbility::FreezeRoutine() {
     if (chip) chip->RemoveAbility(this);
     co_await Seconds(0.1f);
     if (_processParticles) _processParticles->Stop();
-    Frost::Burst(x, y, object->Position(), [](const Chip& chip) { return chip.GetAbility<IceChestnutAbility>() || dynamic_cast<const ColoredItem*>(&chip); });
+    Frost::Burst(x, y, object->Position(), IsImmune);
     if (chip) chip->bonus = Chip::BonusType::None;
     PoolManager::Show(Constants::ICE_CRUSH_EFFECT, object->Position());
     Destroy(object);

@@ -55,7 +55,7 @@ void AnimationNode::Begin(int playCount) {
     for (AnimationObject* thing : ThingsOf(NameOfCharacter(*this, CharacterName))) {
         animationObjects.push_back(thing);
         if (playCount == 0 && Time <= 0) Skip(*thing);
-        else play(thing->object->Get<MovementController>(), thing->object->Get<CharacterAnimatorController>());
+        else play(thing->MovementController, thing->AnimController);
     }
     if (animationObjects.empty()) Finish();
 }
@@ -65,13 +65,13 @@ void AnimationNode::ForceFinish() {
     for (AnimationObject* thing : ThingsOf(NameOfCharacter(*this, CharacterName))) Skip(*thing);
 }
 void AnimationNode::Skip(const AnimationObject& thing) const {
-    if (auto* animations = thing.object->Get<CharacterAnimatorController>()) animations->SkipAnimation(Animation);
+    if (thing.AnimController) thing.AnimController->SkipAnimation(Animation);
 }
 void AnimationNode::Update() {
     auto hasEnded = [](CharacterAnimatorController* animations) { return !animations || animations->isSetAnimationEnd; };
     const bool isDone = character ? hasEnded(character->AnimController)
                                   : std::all_of(animationObjects.begin(), animationObjects.end(),
-                                                [&](auto& thing) { return !thing || hasEnded(thing->object->template Get<CharacterAnimatorController>()); });
+                                                [&](auto& thing) { return !thing || hasEnded(thing->AnimController); });
     if (isDone) Finish();
 }
 
@@ -91,7 +91,7 @@ void BoolAnimationNode::Switch() const {
     };
     if (auto* who = FindCharacter(*this, CharacterName)) return set(who->MovementController, who->AnimController);
     for (AnimationObject* thing : ThingsOf(NameOfCharacter(*this, CharacterName)))
-        if (thing->IsActiveAndEnabled()) set(thing->object->Get<MovementController>(), thing->object->Get<CharacterAnimatorController>());
+        if (thing->IsActiveAndEnabled()) set(thing->MovementController, thing->AnimController);
 }
 
 void AnimWithDirectionNode::Start() {

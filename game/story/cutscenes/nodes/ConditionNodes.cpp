@@ -151,7 +151,7 @@ void AnimatorBoolNode::Update() {
     if (name.empty() && ParentStage && ParentStage->ActionOwner) ParentStage->ActionOwner->TryRenameCharacterName(name);
     CharacterAnimatorController* animations = nullptr;
     if (auto* character = Game()->GetCharacterByName(name, true)) animations = character->AnimController;
-    else if (auto things = Game()->GetAnimationObjectByName(name); things && !things->empty()) animations = things->front()->object->Get<CharacterAnimatorController>();
+    else if (auto things = Game()->GetAnimationObjectByName(name); things && !things->empty()) animations = things->front()->AnimController;
     if (animations && animations->_animator) _state = animations->_animator->GetBool(Animation) == Value;
 }
 void CharacterSkinConditionNode::Update() {

@@ -55,9 +55,15 @@ void StartMatch3Node::ForceFinish() {
 
 static std::string Text(const std::string& key) { return Language::Get(key, "Dialogues"); }
 
+// What he has typed before, in the settings for instance, stays.
+std::string SetUserStringNode::UsualAnswer() const {
+    const std::string known = GameController::Instance()->GetUserInput(inputStringKey).value_or("");
+    return known.empty() ? Text(DEFAULT_NAME) : known;
+}
+
 void SetUserStringNode::Start() {
     ActionNode::Start();
-    defaultValue = Text(DEFAULT_NAME);
+    defaultValue = UsualAnswer();
     auto* window = showWindow ? FindWindow<UIUserInputWindow>(UIConstants::POPUP_USER_INPUT) : nullptr;
     if (!window) return ForceFinish();
     window->OpenPopup([key = inputStringKey, usual = defaultValue](const PopupCallbackParameters& answer) {
@@ -71,6 +77,6 @@ void SetUserStringNode::Update() {
     if (!window || window->IsWindowCompletelyClosed()) Finish();
 }
 void SetUserStringNode::ForceFinish() {
-    GameController::Instance()->SetUserInput(inputStringKey, defaultValue.empty() ? Text(DEFAULT_NAME) : defaultValue);
+    GameController::Instance()->SetUserInput(inputStringKey, UsualAnswer());
     ActionNode::ForceFinish();
 }

@@ -38,6 +38,9 @@ class SetUserStringNode : public ActionNode {
     void Start() override;
     void Update() override;
     void ForceFinish() override;
+
+ private:
+    std::string UsualAnswer() const;
 };
 
 }   // namespace Cutscene

@@ -1,5 +1,6 @@
 #include <doctest/doctest.h>
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -14,6 +15,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Codec.h"
 #include "engine/base/Log.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "engine/platform/Files.h"
 #include "engine/ui/UIInputField.h"
 #include "game/Launch.h"
@@ -71,6 +73,14 @@ struct Creator {
         button->Get<BaseCreatorAction>()->SetAction();
         PointerEvent touch;
         for (int i = 0; i < clicks; ++i) (*this)->CellOf(x, y)->OnPointerClick(touch);
+    }
+    // The pictures that stand there. A cell without any fruit stands for any, too.
+    std::string Seen(int x, int y) const {
+        std::vector<std::string> pictures;
+        for (auto* each : (*this)->CellOf(x, y)->object->GetAllBelow<SpriteRenderer>())
+            if (each->sprite && each->IsEnabled() && each->sprite->name != "any-fruit" && each->sprite->name != "cell-hint") pictures.push_back(each->sprite->name);
+        std::ranges::sort(pictures);
+        return fmt::format("{}", fmt::join(pictures, " "));
     }
     // What the saved level says of a cell, without all that it does not say.
     std::string Saved(int x, int y) {
@@ -215,6 +225,15 @@ TEST_CASE("what is painted over a loaded level leaves the rest of its cells alon
     CHECK(creator.Saved(1, 4) == "ice=1 leaf=1 bombPower=1");
     creator.Paint("Apple", 1, 4);
     CHECK(creator.Saved(1, 4) == "fruit=1 ice=1 leaf=1");
+    const std::string frozenApple = creator.Seen(1, 4);
+    REQUIRE(creator->SaveLevel(901));
+    REQUIRE(creator->LoadLevel(901));
+    CHECK(creator.Seen(1, 4) == frozenApple);
+    creator.Paint("Apple", 1, 4);   // any fruit may lie in the ice now
+    CHECK(creator.Seen(1, 4).find("ice") != std::string::npos);
+    creator.Paint("LizardApple", 1, 4);
+    CHECK(creator.Saved(1, 4) == "fruit=1 leaf=1 lizardColor=-1 lizardBirth=true");
+    creator.Paint("Apple", 1, 4);
     creator.Paint("WallRight", 1, 4);
     CHECK(creator.Saved(2, 4) == "borderLeft=true");
     creator.Paint("Empty", 1, 4);
@@ -243,6 +262,32 @@ TEST_CASE("a cell that comes back shows what it will be saved with") {
     CHECK(creator.heard == "");
 }
 
+TEST_CASE("whatever two brushes leave in a cell, the saved level shows it again") {
+    static constexpr const char* kBrushes[] = {"Cell", "Empty", "Birth", "WallRight", "Water", "Cherry", "AnyFruit", "Acorn", "Jam", "Cap", "Bomb1", "Rainbow", "Crate", "Stone", "NoBlock",
+                                               "Grass", "Earth", "EarthCoins", "BedLemon", "LizardApple", "Portal"};
+    Creator creator;
+    std::vector<std::pair<const char*, const char*>> pairs;
+    for (const char* first : kBrushes)
+        for (const char* second : kBrushes) pairs.emplace_back(first, second);
+    constexpr int kColumns = 5, kRows = 4;   // with a cell between two
+    for (size_t done = 0; done < pairs.size(); done += kColumns * kRows) {
+        creator->ClearLevel();
+        std::vector<std::string> painted;
+        const auto count = static_cast<int>(std::min<size_t>(kColumns * kRows, pairs.size() - done));
+        for (int i = 0; i < count; ++i)
+            for (const char* brush : {pairs[done + i].first, pairs[done + i].second}) creator.Paint(brush, 1 + i % kColumns * 2, 1 + i / kColumns * 2);
+        for (int i = 0; i < count; ++i) painted.push_back(creator.Seen(1 + i % kColumns * 2, 1 + i / kColumns * 2));
+        REQUIRE(creator->SaveLevel(901));
+        REQUIRE(creator->LoadLevel(901));
+        for (int i = 0; i < count; ++i) {
+            CAPTURE(std::string(pairs[done + i].first));
+            CAPTURE(std::string(pairs[done + i].second));
+            CHECK(creator.Seen(1 + i % kColumns * 2, 1 + i / kColumns * 2) == painted[i]);
+        }
+    }
+    CHECK(creator.heard == "");
+}
+
 TEST_CASE("belts, portals and pictures reach over several cells") {
     Creator creator;
     for (int x = 2; x <= 6; ++x) creator.Paint("Belt", x, 3);
@@ -259,6 +304,12 @@ TEST_CASE("belts, portals and pictures reach over several cells") {
     creator.Paint("Belt", 3, 3);   // without one of its cells there is no line
     CHECK(creator.Saved(6, 3) == "");
     CHECK(creator->GetTransporters(6, 3) == 1);
+
+    creator.Paint("Empty", 5, 3);
+    creator.Paint("Belt", 9, 3);
+    CHECK((creator->GetTransporters(5, 3) == 0 && creator->GetTransporters(9, 3) == 1));
+    REQUIRE(creator->SaveLevel(901));   // no line runs there, so it is not in the file
+    CHECK(creator->GetTransporters(9, 3) == 0);
 
     creator.Paint("Portal", 0, 0);
     creator.Paint("Portal", 0, 8, 2);
@@ -307,7 +358,7 @@ TEST_CASE("the desk asks before work is lost") {
     creator.Write("Level", "7");
     window.LoadLevel();
     CHECK_FALSE(creator.IsAsked());
-    CHECK(creator.Shown("Moves") == "34");
+    CHECK(creator.Shown("Moves") == "25");
     creator.Paint("Cherry", 3, 3);
     window.LoadLevel();
     CHECK(creator.IsAsked());

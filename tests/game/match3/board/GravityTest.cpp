@@ -43,6 +43,13 @@ TEST_CASE("chips fall, slide around what does not move, and stop exactly in thei
     }
 }
 
+TEST_CASE("a bare cell under honey takes nothing, so chips slide past it") {
+    Board board("#A\n--");
+    board.field->GetSlot(1, 0)->SetLockGravity(true);
+    board.Settle();
+    CHECK(board.Rows() == "#-\nA-");
+}
+
 TEST_CASE("walls stop a slide only where both cells have one, and every fall") {
     CellSign a, b, floor;
     a.sign = "a", a.id = 0, a.borderLeft = true;

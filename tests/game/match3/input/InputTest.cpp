@@ -133,6 +133,27 @@ TEST_CASE("two taps set a bomb off, but not while something moves; a tapped rock
     CHECK(&Level::Mode() == &DefaultHandlerVisitor::GetInstance());
 }
 
+TEST_CASE("what no blow harms shakes its head, and the trowel stays in the hand") {
+    using Piece = Match3Engine::Constants;
+    Level level("AdA\nBmB\nAbA", {With('d', {.fruit = Piece::BidirectionalDrill, .lawnmowerDirection = 2, .lawnmowerBottleCount = 3, .lawnmowerTargetColor = 0}),
+                                  With('m', {.id = Piece::Lawnmower, .lawnmowerDirection = 2, .lawnmowerBottleCount = 3, .lawnmowerTargetColor = 0, .lawnmowerSpeed = 5}),
+                                  With('b', {.fruit = Piece::ColorBottle, .bottleCapacity = 3, .bottleTargetColors = "1"})});
+    auto& hammer = HammerBoosterHandlerVisitor::GetInstance();
+    ControlAssistant::main->SetVisitor(hammer);
+    for (int y : {0, 1, 2}) {
+        CAPTURE(y);
+        const Slot& cell = *level.Cell(1, y);
+        const SceneObject& piece = cell.GetBlock() ? *cell.GetBlock()->object : *cell.GetChip()->artRoot;
+        const Vec3 place = piece.LocalPosition();
+        level.Tap(1, y);
+        level.world.RunFor(0.05f);
+        CHECK(piece.LocalPosition().x != place.x);
+        level.world.RunFor(1);
+        CHECK(piece.LocalPosition() == place);
+        CHECK(&Level::Mode() == &hammer);
+    }
+}
+
 TEST_CASE("the trowel takes what it hits without a move, and stays armed where it cannot dig") {
     Level level("ABAAB\nBAB*A");
     level.HoldFruit();

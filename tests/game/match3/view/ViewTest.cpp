@@ -70,15 +70,15 @@ TEST_CASE("the board slides in and out, and the last wish counts") {
     FieldCamera& view = *level.view;
     view.InitField();
     view.ShowField();
-    level.world.RunFor(0.4f);
+    level.world.RunFor(0.2f);
     CHECK_FALSE(view.IsFieldShown);
     view.ShowField();
-    level.world.RunFor(0.5f);
+    level.world.RunFor(0.2f);
     CHECK(view.IsFieldShown);
     CHECK(level.Height() == 0);
 
     view.HideField();
-    level.world.RunFor(0.2f);
+    level.world.RunFor(0.1f);
     view.ShowField();
     view.HideField();
     level.world.clock.SetScale(0);   // the game rests, the board still leaves

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cctype>
 #include <cstdio>
 #include <sstream>
 #include <stdexcept>
@@ -10,6 +11,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/base/Log.h"
+#include "engine/base/TypeInfo.h"
 #include "engine/platform/Files.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/match3/board/Chip.h"
@@ -134,6 +136,19 @@ static bool IsLost(const LevelLogic& logic) {
     return logic.FailsCount() > 0 || (lizards && lizards->IsFailed());
 }
 
+// Tracks besides the main row have a folder of their own: "event/songfair/st003".
+const LevelBalance* TestPlayer::FindRow(const std::string& level) const {
+    const size_t name = level.rfind('/') + 1;
+    for (const LevelBalanceGroup& group : balance.groups) {
+        std::string folder = group.key.empty() ? "" : fmt::format("{}/{}/", FindType(typeid(Match3Type))->EnumName(static_cast<int>(group.type)), group.key);
+        std::ranges::transform(folder, folder.begin(), [](unsigned char letter) { return std::tolower(letter); });
+        if (folder != level.substr(0, name)) continue;
+        const auto row = std::ranges::find(group.levels, level.substr(name), &LevelBalance::levelId);
+        return row == group.levels.end() ? nullptr : &*row;
+    }
+    return nullptr;
+}
+
 TestPlayer::Result TestPlayer::Play(const std::string& level, Way way, int seed, Limits limits) {
     world.random.Seed(static_cast<uint64_t>(seed) * 1000 + std::hash<std::string>()(level) % 1000);
     chance.Seed(static_cast<uint64_t>(seed));
@@ -145,9 +160,8 @@ TestPlayer::Result TestPlayer::Play(const std::string& level, Way way, int seed,
         return result;
     }
     auto* asset = AssetBundlesLoader::Instance()->GetMatch3LevelData("", "Levels/" + level);
-    const auto& rows = balance.groups.at(0).levels;
-    auto row = std::ranges::find(rows, level, &LevelBalance::levelId);
-    if (!asset || row == rows.end()) return {.trouble = asset ? "its row is missing\n" : "there is no such level\n"};
+    const LevelBalance* row = FindRow(level);
+    if (!asset || !row) return {.trouble = asset ? "its row is missing\n" : "there is no such level\n"};
     return Play(asset->levelData, *row, way, limits);
 }
 
@@ -164,7 +178,7 @@ TestPlayer::Result TestPlayer::Play(const FieldData& level, const LevelBalance& 
     std::vector<Touch> refused;   // by the board, since the last move
     constexpr float kFrame = 1 / 30.f, kLongestWait = 20, kLongestMove = 120;
     float sinceMove = 0;   // against the clock nobody counts moves
-    const float thinking = attempt.isTimed ? 1 : 0.25f;   // who plays against the clock looks for his move, too
+    const float thinking = attempt.isTimed ? 2 : 0.25f;   // who plays against the clock looks for his move, too
     attempt.moves = logic->MovesCount();
     for (float rest = 0; session.isPlaying || (!logic->IsFinished() && !IsLost(*logic));) {
         world.Frame(kFrame);

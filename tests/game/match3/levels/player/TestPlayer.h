@@ -33,7 +33,7 @@ class TestPlayer {
         float seconds = 0;     // of game time, with the show of the win
         std::string trouble;   // the board waits for ever, or the log tells of an error
     };
-    // "random 17" is no level of the game but the seventeenth of those that chance draws.
+    // "st012", or "event/songfair/st003" on another track. "random 17" is no level of the game but the seventeenth of those that chance draws.
     Result Play(const std::string& level, Way way, int seed, Limits limits = Limits::Hold);
 
  private:
@@ -44,6 +44,7 @@ class TestPlayer {
         bool operator==(const Touch& other) const { return x == other.x && y == other.y && side == other.side; }
     };
     class Attempt;
+    const LevelBalance* FindRow(const std::string& level) const;
     Result Play(const FieldData& level, const LevelBalance& row, Way way, Limits limits);
     std::vector<Touch> FindLines(Way way);
     std::vector<Touch> FindPowerups() const;

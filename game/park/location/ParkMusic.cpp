@@ -1,0 +1,14 @@
+#include "game/park/location/ParkMusic.h"
+
+#include "engine/base/Describe.h"
+#include "game/content/sound/AudioManager.h"
+
+DESCRIBE(ParkMusic) {
+    type.Base<Component>();
+    type.Field("volume", &ParkMusic::volume);
+}
+
+void ParkMusic::WhenAnimated() {
+    AudioManager* sounds = AudioManager::HasInstance() ? AudioManager::Instance() : nullptr;
+    if (sounds && sounds->gameMusic) sounds->gameMusic->volume = volume;
+}

@@ -1,0 +1,30 @@
+#include "game/ui/parts/UIAsHighAsList.h"
+
+#include <algorithm>
+
+#include "engine/base/Describe.h"
+
+DESCRIBE(UIAsHighAsList) {
+    type.Base<Component>();
+    type.Field("lists", &UIAsHighAsList::lists);
+    type.Field("lowest", &UIAsHighAsList::lowest);
+    type.Field("highest", &UIAsHighAsList::highest);
+    type.Field("above", &UIAsHighAsList::above);
+}
+
+void UIAsHighAsList::WhenCreated() { plain = UIRect::Of(*object).Height(); }
+
+float UIAsHighAsList::Wanted() const {
+    auto seen = std::ranges::find_if(lists, [](auto& list) { return list && list->object->IsActiveInScene(); });
+    if (seen == lists.end()) return plain;
+    const float around = UIRect::Of(*object).Height() - UIRect::Of(*(*seen)->object).Height();
+    return std::clamp(around + (*seen)->content->Height(), lowest, highest);
+}
+
+void UIAsHighAsList::Fit() {
+    UIRect& own = UIRect::Of(*object);
+    const UIRect* room = own.Above();
+    if (!room || room->Width() > room->Height()) return;
+    const float free = room->Height() - own.AnchoredPosition().y - above, height = std::min(Wanted(), free);
+    if (std::abs(own.Height() - height) > 0.5f) own.SetSize(Axis::Vertical, height);
+}
