@@ -55,6 +55,16 @@ class Listener {
         patience = static_cast<float>(seconds);
         return stage.PlayUntil([&] { return IsAtRest(); }, seconds);
     }
+    static std::string WhatRuns() {
+        const UIBaseWindow* last = UIMainController::Instance()->GetLastWindow();
+        std::string text = last ? fmt::format("the window {} is open", last->nameId) : "no window is open";
+        for (auto& scene : ActionManager::Instance()->StageQueue)
+            for (auto& step : scene->ActionQueue) {
+                const Cutscene::ActionNode& node = *step;
+                text += fmt::format(", {}{}", FindType(typeid(node))->name, node.isRunning() ? " runs" : " waits");
+            }
+        return text;
+    }
 
  private:
     // A reader needs a moment for each line. Who skips does so at any moment, also before the first word.
@@ -95,17 +105,6 @@ class Listener {
         rest = 0;
     }
 
-    static std::string WhatRuns() {
-        const UIBaseWindow* last = UIMainController::Instance()->GetLastWindow();
-        std::string text = last ? fmt::format("the window {} is open", last->nameId) : "no window is open";
-        for (auto& scene : ActionManager::Instance()->StageQueue)
-            for (auto& step : scene->ActionQueue) {
-                const Cutscene::ActionNode& node = *step;
-                text += fmt::format(", {}{}", FindType(typeid(node))->name, node.isRunning() ? " runs" : " waits");
-            }
-        return text;
-    }
-
     StoryStage& stage;
     const bool skips;
     float rest = 0, quiet = 0, patience = 0;
@@ -141,7 +140,7 @@ void WatchScene(StoryStage& stage, const Words& words) {
     int pictures = 0;
     for (double seconds = 0;; seconds += kBetween) {
         if (player.IsOverWithin(kBetween)) break;
-        if (seconds > kLongest) throw StoryFailure(words["name"] + " does not end");
+        if (seconds > kLongest) throw StoryFailure(fmt::format("{} does not end: {}", name, Listener::WhatRuns()));
         stage.TakePicture(fmt::format("{} {:02}", words["name"], ++pictures));
     }
 }

@@ -50,8 +50,9 @@ void UICharacterDialogueWindow::CloseWindow() {
     RemoveFigures();
 }
 
+// A lesson that waits for its turn waits for the end of the scene, too.
 void UICharacterDialogueWindow::OpenCutScene() {
-    OpenWindowInQueue();
+    UIMainController::Instance()->OpenInQueue(this, UIMainController::Turn::Next);
     HideAcceptButton();
 }
 void UICharacterDialogueWindow::HideCutScene() {

@@ -63,7 +63,8 @@ class UIMainController : public MonoSingleton<UIMainController> {
     // --- those that are open, and those that wait
     void AddWindowToQueue(UIBaseWindow* window);
     void RemoveWindowFromQueue(UIBaseWindow* window);
-    void OpenInQueue(UIBaseWindow* window);
+    enum class Turn { Last, Next };
+    void OpenInQueue(UIBaseWindow* window, Turn turn = Turn::Last);
     void TryOpenWindowFromOpenQueue();
     void ReportOpen(UIBaseWindow* window) { OnWindowOpened->Raise(window); }
     void ReportClose(UIBaseWindow* window) { OnWindowClosed->Raise(window); }

@@ -1,5 +1,7 @@
 #include "game/story/cutscenes/nodes/CharacterNodes.h"
 
+#include <cmath>
+
 #include "engine/assets/Assets.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
@@ -167,6 +169,8 @@ void AddCharacterWithBoxNode::Start() {
     if (!original) return StepOut();
     SceneObject* box = ::Clone(original);
     box->SetPosition(BaseCharacter::InWorld(PlaceOf(pointName, {positionx, positiony, positionUp})));
+    const bool looksLeft = std::sin(ToRadians(MovementController::GetAngleFromDirection(direction))) < -0.2f;   // turned as people are: the park is drawn flat
+    if (looksLeft) box->SetLocalScale(box->LocalScale() * Vec3{-1, 1, 1});
     spawnBox = box->Get<SpawnBox>();
     if (!spawnBox) return StepOut();
     listener = spawnBox->OnComplete.Add(this, [this] { StepOut(); });

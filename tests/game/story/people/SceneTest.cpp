@@ -149,7 +149,7 @@ TEST_CASE("a hundred shadows are drawn, and the next one as soon as there is roo
 
 TEST_CASE("a guest steps out of his box when it opens, or at once when the player skips") {
     for (bool isSkipped : {false, true}) {
-        auto content = Scene(R"({"type": "AddCharacterWithBoxNode", "boxName": "Box", "characterName": "Dog", "pointName": "b", "direction": 6})");
+        auto content = Scene(R"({"type": "AddCharacterWithBoxNode", "boxName": "Box", "characterName": "Dog", "pointName": "b", "direction": 2})");
         content["characters/Characters/CharacterDataBase.json"] = R"({"type": "CharacterAssetDataBase", "assetDatas": [
             {"name": "Dog", "bundleName": "characters", "bundlePath": "dog"}, {"name": "Box", "bundleName": "characters", "bundlePath": "box"}]})";
         content["characters/box.json"] = R"({"type": "Template", "components": [{"type": "SpawnBox"}, {"type": "ClipPlayer", "clip": "open"}]})";
@@ -160,10 +160,11 @@ TEST_CASE("a guest steps out of his box when it opens, or at once when the playe
         manager.DoStart();
         park.SecondsUntil([] { return false; }, 0.5f);
         CHECK_FALSE(park->GetCharacterByName("Dog", false));
+        CHECK(park.world.FindObject("box")->LocalScale().x == -1);
         if (isSkipped) manager.DoForceComplete();
         CHECK(park.SecondsUntil([&] { return park->GetCharacterByName("Dog", false) != nullptr; }) < (isSkipped ? 0.1f : 0.6f));
         CHECK(park->GetCharacterByName("Dog", false)->GetPosition() == Vec3{4, 0});
-        CHECK(park->GetCharacterByName("Dog", false)->GetRotation().y == 90);
+        CHECK(park->GetCharacterByName("Dog", false)->GetRotation().y == 270);
         park.SecondsUntil([] { return false; }, 1.5f);
         CHECK(park->GetAllCharacters().size() == 1);
         CHECK_FALSE(park.world.FindObject("box"));
