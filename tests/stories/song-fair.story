@@ -45,9 +45,12 @@ expect SongFairSongFair/Present1 is hidden
 expect SongFairSongFair/Given1 is shown
 expect coins is what it was plus 50
 
-# A week later it has gone.
-quit
+# A week later it has gone, and its open window with it.
 set the clock forward 12 days
+wait 2 seconds
+expect SongFairSongFair is hidden
+expect SongFair is hidden
+quit
 start
 enter the park and watch
 wait until CharacterDialogue is shown        # and that it is over

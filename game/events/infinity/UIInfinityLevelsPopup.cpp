@@ -11,9 +11,14 @@
 #include "game/save/StorageController.h"
 #include "game/ui/windows/UIMainController.h"
 
+DESCRIBE(UIInfinityLevelsEventItemHandler) { type.Base<UIEventHandler>(); }
+DESCRIBE(UIMatch3ButtonInfinityLevelsEventItemHandler) {
+    type.Base<UIInfinityLevelsEventItemHandler>();
+    type.Field("match3Button", &UIMatch3ButtonInfinityLevelsEventItemHandler::match3Button);
+}
 DESCRIBE(UIInfinityLevelsPopup) {
     type.Base<UISpecialEventPopup>();
-    type.Field("levelButton", &UIInfinityLevelsPopup::levelButton);
+    type.Field("eventSystem", &UIInfinityLevelsPopup::eventSystem);
     type.Field("stageText", &UIInfinityLevelsPopup::stageText);
     type.Field("uiGift", &UIInfinityLevelsPopup::uiGift);
     type.Field("presetManager", &UIInfinityLevelsPopup::presetManager);
@@ -22,14 +27,31 @@ DESCRIBE(UIInfinityLevelsPopup) {
 
 InfinityLevelEventPart* UIInfinityLevelsPopup::Levels() const { return m_SpecialEvent->GetPart<InfinityLevelEventPart>(); }
 
-void UIInfinityLevelsPopup::OpenWindow() {
-    UISpecialEventPopup::OpenWindow();
-    levelButton->OnClick.Remove(this, &UISpecialEventPopup::OnStartLevel);
-    levelButton->OnClick.Add(this, &UISpecialEventPopup::OnStartLevel);
+InfinityLevelsEventItem& UIInfinityLevelsPopup::Road() const { return static_cast<InfinityLevelsEventItem&>(*m_SpecialEvent); }
+
+void UIInfinityLevelsPopup::InitElements() {
+    if (std::exchange(isInit, true)) return;
+    eventSystem->Call<UIInfinityLevelsEventItemHandler>([this](auto& handler) { handler.OnInit(Road()); });
 }
-void UIInfinityLevelsPopup::CloseWindow() {
-    levelButton->OnClick.Remove(this, &UISpecialEventPopup::OnStartLevel);
-    UISpecialEventPopup::CloseWindow();
+
+void UIInfinityLevelsPopup::OnStartLevel() {
+    UISpecialEventPopup::OnStartLevel();
+    eventSystem->Call<UIInfinityLevelsEventItemHandler>([this](auto& handler) { handler.OnStartLevel(Road()); });
+}
+
+void UIMatch3ButtonInfinityLevelsEventItemHandler::OnInit(InfinityLevelsEventItem&) {
+    if (auto* window = FindWindow<UIInfinityLevelsPopup>("InfinityLevelsPopup")) match3Button->OnClick.Add(window, &UIInfinityLevelsPopup::OnStartLevel);
+}
+
+// The board is one of the row; the player sees the number of his step.
+void UIMatch3ButtonInfinityLevelsEventItemHandler::UpdateProgress(InfinityLevelsEventItem& item) {
+    const auto* levels = item.GetPart<InfinityLevelEventPart>();
+    if (!levels) return;
+    const LevelBlock& block = levels->GetBlock();
+    match3Button->object->SetActive(false);
+    match3Button->SetButton(block.GetLastLevel(), block.currentLevel, block.blockType, block.blockKey);
+    match3Button->object->SetActive(true);
+    if (match3Button->numberText) match3Button->numberText->text = FormatText(Language::Get("PopupTitle.Level", "Match3"), block.currentLevel);
 }
 
 void UIInfinityLevelsPopup::UpdateElements() {
@@ -37,7 +59,7 @@ void UIInfinityLevelsPopup::UpdateElements() {
     const LevelBlock played = Levels()->GetBlock();
     const bool isComplete = Levels()->IsStageComplete();
     Products::ProductsPack* won = isComplete ? TakeReward() : nullptr;
-    ShowLevelButton();
+    eventSystem->Call<UIInfinityLevelsEventItemHandler>([this](auto& handler) { handler.UpdateProgress(Road()); });
     if (uiGift && !uiGift->IsPlaying()) uiGift->CloseGift();
     ShowStones(played, std::exchange(Levels()->Progress, played.currentLevel - 1));
     Run(ShowLand(played.stage));
@@ -83,14 +105,6 @@ void UIInfinityLevelsPopup::ShowStones(const LevelBlock& stage, int shownBefore)
     if (!way) return;
     way->firstNumber = stage.minLevel;
     way->SetData(stage.maxLevel - stage.minLevel + 1, stage.currentLevel - stage.minLevel, std::max(0, shownBefore + 1 - stage.minLevel), true, false);
-}
-
-void UIInfinityLevelsPopup::ShowLevelButton() {
-    const LevelBlock& block = Levels()->GetBlock();
-    levelButton->object->SetActive(false);
-    levelButton->SetButton(block.GetLastLevel(), block.currentLevel, block.blockType, block.blockKey);
-    levelButton->object->SetActive(true);
-    if (levelButton->numberText) levelButton->numberText->text = FormatText(Language::Get("PopupTitle.Level", "Match3"), block.currentLevel);   // not that of the board
 }
 
 void UIInfinityLevelsPopup::ShowRewardTooltip() {

@@ -38,7 +38,7 @@ class EndCutscenePart : public CutscenePart {
     void Load(const EventData::SEvent& record) override { Viewed = record.viewedFinishCutscene; }
 };
 
-// Scenes on the way: each after so many levels of the event, one a visit.
+// Scenes on the way: each after so many levels of the event, one a visit. Spare: no event has them yet.
 class CutscenesPart : public EventPart {
  public:
     struct CutSceneData {

@@ -5,7 +5,7 @@
 
 #include "game/events/EventPart.h"
 
-// People of the park live otherwise while the event lasts.
+// People of the park live otherwise while the event lasts. Spare: no event has it yet.
 class CharacterIdlePart : public EventPart {
  public:
     struct CharacterIdlesData {

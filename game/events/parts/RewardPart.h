@@ -23,7 +23,7 @@ class RewardPart : public EventPart {
     void Load(const EventData::SEvent& record) override;
 };
 
-// A currency of the event's own.
+// A currency of the event's own. Spare: no event has one yet.
 class CurrencyPart : public EventPart {
  public:
     SoftCurrencyType currencyType = SoftCurrencyType::Stars;

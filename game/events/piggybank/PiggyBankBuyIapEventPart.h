@@ -61,7 +61,7 @@ class PiggyBankBuyIapFromMinToMaxEventPart : public PiggyBankBuyIapEventPart {
     bool IsReadyToBuy() const override;
 };
 
-// Always the same.
+// Always the same. Spare: our pig sells all that is in it.
 class PiggyBankBuyIapOnlyMinEventPart : public PiggyBankBuyIapEventPart {
  public:
     bool IsReadyToBuy() const override { return IsActive(); }

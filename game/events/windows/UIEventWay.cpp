@@ -38,6 +38,7 @@ void UIEventStep::Take(const EventSteps::Step& step) {
         if (step.ahead) picture->sprite = step.ahead;
     if (step.place) object->SetLocalPosition({step.place->x, step.place->y, 0});
     object->SetLocalAngles({0, 0, step.angle});
+    object->SetLocalScale({1, 1, 1});
 }
 
 Tween UIEventStep::Swell() {
@@ -65,7 +66,7 @@ void UIEventWay::SetElementsState() {
     UIProgressLine::SetElementsState();
     for (int i = 0; i < static_cast<int>(elements.size()); ++i) {
         StepAt(i).SetState(State(i, needValue), firstNumber + i);
-        if (StepAt(i).smoke) StepAt(i).smoke->SetActive(steps && i == needValue - 1 && steps->steps[static_cast<size_t>(i)].goesOut);
+        if (StepAt(i).smoke) StepAt(i).smoke->SetActive(steps && i == needValue - 1 && steps->Of(i + 1).goesOut);
     }
     if (walker) walker->SetLocalPosition(SeatAt(needValue));
 }
@@ -116,10 +117,9 @@ Routine UIEventWay::Fill(int index) {
 Routine UIEventWay::TakeBack(int index) {
     UIEventStep& step = StepAt(index);
     Sound(lostSound);
-    if (step.spark) step.spark->SetActive(true);
+    if (step.smoke) step.smoke->SetActive(true);
     step.SetState(Ahead);
     co_await Seconds(kHopSeconds);
-    if (step.spark) step.spark->SetActive(false);
 }
 
 // The park's music rests meanwhile. The whole song is a sound of its own.

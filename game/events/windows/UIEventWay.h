@@ -10,8 +10,8 @@ class UIEventStep : public UIEventStateElement {
  public:
     Ref<UIImage> won;                  // when it is done ...
     std::vector<Ref<UIImage>> ahead;   // ... and before
-    Ref<SceneObject> spark;            // seen for a moment when a win fills it, or a lost level takes it back
-    Ref<SceneObject> smoke;            // over the newest one, while it can go out
+    Ref<SceneObject> spark;            // seen for a moment when a win fills it
+    Ref<SceneObject> smoke;            // over the newest one, while it can go out, and when it does
 
     void Take(const EventSteps::Step& step);
     Tween Swell();
@@ -27,10 +27,10 @@ class UIEventWay : public UIProgressLine {
     int firstNumber = 1;
     std::string lostSound;
     std::string endSound;              // with the last step
-    std::string openSound;
-    float secondsToOpen = 0;           // all done, they open one after the other, so long apart
-    float secondsToSpark = 0;          // before it is full
+    float secondsToSpark = 0;          // before a step is full
     float songSeconds = 0;             // for each step: after a win all ring again, from the first one on
+    float secondsToOpen = 0;           // all done, they open one after the other, so long apart ...
+    std::string openSound;
 
     void SetData(int newMaxValue, int newNeedValue, int newOldValue, bool animation, bool isFull) override;
     void InstantiateElements() override;

@@ -74,7 +74,7 @@ class UIGameWindow : public UISimpleWindow, public ILocalize, public IUIDisableA
     void UpdateHeartsCount();
     void UpdateInfinityLives();
     bool GooglePlayButton() const;
-    static std::string GetTimeFormat(int seconds);   // "05:12", "01:05:12"
+    static std::string GetTimeFormat(int seconds);   // "5:12", "1h 5m"
     std::string GetHeartRecoveryTimeLeftString() const;
     std::string GetInfinityLivesTimeLeftString() const;
 

@@ -1,0 +1,9 @@
+#include "game/events/windows/UIEventSystem.h"
+
+#include "engine/base/Describe.h"
+
+DESCRIBE(UIEventHandler) { type.Base<Component>(); }
+DESCRIBE(UIEventSystem) {
+    type.Base<Component>();
+    type.Field("handlers", &UIEventSystem::handlers);
+}
