@@ -9,3 +9,9 @@ start with a new save
 enter the park
 the robot plays quests
 wait up to 5 minutes until questData.currentChapter of the save is chapter1
+
+# And one takes a picture of each board.
+the robot stops
+start with a new save
+the robot takes pictures of levels 11 to 12
+expect the text of Ribbon/Number contains 12

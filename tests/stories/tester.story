@@ -57,3 +57,18 @@ wait 1 second
 tap Ready/Player#2
 wait 5 seconds
 expect progressData.Match3Level of the save is 110
+
+# Clicks in the park drop waypoints.
+start with a new save
+enter the park
+the player is a tester
+tap SettingsButton
+wait until Settings is shown
+wait 1 second
+tap Settings/TestButton
+wait 1 second
+tap TestPanel/Waypoints
+wait 2 seconds
+tap screen 400 900
+tap screen 700 1100
+expect number of Waypoints/Waypoint is 2

@@ -1,7 +1,5 @@
 #include "game/match3/hud/HUDController.h"
 
-#include <fmt/format.h>
-
 #include "engine/animation/Tween.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
@@ -9,6 +7,7 @@
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UIToggle.h"
 #include "game/content/texts/Language.h"
+#include "game/content/texts/TextUtils.h"
 #include "game/core/GameSettings.h"
 #include "game/core/InvokeHelper.h"
 #include "game/economy/products/UICurrencyController.h"
@@ -439,17 +438,12 @@ void HUDController::WhenDisabled() {
 void HUDController::ShowCoins(Change change) { currencyController->OnCurrencyChanged(SoftCurrencyType::Coins, change); }
 void HUDController::ShowStars(Change change) { currencyController->OnCurrencyChanged(SoftCurrencyType::Stars, change); }
 
-static std::string TimeFormat(int seconds) {
-    const int hours = seconds / 3600 % 24, minutes = seconds / 60 % 60;
-    return hours ? fmt::format("{:02}:{:02}:{:02}", hours, minutes, seconds % 60) : fmt::format("{:02}:{:02}", minutes, seconds % 60);
-}
-
 void HUDController::OnInfiniteLivesChanged(bool isInfinite) {
     infinityLivesIcon->object->SetActive(isInfinite);
     heartsCountTextElement->object->SetActive(!isInfinite);
     if (!isInfinite) return RefreshHearts();
     timerUpdater->StartUpdater([this] {
-        heartsTimerTextElement->text = TimeFormat(GameController::Instance()->GetInfinityLivesTimeLeft());
+        heartsTimerTextElement->text = TextUtils::SecondsToText(GameController::Instance()->GetInfinityLivesTimeLeft());
     },
                                1);
 }
@@ -465,7 +459,7 @@ void HUDController::RefreshHearts() {
         return;
     }
     timerUpdater->StartUpdater([this] {
-        heartsTimerTextElement->text = TimeFormat(std::max(0, GameController::Instance()->GetHeartRecoveryTimeLeft()));
+        heartsTimerTextElement->text = TextUtils::SecondsToText(std::max(0, GameController::Instance()->GetHeartRecoveryTimeLeft()));
     },
                                1);
 }

@@ -4,7 +4,6 @@
 #include <array>
 
 #include "engine/animation/Tween.h"
-
 #include "game/match3/board/Constants.h"
 #include "game/match3/board/ContentAssistant.h"
 #include "game/match3/board/FieldAssistant.h"

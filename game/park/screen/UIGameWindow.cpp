@@ -1,12 +1,11 @@
 #include "game/park/screen/UIGameWindow.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 
 #include "engine/animation/Tween.h"
 #include "engine/base/Describe.h"
 #include "game/content/texts/Language.h"
+#include "game/content/texts/TextUtils.h"
 #include "game/core/Constants.h"
 #include "game/core/GameSettings.h"
 #include "game/economy/products/UICurrencyController.h"
@@ -170,12 +169,7 @@ void UIGameWindow::ShowTime(std::string (UIGameWindow::*time)() const) {
 std::string UIGameWindow::GetHeartRecoveryTimeLeftString() const { return GetTimeFormat(Game().GetHeartRecoveryTimeLeft()); }
 std::string UIGameWindow::GetInfinityLivesTimeLeftString() const { return GetTimeFormat(Game().GetInfinityLivesTimeLeft()); }
 
-std::string UIGameWindow::GetTimeFormat(int seconds) {
-    seconds = std::max(seconds, 0);
-    const int hours = seconds / 3600 % 24;   // whole days are not shown
-    const std::string rest = fmt::format("{:02}:{:02}", seconds / 60 % 60, seconds % 60);
-    return hours ? fmt::format("{:02}:{}", hours, rest) : rest;
-}
+std::string UIGameWindow::GetTimeFormat(int seconds) { return TextUtils::SecondsToText(std::max(seconds, 0)); }
 
 // --- groups of elements
 

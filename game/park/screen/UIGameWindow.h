@@ -74,7 +74,7 @@ class UIGameWindow : public UISimpleWindow, public ILocalize, public IUIDisableA
     void UpdateHeartsCount();
     void UpdateInfinityLives();
     bool GooglePlayButton() const;
-    static std::string GetTimeFormat(int seconds);   // "05:12", "01:05:12"
+    static std::string GetTimeFormat(int seconds);   // "5:12", "1h 5m"
     std::string GetHeartRecoveryTimeLeftString() const;
     std::string GetInfinityLivesTimeLeftString() const;
 
@@ -98,7 +98,7 @@ class UIGameWindow : public UISimpleWindow, public ILocalize, public IUIDisableA
     void OnStartMatch3ButtonClick();
     void OnHeartsButtonClick();
     void OnCoinsButtonClick();
-    void OnStarsButtonClick();
+    void OnStarsButtonClick();                       // spare: the stars' counter tells of them as all counters do
     void OnCurrencyButtonClick(SoftCurrencyType type);
     void OnSettingsButtonClick();
     void OnDialyBounsButtonClick();

@@ -110,7 +110,7 @@ void UIQuestElement::UpdateTexts() {
 void UIQuestElement::UpdateButtons() {
     buttonPanel->SetLocalScale({1, 1, 1});
     if (!quest || !quest->IsOpen()) return;
-    const bool isNew = quest->Status == State::Available, takesTime = !isNew && quest->TimerActive;
+    const bool isNew = quest->Status == State::Available, takesTime = !isNew && quest->TakesTime();
     const bool hasPrice = !quest->PriceCurrency.empty();
     SetActive(goCompleteButton, isNew && hasPrice);
     SetActive(goFinishZeroQuest, isNew ? !hasPrice : !takesTime);
@@ -121,7 +121,7 @@ void UIQuestElement::UpdateButtons() {
 }
 
 void UIQuestElement::UpdateTimer() {
-    if (!quest || !quest->TimerActive) {
+    if (!quest || !quest->TakesTime()) {
         timerUpdater->StopUpdater();
         UpdateButtons();
         return UpdateTexts();

@@ -30,16 +30,25 @@ void UIQuestNotificationElement::ShowNotification(Sprite* icon, const std::strin
     object->SetActive(true);
     const Vec2 corner{right ? 1.f : 0.f, 1};
     UIRect::Of(*object).SetAnchors(corner, corner);
-    if (right) Run(Show(rightHiddenPosition, rightHiddenPosition + shift, rightActivePosition - shift, duration));
-    else Run(Show(leftHiddenPosition, leftHiddenPosition - shift, leftActivePosition + shift, duration));
+    m_hidden = right ? rightHiddenPosition : leftHiddenPosition;
+    if (right) Run(Show(rightHiddenPosition + shift, rightActivePosition - shift, duration));
+    else Run(Show(leftHiddenPosition - shift, leftActivePosition + shift, duration));
 }
 
-Routine UIQuestNotificationElement::Show(Vec2 hidden, Vec2 from, Vec2 to, float seconds) {
+Routine UIQuestNotificationElement::Show(Vec2 from, Vec2 to, float seconds) {
     UIRect::Of(*object).SetAnchoredPosition(from);
     co_await Slide(to);
     co_await Seconds(seconds);
-    co_await Slide(hidden);
+    co_await SlideAway();
+}
+Routine UIQuestNotificationElement::SlideAway() {
+    co_await Slide(m_hidden);
     object->SetActive(false);
+}
+void UIQuestNotificationElement::Leave() {
+    StopAllRoutines();
+    m_tweener.Kill();
+    Run(SlideAway());
 }
 
 Tween UIQuestNotificationElement::Slide(Vec2 to) {
@@ -72,6 +81,10 @@ void UIQuestNotification::ShowNotification(const std::string& type, Sprite* icon
     banner->m_parent = this;
     const auto count = static_cast<float>(++m_count);
     banner->ShowNotification(icon, text, count * duration, right, offset * count);
+}
+
+void UIQuestNotification::Leave() {
+    for (auto* banner : object->GetAllBelow<UIQuestNotificationElement>()) banner->Leave();
 }
 
 void UIQuestNotification::OnElementDisable(UIQuestNotificationElement* banner) {

@@ -23,15 +23,18 @@ class UIQuestNotificationElement : public Component {
     float animDuration = 0.4f;
 
     void ShowNotification(Sprite* icon, const std::string& text, float duration, bool right, Vec2 shift);
+    void Leave();                      // at once, since a scene begins
     bool IsTweenerPlaying() const { return m_tweener.IsPlaying(); }
 
     void WhenDisabled() override;
 
  private:
-    Routine Show(Vec2 hidden, Vec2 from, Vec2 to, float seconds);
+    Routine Show(Vec2 from, Vec2 to, float seconds);
+    Routine SlideAway();
     Tween Slide(Vec2 to);
 
     Tween m_tweener;
+    Vec2 m_hidden;                     // where it comes from and goes to
 };
 
 // The banners of the park's screen. Several at a time fan out, and leave one after the other.
@@ -41,6 +44,7 @@ class UIQuestNotification : public Component {
     Vec2 offset;                                              // from one banner to the next
 
     void ShowNotification(const std::string& type, Sprite* icon, const std::string& text, float duration, bool right);
+    void Leave();
     void OnElementDisable(UIQuestNotificationElement* banner);
 
     void WhenCreated() override;

@@ -10,6 +10,7 @@
 #include "game/park/location/CameraController.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/GameController.h"
+#include "game/quests/journal/UIQuestNotification.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/story/dialogue/DialogueFigure.h"
 #include "game/story/dialogue/DialoguePrefabs.h"
@@ -41,7 +42,10 @@ void UICharacterDialogueWindow::CreateWindow() {
     HideDialoguePanel(true);
 }
 void UICharacterDialogueWindow::OpenWindow() {
-    if (UIGameWindow* park = ParkScreen()) park->HideHUD();
+    if (UIGameWindow* park = ParkScreen()) {
+        park->HideHUD();
+        if (park->questNotification) park->questNotification->Leave();   // news would hang over those who act
+    }
     UIBaseWindow::OpenWindow();
 }
 void UICharacterDialogueWindow::CloseWindow() {

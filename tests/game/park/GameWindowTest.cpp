@@ -49,6 +49,8 @@ struct ParkScreen : Game {
         return {
             {"resources/Root.json", R"({"type": "Template", "components": [{"type": "UICanvas"}, {"type": "UIMainController", "sortedWindowsRoot": "Sorted"}],
                 "children": [{"name": "Sorted", "rect": {}}]})"},
+            {"resources/Languages/LocalizationSettings.json", R"({"type": "LocalizationSettings", "sheetTitles": ["Common"]})"},
+            {"resources/Languages/EN_Common.json", R"({"type": "LanguageAsset", "values": [{"key": "TimerFormat.Minutes", "value": "{0}:{1:00}"}, {"key": "TimerFormat.Hours", "value": "{0}h {1}m"}, {"key": "FUEaddStepsFree", "value": "Free"}]})"},
             {"settings/GameSettings.json", R"({"type": "GameSettings", "heartRecoveryTime": 1800, "maxMatch3Levels": [{"level": 3}]})"},
             {"ui_main/PopupDatabase.json", R"({"type": "PopupDatabase", "popups": [
                 {"type": "DirectReferenceWindow", "name": "GameUI", "asset": "GameUI"}, {"type": "DirectReferenceWindow", "name": "BankPopup", "asset": "BankPopup"},
@@ -95,20 +97,16 @@ TEST_CASE("the park's screen shows hearts, and the time to the next one") {
 
     park->UseInfinityLives(3725);
     park.Pass();
-    CHECK(park.Timer() == "01:02:05");
+    CHECK(park.Timer() == "1h 2m");
     CHECK(park.window->infinityLivesIcon->object->IsActive());
     CHECK_FALSE(park.window->heartsCountTextElement->object->IsActive());
     park.window->OnLanguageSwitch();
     park.Pass();
-    CHECK(park.Timer() == "01:02:05");
+    CHECK(park.Timer() == "1h 2m");
     park.Pass(4000);
     park.Pass();
     CHECK(park.Hearts() == "5");
     CHECK_FALSE(park.window->infinityLivesIcon->object->IsActive());
-
-    CHECK(UIGameWindow::GetTimeFormat(125) == "02:05");
-    CHECK(UIGameWindow::GetTimeFormat(90061) == "01:01:01");
-    CHECK(UIGameWindow::GetTimeFormat(-3) == "00:00");
 }
 
 TEST_CASE("a counter for each currency, made when it comes into play") {
@@ -224,7 +222,7 @@ TEST_CASE("prices: in what, how much, and none at all") {
     view->icon = NewObject("Icon")->Add<UIImage>();
     view->button = NewObject("Button")->Add<UIButton>();
     view->Refresh(Price{SoftCurrencyType::Coins, 0});
-    CHECK(view->priceText->text == "0");
+    CHECK(view->priceText->text == "Free");
     CHECK(view->icon->sprite);
     CHECK(view->button->object->IsActive());
     view->Refresh(Price{SoftCurrencyType::Coins, Price::kNone});

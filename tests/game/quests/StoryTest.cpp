@@ -49,6 +49,16 @@ TEST_CASE("what a quest costs") {
     }
 }
 
+TEST_CASE("a pack of an event says in any letter case whether it stays once it has begun") {
+    for (auto [word, stays] : {std::pair{"True", true}, {"False", false}, {" false ", false}, {"", true}, {"perhaps", true}}) {
+        CAPTURE(word);
+        Game game;
+        auto* story = QuestSystem::CreateInstance(true);
+        story->ReadXml(fmt::format("<quests><mainstory><chapter id='one'><day/></chapter></mainstory><events><eventpack id='Rain' continueWhenAnyQuestComplete='{}'/></events></quests>", word));
+        CHECK(story->EventPacks.front()->continueWhenAnyQuestComplete == stays);
+    }
+}
+
 TEST_CASE("quests let each other go, days and chapters follow, and a save brings all of it back") {
     Game game({{"settings/quests.xml", kTale}});
     game.Start();

@@ -205,7 +205,7 @@ TEST_CASE("giving up costs one heart, whatever is pressed after it") {
 }
 
 TEST_CASE("the back key around a loss changes nothing, and the next try begins without the old windows") {
-    for (float patience : {0.f, 0.6f, 1.2f}) {
+    for (float patience : {0.f, 0.4f, 0.7f}) {
         CAPTURE(patience);
         LostLevel level;
         SessionAssistant::SetMovesCount(0);   // the last move was made
