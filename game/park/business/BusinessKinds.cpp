@@ -7,8 +7,10 @@
 #include "game/content/texts/TextUtils.h"
 #include "game/core/DateTimeUtils.h"
 #include "game/economy/products/RewardsList.h"
+#include "game/economy/products/UICurrencyController.h"
 #include "game/park/business/BuildManager.h"
 #include "game/park/business/BusinessConstants.h"
+#include "game/park/screen/UIGameWindow.h"
 #include "game/player/GameController.h"
 #include "game/publisher/adverts/AdvertisementManager.h"
 #include "game/ui/windows/UIConstants.h"
@@ -37,10 +39,17 @@ int TimedBusinessItem::GetLeftTime() {
     return GetTime() - (now - startTime);
 }
 
+static UICurrencyItem* CounterOf(SoftCurrencyType type) {
+    auto* park = UIMainController::HasInstance() ? FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI) : nullptr;
+    return park && park->currencyController ? park->currencyController->GetCurrencyItem(type) : nullptr;
+}
+
 void TimedCurrencyBusiness::GetIncome() {
     if (!Ready()) return;
     startTime = DateTimeUtils::GetCurrentTime();
+    const int before = GameController::Instance()->GetCurrency(incomeCurrencyType);
     Give(AtLevel(income), incomeCurrencyType, "timed");
+    if (UICurrencyItem* counter = CounterOf(incomeCurrencyType)) counter->CountUp(before, before + AtLevel(income));
     SetActiveCloud(false);
 }
 

@@ -98,7 +98,7 @@ class UIGameWindow : public UISimpleWindow, public ILocalize, public IUIDisableA
     void OnStartMatch3ButtonClick();
     void OnHeartsButtonClick();
     void OnCoinsButtonClick();
-    void OnStarsButtonClick();
+    void OnStarsButtonClick();                       // spare: the stars' counter tells of them as all counters do
     void OnCurrencyButtonClick(SoftCurrencyType type);
     void OnSettingsButtonClick();
     void OnDialyBounsButtonClick();

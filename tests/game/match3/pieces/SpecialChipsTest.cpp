@@ -149,7 +149,7 @@ TEST_CASE("an ice bomb counts the moves, freezes its surroundings once, and can 
     for (auto [moves, hits, ice, stays] : {Row{1, 0, 0, true}, {2, 0, 4, false}, {4, 0, 4, false}, {-5, 0, 0, true}, {1, 1, 0, true}, {1, 2, 0, false}}) {
         CAPTURE(moves);
         CAPTURE(hits);
-        Level level("ACABAC\nBAxSCB\nACABAC", {With('x', {.id = Constants::IceBomb, .hp = 2, .IceBombMoveDelay = 2}), With('S', {.blockFull = true, .boxLevel = 1, .rock = true})});
+        Level level("ACABAC\nBAxSCB\nACeBAC", {With('x', {.id = Constants::IceBomb, .hp = 2, .IceBombMoveDelay = 2}), With('e', {.mud = 1}), With('S', {.blockFull = true, .boxLevel = 1, .rock = true})});
         level.HoldFruit();
         Ref<Chip> bomb = level.At(2, 1);
         for (int move = 0; move < std::abs(moves); ++move) SessionAssistant::SetMovesCount(level.Moves() + (moves < 0 ? 1 : -1));   // at once
@@ -163,7 +163,7 @@ TEST_CASE("an ice bomb counts the moves, freezes its surroundings once, and can 
         int frozen = 0;
         for (auto& slot : level.field->allSlots)
             if (Chip* chip = slot->GetChip()) frozen += chip->GetAbility<IceAbility>() != nullptr;
-        CHECK(frozen == ice);   // the bomb's own cell, and not that of the stone
+        CHECK(frozen == ice);   // the bomb's own cell and the earth, too, but not the stone
         if (ice > 0) {          // matches beside it break the ice where nothing lies
             for (int hit : {1, 2}) {
                 CHECK(level.At(2, 1));
