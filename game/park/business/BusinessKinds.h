@@ -59,7 +59,7 @@ class AdsTimedActionBusiness : public TimedBusinessItem {
 // Ready so many times on each day of the device's calendar.
 class DailyBusinessItem : public BusinessItem {
  public:
-    int day = 0;              // of the month, to which the count belongs
+    int day = 0;              // to which the count belongs: 20260504
     int counter = 0;
     int maxCount = 0;
 
