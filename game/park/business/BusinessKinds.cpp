@@ -87,17 +87,22 @@ void AdsTimedActionBusiness::OfferFilm(const std::string& placement) {
     question->OpenPopup(answer, false);
 }
 
-// It rests as soon as one of the presents is the player's: who is called away before that finds them again.
+// It rests as soon as all of its presents are the player's: who is called away before that finds the others again.
 void AdsTimedActionBusiness::OnAccepted(const std::string& placement) {
     AdvertisementManager& films = *AdvertisementManager::Instance();
     films.OnGiftTaken.Clear();
     films.OnGiftTaken.Add([name = name] {
         for (auto& item : BuildManager::Instance()->items)
-            if (auto* tent = item->name == name ? dynamic_cast<AdsTimedActionBusiness*>(item.get()) : nullptr) tent->Rest();
+            if (auto* tent = item->name == name ? dynamic_cast<AdsTimedActionBusiness*>(item.get()) : nullptr) tent->GiveOne();
     });
     films.playType = PlayType::OnScene;
-    films.presentsOfNextFilm = level + 1;
+    films.presentsOfNextFilm = std::max(1, level + 1 - taken);
     films.Show(PlayType::OnScene, placement);
+}
+void AdsTimedActionBusiness::GiveOne() {
+    if (++taken <= level) return;
+    taken = 0;
+    Rest();
 }
 void AdsTimedActionBusiness::Rest() {
     startTime = DateTimeUtils::GetCurrentTime();

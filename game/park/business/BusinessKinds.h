@@ -49,6 +49,8 @@ class LivesTimedActionBusiness : public TimedBusinessItem {
 // Shows a film and has a present for it, or one more for each level. The first one runs as soon as the tent stands.
 class AdsTimedActionBusiness : public TimedBusinessItem {
  public:
+    int taken = 0;            // presents of the last film that are the player's; the others wait for him
+
     bool Ready() override;
     void Action() override { OfferFilm("Business_tab"); }
     void OfferFilm(const std::string& placement);
@@ -59,6 +61,7 @@ class AdsTimedActionBusiness : public TimedBusinessItem {
 
  private:
     void OnAccepted(const std::string& placement);
+    void GiveOne();
     void Rest();
     RandomGameObject* Posters() const;   // none while it does not stand
 };

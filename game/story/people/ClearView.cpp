@@ -6,6 +6,7 @@
 #include "engine/base/Describe.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/scene/World.h"
+#include "game/park/location/CameraController.h"
 #include "game/park/location/Scenery.h"
 #include "game/park/location/SeeThrough.h"
 #include "game/player/GameController.h"
@@ -39,12 +40,15 @@ void ClearView::End() {
     ShowThose({});
 }
 
+// A scene that is given up has no last step.
 Routine ClearView::Watch() {
     constexpr float kNowAndThen = 0.15f;
-    while (true) {
+    while (ActionManager::Instance()->IsRunning) {
         Look();
         co_await Seconds(kNowAndThen);
     }
+    if (CameraController* camera = CameraController::Instance()) camera->EndFilm();
+    End();
 }
 
 // As he stood when he was first seen: a wave of his hand lets no lamp fade.
