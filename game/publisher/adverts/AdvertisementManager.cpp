@@ -58,7 +58,7 @@ bool AdvertisementManager::IsReadyByType(PlayType type) {
     if (!IsReady()) return false;
     const int now = DateTimeUtils::GetCurrentTime();
     int& last = advertisements[static_cast<size_t>(type)].time;
-    last = std::min(last, now);   // the phone's clock may have been put right
+    last = std::min(last, now);   // the clock may have been ahead then
     return now >= last + settings->GetTime(type) && IsReadyByDays(type);
 }
 bool AdvertisementManager::IsReadyByDays(PlayType type) {
