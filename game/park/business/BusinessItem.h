@@ -41,6 +41,7 @@ class BusinessItem {
     Ref<BusinessBuilding> businessBuilding;
 
     virtual bool Ready() { return false; }               // it has earned something; each kind says when
+    virtual SoftCurrencyType Earns() const { return currencyType; }
     virtual void Action();                               // takes what it has earned; every kind ends with this one
     virtual void CloudAction() { Action(); }
     virtual std::string GetCloudInfo() { return {}; }
