@@ -64,7 +64,7 @@ static std::vector<Business::BusinessItem*> Stands() {
     std::vector<Business::BusinessItem*> found;
     if (!Game().BuildManager()) return found;
     for (auto& item : Game().BuildManager()->items)
-        if (item->state == Business::BusinessItem::State::Built && item->Earns() > 0) found.push_back(item.get());
+        if (item->state == Business::BusinessItem::State::Built && item->CoinsEachTime() > 0) found.push_back(item.get());
     return found;
 }
 
@@ -73,7 +73,7 @@ static void ShowStands(UICoinsPopup::Source& source) {
     std::optional<int> wait;
     const auto stands = Stands();
     for (auto* stand : stands) {
-        if (stand->Ready()) coins += stand->Earns();
+        if (stand->Ready()) coins += stand->CoinsEachTime();
         else if (auto* timed = dynamic_cast<Business::TimedBusinessItem*>(stand)) wait = std::min(wait.value_or(timed->GetLeftTime()), timed->GetLeftTime());
     }
     if (stands.empty()) Hide(source);

@@ -27,7 +27,7 @@ class TimedCurrencyBusiness : public TimedBusinessItem {
     void GetIncome();
     SoftCurrencyType Earns() const override { return incomeCurrencyType; }
     void Action() override { GetIncome(), BusinessItem::Action(); }
-    int Earns() const override { return incomeCurrencyType == SoftCurrencyType::Coins ? AtLevel(income) : 0; }
+    int CoinsEachTime() const override { return incomeCurrencyType == SoftCurrencyType::Coins ? AtLevel(income) : 0; }
     std::string GetCloudInfo() override;
     std::string Describe(const std::string& words) const override;
     std::string DescribeNextLevel() const override;
@@ -91,7 +91,7 @@ class DailyCurrencyBusiness : public DailyBusinessItem {
     void GetIncome();
     SoftCurrencyType Earns() const override { return incomeCurrencyType; }
     void Action() override { GetIncome(), BusinessItem::Action(); }
-    int Earns() const override { return incomeCurrencyType == SoftCurrencyType::Coins ? AtLevel(income) : 0; }
+    int CoinsEachTime() const override { return incomeCurrencyType == SoftCurrencyType::Coins ? AtLevel(income) : 0; }
     std::string GetCloudInfo() override;
     std::string Describe(const std::string& words) const override;
     std::string DescribeNextLevel() const override;
