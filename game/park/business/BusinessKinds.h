@@ -27,6 +27,7 @@ class TimedCurrencyBusiness : public TimedBusinessItem {
     void GetIncome();
     SoftCurrencyType Earns() const override { return incomeCurrencyType; }
     void Action() override { GetIncome(), BusinessItem::Action(); }
+    int CoinsEachTime() const override { return incomeCurrencyType == SoftCurrencyType::Coins ? AtLevel(income) : 0; }
     std::string GetCloudInfo() override;
     std::string Describe(const std::string& words) const override;
     std::string DescribeNextLevel() const override;
@@ -90,6 +91,7 @@ class DailyCurrencyBusiness : public DailyBusinessItem {
     void GetIncome();
     SoftCurrencyType Earns() const override { return incomeCurrencyType; }
     void Action() override { GetIncome(), BusinessItem::Action(); }
+    int CoinsEachTime() const override { return incomeCurrencyType == SoftCurrencyType::Coins ? AtLevel(income) : 0; }
     std::string GetCloudInfo() override;
     std::string Describe(const std::string& words) const override;
     std::string DescribeNextLevel() const override;
