@@ -1,5 +1,6 @@
 #include "game/events/EventController.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "engine/base/Errors.h"
@@ -30,11 +31,20 @@ void EventController::Init() {
     m_Settings = bundles->GetSpecialEventsSettings();
     if (!m_Settings) return;
     Load();
+    Ask();
+}
+
+static int Today() { return DateTimeUtils::GetCurrentTime() / DateTimeUtils::SECONDS_IN_DAY; }
+
+void EventController::Ask() {
     auto answered = [self = Ref(this)](bool success, const std::string& resp) {
         if (self) self->OnGotSpecialEvents(success, resp);
     };
     if (Server* server = Server::Instance()) server->GetEvents(answered);
     else answered(false, "");
+}
+void EventController::AskOnNewDay() {
+    if (m_Settings && askedOn != Today()) Ask();
 }
 
 void EventController::Clear() {
@@ -71,8 +81,10 @@ void EventController::OnGotSpecialEvents(bool success, const std::string& resp) 
     if (!m_Settings || m_ReInit || (!success && GameServerAPI::HasServer())) return;
     auto* calendar = success ? nullptr : AssetBundlesLoader::Instance()->GetSettingsAsset<EventCalendar>("settings", "", "EventCalendar");
     if (!success && !calendar) return;
+    askedOn = Today();
     try {
         AddEventByJson(calendar ? calendar->GetList(DateTimeUtils::GetCurrentTime()) : resp);
+        if (calendar) ForgetLaterEvents(*calendar);
         StartEvents();
     } catch (...) {
         Log::Error("The list of events: {}", Describe(std::current_exception()));
@@ -90,11 +102,22 @@ void EventController::AddEventByJson(const std::string& resp) {
     }
 }
 
-// The dates of the list win over those that were saved.
+// The calendar names what is on today. What begins later comes from a visit with a clock that was ahead.
+void EventController::ForgetLaterEvents(const EventCalendar& calendar) {
+    std::erase_if(m_Events, [&, now = DateTimeUtils::GetCurrentTime()](auto& event) {
+        return event->StartDate > now && std::ranges::count(calendar.events, event->id, &EventCalendar::Entry::id);
+    });
+}
+
+// The dates of the list win over those that were saved. One that has ended and comes again begins anew.
 void EventController::AddEvent(const std::string& id, int start, int end) {
-    if (SpecialEventItem* running = TryGetByKey(id)) {
-        running->StartDate = start;
-        running->EndDate = end;
+    SpecialEventItem* known = TryGetByKey(id);
+    if (known && known->IsEventEnd() && start >= known->EndDate) {
+        std::erase_if(m_Events, [known](auto& event) { return event.get() == known; });
+        std::erase_if(SavedEvents().events, [&](auto& record) { return record->id == id; });
+    } else if (known) {
+        known->StartDate = start;
+        known->EndDate = end;
         return;
     }
     auto event = m_Settings->GetItem(id);
@@ -125,6 +148,7 @@ void EventController::UpdateEvents() {
         else if (event->IsStarted()) event->UpdateEvent();
         else event->StartEvent();
     }
+    AskOnNewDay();
 }
 
 void EventController::ShowSpecialEventNotificationOnLocation() {

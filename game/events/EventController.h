@@ -7,6 +7,7 @@
 
 #include "engine/base/Object.h"
 
+class EventCalendar;
 class IMatch3TaskLogic;
 class SpecialEventItem;
 class SpecialEventSettings;
@@ -24,6 +25,7 @@ class EventController : public Object {
     void Clear();                                         // the save was replaced ...
     void Restart();                                       // ... and the new one is there
     void UpdateEvents();                                  // the player comes to the park
+    void AskOnNewDay();                                   // for the list of events: a phone keeps the game for days
     void StartEvents();
     void ShowSpecialEventNotificationOnLocation();
     void OnGotSpecialEvents(bool success, const std::string& resp);
@@ -34,10 +36,13 @@ class EventController : public Object {
 
  private:
     void Load();
+    void Ask();
+    void ForgetLaterEvents(const EventCalendar& calendar);
     void AddEventByJson(const std::string& resp);
     void AddEvent(const std::string& id, int start, int end);
 
     Ref<SpecialEventSettings> m_Settings;
     Events m_Events;
     bool m_ReInit = false;
+    int askedOn = 0;                                      // day of the last answer
 };

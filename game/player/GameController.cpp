@@ -41,6 +41,7 @@
 #include "game/park/location/CameraController.h"
 #include "game/park/location/LocationAssetManager.h"
 #include "game/park/location/LocationController.h"
+#include "game/park/screen/ParkFocus.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/publisher/NotificationsController.h"
 #include "game/publisher/adverts/AdvertisementManager.h"
@@ -99,6 +100,7 @@ void GameController::OnStart() {
     Make<IapController>().ReadAdditionalProductsData();
     specialOffers = std::make_unique<SpecialOffersController>();
     events = std::make_unique<::EventController>();
+    MoveCameraToMainCharacter();   // before the lessons, which look elsewhere
     locations->LoadLocationAssets();
     if (SceneLoader* scenes = SceneLoader::Instance())
         scenes->OnSceneChanged.Add(this, &GameController::SceneManager_activeSceneChanged);
@@ -288,13 +290,13 @@ void GameController::EnterPark() {
     EnableCharactersGO();
     if (LocationAssetManager::Instance) LocationAssetManager::Instance->object->SetActive(true);
     World::Current().Part<Input>().SetMultiTouch(true);
-    MoveCameraToMainCharacter();   // before the lessons, which look elsewhere
+    MoveCameraToMainCharacter();
     locations->LoadLocationAssets();
     if (StorageController::Instance()->isReady()) StorageController::Instance()->WaitForReapply = false;
     ClearSelectedBoosters();
     OnMainSceneLoaded.RaiseAndClear();
     Quests::QuestSystem::Instance()->UpdateFromLoadScene();
-    if (auto* park = FindWindow<UIGameWindow>("GameUI")) park->UpdateMatch3Button();
+    if (auto* park = FindWindow<UIGameWindow>("GameUI")) park->UpdateMatch3Button(), park->UpdateFirstBuyButton();
     if (events) events->UpdateEvents();
     if (specialOffers) specialOffers->UpdateSpecialOfferNotificationOnDefaultLocation();
 }
@@ -426,7 +428,15 @@ void GameController::WhenPaused(bool paused) {
     } else {
         CheckInfinityLifeTime();
         notifications->CancelAllLocalNotifications();
+        if (CurrentScene() == kPark) ComeBackToPark();
     }
+}
+
+// A phone keeps the game for days: what a new day brings comes without a new start.
+void GameController::ComeBackToPark() {
+    events->AskOnNewDay();
+    DailyBonusController& bonus = *DailyBonusController::Instance();
+    if (bonus.Settings().newDailyBonus && bonus.IsNewDay() && ParkFocus::IsFree()) bonus.RefreshBonusSystem();
 }
 
 void GameController::WhenQuitting() {

@@ -236,6 +236,7 @@ class GameController : public MonoSingleton<GameController> {
     void FinishSoftReset();
     void EnterPark();
     void LeavePark();
+    void ComeBackToPark();
     void CheckForReturnBonus();
     void AddReturnBonus(int rewardDay, double absenceTotalDays);
     bool IsReady() const;

@@ -154,7 +154,6 @@ void GameController::MoveCameraToMainCharacter() {
 }
 
 void GameController::LoadStartCharactersIdles() {
-    MoveCameraToMainCharacter();
     ForEachWithAI([](Character&, MainCharacterAI& ai) { ai.LoadStartGameActions(); });
 }
 

@@ -33,8 +33,7 @@ struct BaseQuestPack {
     std::vector<std::unique_ptr<QuestGroup>> QuestGroups;
 
     virtual ~BaseQuestPack() = default;
-    virtual std::string GetTextId() const { return Id; }
-    virtual std::string GetHeadingKey() const { return "Day." + GetTextId(); }  // of the sheet Quests
+    virtual std::string GetHeadingKey() const { return "Day." + Id; }           // of the sheet Quests
     virtual std::vector<QuestGroup*> GetAvailableQuestGroups();
 
     void AddQuest(Quest* quest);

@@ -16,7 +16,6 @@ struct Day : BaseQuestPack {
     int Id = 0;   // its number in the chapter, from 1
     Chapter* ParentChapter = nullptr;
 
-    std::string GetTextId() const override { return std::to_string(Id); }
     std::string GetHeadingKey() const override { return "Weekday." + std::to_string(GetWeekday()); }
     int GetWeekday() const;   // 1 is Monday, with which the story begins
 };

@@ -93,6 +93,16 @@ tap AdvertisementPopup/Left
 wait 3 seconds
 expect AdvertisementPopup is shown
 take a picture "one more"
+kill                              # the second one waits for him
+start
+enter the park
+tap JournalButton
+wait until Journal is shown
+wait 1 second
+tap Tabs/Businesses
+wait 1 second
+tap BusinessSlot#1/Take
+wait 3 seconds
 tap AdvertisementPopup/Right
 wait until AdvertisementPopup is gone
 wait 1 second

@@ -28,7 +28,7 @@ wait 1 second
 
 # A level's points don't reach it. They are told with the next question.
 server answers POST *tournament.score with status 500
-open level 45
+open level 5
 wait until TaskPanel is shown
 wait 8 seconds
 99 moves are left

@@ -68,6 +68,14 @@ wait until TasksForLevel is shown
 wait 1 second
 tap TasksForLevel/Close
 wait 1 second
+look at building home-zebras   # and their home tells of their wishes, too
+wait 2 seconds
+tap building home-zebras
+wait until AnimalArea is shown
+expect AnimalArea/Zebras2 is shown
+wait 1 second
+press back
+wait 1 second
 tap JournalButton
 wait 1 second
 tap Areas/Row/Area#2

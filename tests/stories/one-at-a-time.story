@@ -78,3 +78,18 @@ wait 2 seconds
 expect RewardPopup is shown
 expect CustomizeBuilding is hidden
 lift the finger
+
+# Two lessons wait at one start: each comes, with a start of its own, and none comes back without words.
+start with the save {"progressData": {"Match3Level": 17, "additionalMatch3Levels": [{"type": "Additional", "key": "Materials", "level": 2}], "ScheduledFUEs": ["animal_levels"]}, "questData": {"currentChapter": "chapter1", "currentDay": 1, "quests": [{"Name": "Tut1Gate", "State": 3}, {"Name": "Tut2Tickets", "State": 3}, {"Name": "Tut3Stable", "State": 3}, {"Name": "Tut4Juice", "State": 3}, {"Name": "Tut5Board", "State": 3}, {"Name": "Tut6Letter", "State": 3}, {"Name": "Tut7StartNewDay", "State": 3}, {"Name": "Tut8Vet", "State": 3}, {"Name": "Ch1Pipes", "State": 3}, {"Name": "Ch1Florist", "State": 3}]}, "areaData": {"areas": [{"unlocked": true, "key": "zebras"}]}, "fueData": {"match3FUEs": ["animal_home"]}}
+enter the park and watch
+wait until GameFUE is shown
+expect GameFUE/animal_levels is shown
+expect GameFUE/open_shop is missing
+press back
+wait 3 seconds
+expect GameFUE is hidden
+quit
+start
+enter the park and watch
+wait until GameFUE is shown
+expect GameFUE/open_shop is shown

@@ -3,7 +3,7 @@ start with a new save
 enter the park and watch
 wait 8 seconds
 take a picture "first minute"
-live through the tale watching
+live through the tale watching   # and whoever speaks is seen
 take a picture "all mended"
 expect Veil is hidden           # it is day again
 remember state of the park

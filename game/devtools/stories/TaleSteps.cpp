@@ -4,10 +4,12 @@
 #include <functional>
 
 #include "engine/base/Describe.h"
+#include "engine/graphics/Screen.h"
 #include "game/core/GameSettings.h"
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/devtools/stories/StoryStage.h"
 #include "game/park/business/BuildManager.h"
+#include "game/park/location/CameraController.h"
 #include "game/park/location/LocationController.h"
 #include "game/player/GameController.h"
 #include "game/quests/QuestSystem.h"
@@ -55,6 +57,9 @@ class Listener {
         patience = static_cast<float>(seconds);
         return stage.PlayUntil([&] { return IsAtRest(); }, seconds);
     }
+    void TellWhoWasUnseen() const {
+        if (!unseen.empty()) throw StoryFailure("some speak out of sight:" + unseen);
+    }
     static std::string WhatRuns() {
         const UIBaseWindow* last = UIMainController::Instance()->GetLastWindow();
         std::string text = last ? fmt::format("the window {} is open", last->nameId) : "no window is open";
@@ -82,6 +87,7 @@ class Listener {
             return false;
         }
         if (talk && talk->IsWindowCompletelyOpen() && rest > patience) {
+            if (!skips && talk->IsDialoguePanelShown) LookForSpeaker(*talk);
             if (skips) talk->OnSkipButtonClick();
             else talk->OnAcceptedButtonClick();
             rest = 0;
@@ -90,6 +96,19 @@ class Listener {
         const bool isOver = !ActionManager::Instance()->IsRunning && (!talk || talk->IsWindowCompletelyClosed());
         quiet = isOver ? quiet + stage.frameSeconds : 0;
         return isOver && (!isLesson || quiet > 1);   // it gives way to whatever is touched, once its own thing is there
+    }
+    // Whoever speaks must be seen: his face in the park, above the words and the large faces.
+    void LookForSpeaker(const UICharacterDialogueWindow& talk) {
+        const CameraController* camera = CameraController::Instance();
+        if (!talk.Speaker || !camera || camera->IsMovingToTarget) return;
+        const Vec2 screen = World::Current().Part<Screen>().Size();
+        const bool isUpright = screen.x < screen.y;
+        const float usual = camera->defaultOrthographicSize * (isUpright ? 1 : 2 / 3.f);
+        if (camera->MainCamera->size > usual * 0.75f) return;   // something large is looked at, and nobody's face
+        const Vec2 face = camera->MainCamera->ToScreen(talk.Speaker->object->Position() + talk.Speaker->dialogueOffset * 0.8f);
+        const float free = isUpright ? 0.46f : 0.64f;           // from the upper edge
+        const Rect seen{0, screen.y * (1 - free), screen.x, screen.y * free};
+        if (!seen.Contains(face)) unseen += fmt::format("\n    {} cannot be seen: \"{}\"", talk.Speaker->characterName, talk.dialogueTextElement->text);
     }
     // What takes its time on a building is paid for, and looked at when it is ready.
     static bool Hurry(Quest& quest) {
@@ -108,6 +127,7 @@ class Listener {
     StoryStage& stage;
     const bool skips;
     float rest = 0, quiet = 0, patience = 0;
+    std::string unseen;
 };
 
 void LivePart(StoryStage& stage, const Words& words, const std::string& last) {
@@ -121,9 +141,10 @@ void LivePart(StoryStage& stage, const Words& words, const std::string& last) {
         auto next = std::find_if(tale.AllQuests.begin(), tale.AllQuests.end(), [&](auto& quest) { return quest->IsOpen() && quest->Id != end; });
         if (next == tale.AllQuests.end()) break;
         player.Live(**next);
-        if ((*next)->Id == last) return;
+        if ((*next)->Id == last) return player.TellWhoWasUnseen();
     }
     if (!last.empty()) throw StoryFailure("the tale ends before " + last);
+    player.TellWhoWasUnseen();
 }
 
 // For writers: one scene in the park as it is now, with a picture every second.

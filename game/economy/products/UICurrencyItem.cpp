@@ -33,7 +33,15 @@ void UICurrencyItem::SetImage(SoftCurrencyType ofType) {
 }
 
 void UICurrencyItem::SetText(const std::string& amount) {
+    counting.Kill();
     if (text) text->text = amount;
+}
+
+void UICurrencyItem::CountUp(int from, int to) {
+    constexpr float kSecondsEach = 0.05f;
+    SetText(std::to_string(from));
+    if (!text) return;
+    counting = Tween::Value(this, from, to, kSecondsEach * static_cast<float>(to - from), [this](int amount) { text->text = std::to_string(amount); }).Ease(Easing::Linear);
 }
 
 void UICurrencyItem::SetButtonAction(std::function<void()> action) {

@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 
+#include "engine/animation/Tween.h"
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UIImage.h"
 #include "engine/ui/UIText.h"
@@ -21,6 +22,7 @@ class UICurrencyItem : public Component, public IAnchor {
     void SetType(SoftCurrencyType newType);
     void SetImage(SoftCurrencyType ofType);
     void SetText(const std::string& amount);
+    void CountUp(int from, int to);         // one after the other, while they fly in
     void SetButtonAction(std::function<void()> action);
     UIImage* GetIcon() const { return currencyImage; }
     SceneObject* GetIconTransform() const { return currencyImage ? currencyImage->object : nullptr; }
@@ -33,4 +35,5 @@ class UICurrencyItem : public Component, public IAnchor {
 
  private:
     bool IsAnchor() const;
+    Tween counting;
 };

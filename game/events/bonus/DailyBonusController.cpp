@@ -1,5 +1,7 @@
 #include "game/events/bonus/DailyBonusController.h"
 
+#include <algorithm>
+
 #include "engine/assets/Assets.h"
 #include "engine/base/Describe.h"
 #include "game/analytics/AnalyticsController.h"
@@ -8,6 +10,7 @@
 #include "game/core/GameSettings.h"
 #include "game/events/bonus/UIDailyBonusPopup.h"
 #include "game/online/server/GameServer.h"
+#include "game/park/screen/ParkFocus.h"
 #include "game/player/GameController.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/ui/windows/UIConstants.h"
@@ -48,8 +51,9 @@ bool DailyBonusController::RefreshBonusSystem() {
     if (GameController::Instance()->GetMatch3Level() < Settings().minimalLevel) return false;
     const GameServerTimerResult now = Now();
     m_newTime = MidnightOf(now.value);
+    if (lastTime == 0) lastTime = m_newTime - DateTimeUtils::SECONDS_IN_DAY;   // the first present waits until it is taken
+    if (now.status == GameServerTimerStatus::Reliable) lastTime = std::min(lastTime, m_newTime);   // the clock was ahead then
     Days = m_newTime / DateTimeUtils::SECONDS_IN_DAY - lastTime / DateTimeUtils::SECONDS_IN_DAY;
-    if (lastTime == 0) lastTime = now.value;
     if (now.status != GameServerTimerStatus::Reliable) return false;
     if (Days < 1) {
         Received.reset();
@@ -72,12 +76,15 @@ bool DailyBonusController::RefreshBonusSystem() {
 
 // It shows where the presents are, and opens the window itself.
 bool DailyBonusController::TryShowCutscene() {
+    if (ParkFocus::Now() == ParkFocus::Matter::Lesson) return false;   // another time
     ActionManager& scenes = *ActionManager::CreateInstance(true);
     if (!scenes.ReadFromAsset(Settings().cutsceneName, nullptr, false) || !scenes.DoStart()) return false;
     day = 1;
     Received = false;
     return true;
 }
+
+bool DailyBonusController::IsNewDay() const { return MidnightOf(Now().value) != m_newTime; }
 
 void DailyBonusController::ShowPopup() {
     auto* popup = FindWindow<UIDailyBonusPopup>(UIConstants::POPUP_DAILY_BONUS);

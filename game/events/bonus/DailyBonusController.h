@@ -24,6 +24,7 @@ class DailyBonusController : public MonoSingleton<DailyBonusController> {
     DailyBonusSettings& Settings() const { return *m_settings; }
     static int MidnightOf(int time);   // the first second of that day in the player's calendar
     bool RefreshBonusSystem();       // finds out what there is today, and tells; false while the player is too new or the day is unknown
+    bool IsNewDay() const;           // since it was found out
     void ShowPopup();
     void ApplyReward(int giftIndex);
 

@@ -100,9 +100,9 @@ Routine Bomb::ExplodeRoutine() {
     ParentRemove();
     if (slot) {
         EventManager::Notify<IJellyEventHandler>([&](IJellyEventHandler& handler) { handler.OnChipDestroy(slot); });
-        if (LevelLogic::Counts()) EventManager::Notify<IBombDestroyHandler>([&](auto& handler) { handler.OnBomb(isLeftMove ? 0 : Radius, *explosion, slot); });
+        if (LevelLogic::CountsForEvents(*this))
+            EventManager::Notify<IBombDestroyHandler>([&](IBombDestroyHandler& handler) { handler.OnBomb(isLeftMove ? 0 : Radius, *explosion, slot); });
     }
-    matching = false;
     Destroy(object);
 }
 

@@ -15,7 +15,7 @@ class Bomb : public Chip {
 
     int Radius = 0;   // 0 to 3: its pattern, effects and sound
     int Energy = 2;   // for the bottle
-    bool isLeftMove = false;   // of a won level: whatever its size, it brings what the move would
+    bool isLeftMove = false;   // of a won level: whatever its size, it counts as the smallest
     Ref<SceneObject> _fuse;
 
     void Explode();                                            // once

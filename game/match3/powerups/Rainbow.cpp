@@ -162,8 +162,7 @@ Routine Rainbow::ActivateForChipsRoutine() {
     center->ProcessMatchNear(chip->id);
 
     busy.Release();
-    if (LevelLogic::Counts()) EventManager::Notify<IRainbowHandler>([&](IRainbowHandler& handler) { handler.OnRainbow(false, center); });
-    chip->matching = false;
+    if (LevelLogic::CountsForEvents(*chip)) EventManager::Notify<IRainbowHandler>([&](IRainbowHandler& handler) { handler.OnRainbow(false, center); });
     EventManager::Notify<IJellyEventHandler>([&](IJellyEventHandler& handler) { handler.OnChipDestroy(center); });
     Destroy(object);
 }

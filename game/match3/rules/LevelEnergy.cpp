@@ -42,10 +42,7 @@ void LevelLogic::CollectEnergy(int energy, SceneObject* from) {
     if (!IsComplete()) Run(CollectEnergyFromBombs(from, energy));
 }
 void LevelLogic::CollectEnergy(int energy, Chip* powerup) {
-    if (IsComplete()) {
-        if (Counts() && TakePay(*powerup)) CollectCoinsFromBombs(powerup->object, CoinsFor(*powerup));
-        return;
-    }
+    if (IsComplete()) return CollectCoinsOf(*powerup);
     auto* bomb = dynamic_cast<Bomb*>(powerup);
     if (!bomb) return;
     CheckForExplosionChain(*bomb);

@@ -140,11 +140,29 @@ void LevelLogic::AddCollectSlotValue(int slotId, int count) {
     EventManager::Notify<IMatch3TaskLogic>([&](auto& logic) { logic.AddCollectItem(slotId, coins->count); });
 }
 
-// Each power-up pays once, whether it goes off or is left over.
-bool LevelLogic::TakePay(Chip& powerup) {
-    if (std::ranges::any_of(paid, [&](auto& each) { return each.Get() == &powerup; })) return false;
-    paid.emplace_back(&powerup);
-    return true;
+// Watched or skipped, a win pays the same. What the show itself makes is for the eyes only.
+void LevelLogic::TakeStock() {
+    isShow = true;
+    for (auto& rainbow : GetConvertableRainbows()) left.push_back({.powerup = rainbow, .coins = Constants::GetCoinsByChip(*rainbow)});
+    for (auto& bomb : GetConvertableBombs()) left.push_back({.powerup = bomb, .coins = Constants::GetCoinsByChip(*bomb), .radius = static_cast<Bomb&>(*bomb).Radius});
+}
+
+LevelLogic::Left* LevelLogic::FindLeft(const Chip& powerup) {
+    auto found = std::ranges::find_if(left, [&](const Left& each) { return each.powerup.Get() == &powerup; });
+    return found == left.end() ? nullptr : &*found;
+}
+
+void LevelLogic::CollectCoinsOf(Chip& powerup) {
+    if (!isShow) return CollectCoinsFromBombs(powerup.object, Constants::GetCoinsByChip(powerup));
+    Left* known = FindLeft(powerup);
+    if (known && !std::exchange(known->isPaid, true)) CollectCoinsFromBombs(powerup.object, known->coins);
+}
+
+bool LevelLogic::CountsForEvents(Chip& powerup) {
+    LevelLogic* logic = SessionAssistant::logic.Get();
+    if (!logic || !logic->isShow) return true;
+    Left* known = logic->FindLeft(powerup);
+    return known && !std::exchange(known->isTold, true);
 }
 
 void LevelLogic::CollectCoinsFromBombs(SceneObject* from, int coins) {
@@ -207,6 +225,7 @@ Routine LevelLogic::WaitForBoard(float seconds) {
 Routine LevelLogic::ConvertToRewardRoutine() {
     co_await Utils::WaitFor([] { return SessionAssistant::main->CanIFinish(); }, 0.15f);
     SessionAssistant::SetEventCount(SessionAssistant::EventCount() + 1);   // else the rainbow of the last move would still refuse
+    TakeStock();
     co_await ConvertRainbowsRoutine();
     co_await ConvertBombsRoutine();
     co_await ConvertMovesRoutine();
@@ -283,48 +302,29 @@ Routine LevelLogic::ConvertLastMoveRoutine() {
     co_await ConvertBombsRoutine();
 }
 
-// Where no bomb can lie, the move pays at once.
+// A bomb, whatever its size, brings what the move would have. So does a move for which there is no room.
 Routine LevelLogic::ConvertMove(Slot* slot, int radius) {
     SetMovesCount(_movesCount - 1);   // not the player's: honey, belts and the statistics hear nothing of it
-    if (!slot) {
-        AddCollectSlotValue(Constants::Coin, Constants::MOVE_TO_COIN_REWARD);
-        EventManager::Notify<IBombDestroyHandler>([](auto& handler) { handler.OnBomb(0); });
-        co_return;
-    }
+    const size_t move = left.size();
+    left.push_back({.coins = Constants::MOVE_TO_COIN_REWARD, .radius = 0});
+    if (!slot) co_return;
     const int x = slot->x, y = slot->y;
     AudioAssistant::Shot(Constants::BOMB_CREATE_SOUND);
     ContentAssistant::main->GetItem(Constants::BOMB_APPEAR_EFFECT, slot->object->Position());
     co_await Seconds(Constants::WAIT_BOMB_APPEAR_EFFECT);
-    if (auto* bomb = dynamic_cast<Bomb*>(FieldAssistant::main->AddPowerup(x, y, radius))) bomb->isLeftMove = true;
+    auto* bomb = dynamic_cast<Bomb*>(FieldAssistant::main->AddPowerup(x, y, radius));
+    if (!bomb) co_return;
+    bomb->isLeftMove = true;
+    left[move].powerup = bomb;
 }
 
-// --- a player in a hurry
-
-bool LevelLogic::Counts() {
-    const LevelLogic* logic = SessionAssistant::logic.Get();
-    return !logic || !logic->_isPaidOut;
-}
-
-int LevelLogic::CoinsFor(const Chip& powerup) {
-    const auto* bomb = dynamic_cast<const Bomb*>(&powerup);
-    return bomb && bomb->isLeftMove ? Constants::MOVE_TO_COIN_REWARD : Constants::GetCoinsByChip(powerup);
-}
-
-// What lies there pays, and what just goes off: when the player skips the show, its own report would come too late.
+// What has not gone off, or just does: when the player skips the show, its own report would come too late.
 void LevelLogic::PayWhatIsLeft() {
-    auto pay = [this](Chip& powerup) {
-        if (TakePay(powerup)) AddCollectSlotValue(Constants::Coin, CoinsFor(powerup));
-    };
-    for (Rainbow* rainbow : FieldAssistant::main->GetCachedItems<Rainbow>()) {
-        if (!rainbow->chip || !(rainbow->chip->matching || IsConvertible(*rainbow->chip))) continue;
-        pay(*rainbow->chip);
-        EventManager::Notify<IRainbowHandler>([](auto& handler) { handler.OnRainbow(); });
-    }
-    for (Bomb* bomb : FieldAssistant::main->GetCachedItems<Bomb>()) {
-        if (!(bomb->matching || IsConvertible(*bomb))) continue;
-        pay(*bomb);
-        EventManager::Notify<IBombDestroyHandler>([&](auto& handler) { handler.OnBomb(bomb->isLeftMove ? 0 : bomb->Radius); });
+    for (Left& each : left) {
+        if (!std::exchange(each.isPaid, true)) AddCollectSlotValue(Constants::Coin, each.coins);
+        if (std::exchange(each.isTold, true)) continue;
+        if (each.radius) EventManager::Notify<IBombDestroyHandler>([&](auto& handler) { handler.OnBomb(*each.radius); });
+        else EventManager::Notify<IRainbowHandler>([](auto& handler) { handler.OnRainbow(); });
     }
     if (_movesCount > 0) AddCollectSlotValue(Constants::Coin, _movesCount * Constants::MOVE_TO_COIN_REWARD);
-    _isPaidOut = true;
 }

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "engine/base/Event.h"
@@ -82,7 +83,7 @@ class LevelLogic : public Component, public ISkipRewardEventHandler {
     static void EndLesson();                               // that runs now
     bool IsDebugMode = false;                              // a robot plays: won is won, without a show or a reward
     void OnSkipReward() override { _skipReward = true; }
-    static bool Counts();                                  // false once the show is paid: what still goes off brings nothing more
+    static bool CountsForEvents(Chip& powerup);            // that has gone off; once, and in the show only what was left
     const std::vector<LevelReward>& Rewards() const { return *rewards; }
     std::vector<Ref<Chip>> GetConvertableBombs() const;      // what nothing holds down
     std::vector<Ref<Chip>> GetConvertableRainbows() const;
@@ -130,8 +131,10 @@ class LevelLogic : public Component, public ISkipRewardEventHandler {
     Routine ConvertLastMoveRoutine();
     Routine ClearBoardOfBombs();
     void PayWhatIsLeft();
-    static int CoinsFor(const Chip& powerup);
-    bool TakePay(Chip& powerup);                         // false: it has paid before
+    struct Left;
+    Left* FindLeft(const Chip& powerup);
+    void TakeStock();
+    void CollectCoinsOf(Chip& powerup);
     void AddCollectSlotValue(int slotId, int count);
     void CollectCoinsFromBombs(SceneObject* from, int coins);
     Routine AddCoinRoutine(float delay);
@@ -148,11 +151,18 @@ class LevelLogic : public Component, public ISkipRewardEventHandler {
 
     float _timeLeft = 0;
     int _movesCount = 0, _startMovesCount = 0, _failsCount = 0;
-    bool _playing = true, _finished = false, _timerSession = false, _skipReward = false, _isPaidOut = false;
+    bool _playing = true, _finished = false, _timerSession = false, _skipReward = false;
     RoutineHandle _mainRoutineRef, _timerRoutineRef;
     std::shared_ptr<std::vector<LevelReward>> rewards;   // its own, or those of the balance row
     std::vector<LevelReward> booked;                     // those that the player has already
-    std::vector<Ref<Chip>> paid;                         // power-ups, since the level was won
+    struct Left {   // a power-up, or a move that has become one, when the show began: it brings coins and points, once
+        Ref<Chip> powerup;
+        int coins = 0;
+        std::optional<int> radius;   // none: a rainbow
+        bool isPaid = false, isTold = false;
+    };
+    std::vector<Left> left;
+    bool isShow = false;
     int coinsOnTheirWay = 0;
 
     Ref<EnergyBottle> _energyBottle;

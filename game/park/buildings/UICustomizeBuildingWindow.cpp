@@ -105,6 +105,7 @@ void UICustomizeBuildingHint::ShowPrice(bool value) {
 void UICustomizeBuildingWindow::CreateWindow() {
     UIBaseWindow::CreateWindow();
     if (customizeBuildingTemplate) _elementsPool = UIPool(customizeBuildingTemplate.Get(), customizeBuildingsRoot.Get(), 3, elementsPoolContainer.Get());
+    World::Current().Part<Screen>().onResized.Add(this, &UICustomizeBuildingWindow::OnScreenResized);
 }
 
 void UICustomizeBuildingWindow::OpenWindow() {
@@ -175,7 +176,31 @@ void UICustomizeBuildingWindow::Fill(Building& building) {
         element->SetSkin(option);
         _list.push_back(element);
     }
+    FitShelf();
     if (advancedLayoutGroup) advancedLayoutGroup->RebuildLayout();
+}
+
+// Three stand there in full size. One more, from the shop, and all are a little smaller.
+void UICustomizeBuildingWindow::FitShelf() {
+    constexpr float kRoom = 3;
+    const float size = std::min(1.f, kRoom / std::max(1.f, static_cast<float>(_list.size())));
+    const Vec2 middle{0.5f, 0.5f}, half = middle / size;
+    UIRect::Of(*customizeBuildingsRoot).SetAnchors(middle - half, middle + half);
+    customizeBuildingsRoot->SetLocalScale({size, size, 1});
+}
+
+// The phone was turned: the house and its look's name have other places now.
+void UICustomizeBuildingWindow::OnScreenResized() {
+    if (Target()) Run(ComeNearAgain());
+}
+Routine UICustomizeBuildingWindow::ComeNearAgain() {
+    for (int frame = 0; frame < 2; ++frame) co_await NextFrame();   // the looks have found their places by then
+    Building* building = Target();
+    if (!building) co_return;
+    ComeNear(*building);
+    if (!hintElement || !hintElement->object->IsActive()) co_return;
+    for (auto& element : _list)
+        if (auto* option = element->skinName == _selectedSkin ? building->FindSkinOption(_selectedSkin) : nullptr) hintElement->ShowHint(*element, *option, _freeCustomization);
 }
 
 // --- looks are tried on

@@ -74,6 +74,9 @@ class UICustomizeBuildingWindow : public UIBaseWindow {
  private:
     Building* Target() const;
     void Fill(Building& building);
+    void FitShelf();
+    void OnScreenResized();
+    Routine ComeNearAgain();
     void OnElementClick(UICustomizeBuildingElement& element);
     void ShowSelection();
     void TakeOrBuy(Building& building);

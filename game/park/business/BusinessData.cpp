@@ -36,6 +36,7 @@ void BusinessData::Update() {
             record.counter = daily->counter;
             record.day = daily->day;
         }
+        if (auto* tent = dynamic_cast<Business::AdsTimedActionBusiness*>(item.get())) record.counter = tent->taken;
         if (auto* upgrade = item->GetCurrentUpgradeItem()) record.currentProgress = upgrade->upgrade.currentProgress;
         business.push_back(std::move(record));
     }
@@ -54,6 +55,7 @@ void BusinessData::Apply() {
             daily->counter = record.counter;
             daily->day = record.day;
         }
+        if (auto* tent = dynamic_cast<Business::AdsTimedActionBusiness*>(item)) tent->taken = record.counter;
         if (record.state >= 0 && record.state <= static_cast<int>(Business::BusinessItem::State::Gift))
             item->state = static_cast<Business::BusinessItem::State>(record.state);
         item->level = std::clamp(record.level, 0, std::max(item->maxLvl - 1, 0));

@@ -1,14 +1,20 @@
 #include "game/park/business/BusinessKinds.h"
 
+#include <algorithm>
+
 #include "engine/base/Format.h"
 #include "game/analytics/AnalyticsConstants.h"
 #include "game/analytics/AnalyticsController.h"
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
 #include "game/content/texts/TextUtils.h"
 #include "game/core/DateTimeUtils.h"
+#include "game/core/RandomGameObject.h"
 #include "game/economy/products/RewardsList.h"
+#include "game/economy/products/UICurrencyController.h"
 #include "game/park/business/BuildManager.h"
+#include "game/park/business/BusinessBuilding.h"
 #include "game/park/business/BusinessConstants.h"
+#include "game/park/screen/UIGameWindow.h"
 #include "game/player/GameController.h"
 #include "game/publisher/adverts/AdvertisementManager.h"
 #include "game/ui/windows/UIConstants.h"
@@ -37,10 +43,17 @@ int TimedBusinessItem::GetLeftTime() {
     return GetTime() - (now - startTime);
 }
 
+static UICurrencyItem* CounterOf(SoftCurrencyType type) {
+    auto* park = UIMainController::HasInstance() ? FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI) : nullptr;
+    return park && park->currencyController ? park->currencyController->GetCurrencyItem(type) : nullptr;
+}
+
 void TimedCurrencyBusiness::GetIncome() {
     if (!Ready()) return;
     startTime = DateTimeUtils::GetCurrentTime();
+    const int before = GameController::Instance()->GetCurrency(incomeCurrencyType);
     Give(AtLevel(income), incomeCurrencyType, "timed");
+    if (UICurrencyItem* counter = CounterOf(incomeCurrencyType)) counter->CountUp(before, before + AtLevel(income));
     SetActiveCloud(false);
 }
 
@@ -74,27 +87,53 @@ void AdsTimedActionBusiness::OfferFilm(const std::string& placement) {
     question->OpenPopup(answer, false);
 }
 
-// It rests as soon as one of the presents is the player's: who is called away before that finds them again.
+// It rests as soon as all of its presents are the player's: who is called away before that finds the others again.
 void AdsTimedActionBusiness::OnAccepted(const std::string& placement) {
     AdvertisementManager& films = *AdvertisementManager::Instance();
     films.OnGiftTaken.Clear();
     films.OnGiftTaken.Add([name = name] {
         for (auto& item : BuildManager::Instance()->items)
-            if (auto* tent = item->name == name ? dynamic_cast<AdsTimedActionBusiness*>(item.get()) : nullptr) tent->Rest();
+            if (auto* tent = item->name == name ? dynamic_cast<AdsTimedActionBusiness*>(item.get()) : nullptr) tent->GiveOne();
     });
     films.playType = PlayType::OnScene;
-    films.presentsOfNextFilm = level + 1;
+    films.presentsOfNextFilm = std::max(1, level + 1 - taken);
     films.Show(PlayType::OnScene, placement);
+}
+void AdsTimedActionBusiness::GiveOne() {
+    if (++taken <= level) return;
+    taken = 0;
+    Rest();
 }
 void AdsTimedActionBusiness::Rest() {
     startTime = DateTimeUtils::GetCurrentTime();
+    if (RandomGameObject* posters = Posters()) posters->HideAll();
     SetActiveCloud(false);
 }
 
-std::string AdsTimedActionBusiness::GetCloudInfo() { return BusinessText(Ready() ? BusinessConstants::KEY_READY : BusinessConstants::KEY_NOT_READY); }
+RandomGameObject* AdsTimedActionBusiness::Posters() const { return businessBuilding ? businessBuilding->object->GetBelow<RandomGameObject>() : nullptr; }
+
+std::string AdsTimedActionBusiness::GetCloudInfo() {
+    if (!Ready()) return BusinessText(BusinessConstants::KEY_NOT_READY);
+    auto isShown = [](auto& poster) { return poster && poster->IsActive(); };
+    if (RandomGameObject* posters = Posters(); posters && std::ranges::none_of(posters->objects, isShown)) posters->SetRandom();
+    return BusinessText(BusinessConstants::KEY_READY);
+}
+
+void TimedActionBusiness::Action() {
+    startTime = DateTimeUtils::GetCurrentTime();
+    SetActiveCloud(false);
+    BusinessItem::Action();
+}
+
+void DailyActionBusiness::Action() {
+    ++counter;
+    SetActiveCloud(false);
+    BusinessItem::Action();
+}
 
 bool DailyBusinessItem::Ready() {
-    if (const int today = DateTimeUtils::LocalNow().day; today != day) {
+    const DateTime now = DateTimeUtils::LocalNow();
+    if (const int today = (now.year * 100 + now.month) * 100 + now.day; today != day) {   // 20260504
         day = today;
         counter = 0;
     }

@@ -4,6 +4,7 @@
 
 #include "engine/ui/UIImage.h"
 #include "engine/ui/UIText.h"
+#include "game/content/texts/ILocalize.h"
 #include "game/park/pinned/CloudManager.h"
 
 namespace Business {
@@ -11,7 +12,7 @@ namespace Business {
 class BusinessItem;
 
 // Over a stand that has earned something. Where the counters would cover it, it hangs below.
-class UIBusinessCloud : public UICloud {
+class UIBusinessCloud : public UICloud, public ILocalize {
  public:
     Ref<UIText> info;
     Ref<UIImage> Icon;
@@ -24,7 +25,7 @@ class UIBusinessCloud : public UICloud {
     void UpdateCloud() override;
     void UpdateState() override;
     void Action() override;
-    void OnLanguageSwitch();
+    void OnLanguageSwitch() override;
 
  private:
     void FlyToCounter(const BusinessItem& item) const;

@@ -178,7 +178,7 @@ void CameraController::ShowFilm(float seconds) {
     const CameraView view = _film.Step(seconds, _ascpectRatio, defaultOrthographicSize);
     MainCamera->size = view.size;
     object->SetPosition({view.middle.x, view.middle.y, object->Position().z});
-    IsMovingToTarget = IsZooming = _film.IsTravelling();
+    IsMovingToTarget = IsZooming = _film.IsMoving();
     RecalculateCameraRectLimits();
 }
 

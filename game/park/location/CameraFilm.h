@@ -23,6 +23,7 @@ class CameraFilm {
     bool IsOn() const { return shot || IsTravelling(); }
     bool IsFilming() const { return shot.has_value(); }             // and not on its way back
     bool IsTravelling() const { return passed < duration; }
+    bool IsMoving() const { return IsTravelling() || room != (isTalk ? 1 : 0); }
     const CameraShot& Shot() const { return *shot; }
 
     void Show(CameraShot next, CameraView seen);                    // starts and ends softly

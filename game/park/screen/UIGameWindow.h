@@ -41,7 +41,7 @@ class UIGameWindow : public UISimpleWindow, public ILocalize, public IUIDisableA
     Ref<UIElementBaseAnimation> journalButtonAnimation, match3LevelButtonAnimation, topElementsAnimation, middleElementsAnimation;
     Ref<UINotificationsPanel> notificationsPanel;
     Ref<UIEventNotificationController> eventNotificationController;
-    Ref<SceneObject> _gpButton, _firstBuyButton;
+    Ref<SceneObject> _gpButton, _firstBuyButton, _giftPacksButton;
     Ref<SceneObject> hudElements;                // all that a level switches off
     Ref<SceneObject> additionalMatch3Play;       // plays the levels of the animal areas; may be absent
     std::vector<Ref<SceneObject>> cloudManagers;
@@ -98,7 +98,7 @@ class UIGameWindow : public UISimpleWindow, public ILocalize, public IUIDisableA
     void OnStartMatch3ButtonClick();
     void OnHeartsButtonClick();
     void OnCoinsButtonClick();
-    void OnStarsButtonClick();
+    void OnStarsButtonClick();                       // spare: the stars' counter tells of them as all counters do
     void OnCurrencyButtonClick(SoftCurrencyType type);
     void OnSettingsButtonClick();
     void OnDialyBounsButtonClick();

@@ -5,11 +5,14 @@
 #include "game/core/Constants.h"
 #include "game/events/EventController.h"
 #include "game/events/SpecialEventItem.h"
+#include "game/match3/levels/LevelLoadController.h"
 #include "game/player/GameController.h"
 
 DESCRIBE(UIMaxMatch3LevelPopup) {
     type.Base<UIPopupWindow>();
     type.Field("mainLabel", &UIMaxMatch3LevelPopup::mainLabel);
+    type.Field("onlyOk", &UIMaxMatch3LevelPopup::onlyOk);
+    type.Field("wayOn", &UIMaxMatch3LevelPopup::wayOn);
     type.Operation("OpenInfinityLevelsPopup", &UIMaxMatch3LevelPopup::OpenInfinityLevelsPopup);
 }
 
@@ -18,18 +21,31 @@ void UIMaxMatch3LevelPopup::OpenPopup(BlockProgressType type, Callback callback)
     OpenPopup(std::move(callback), false);
 }
 
-void UIMaxMatch3LevelPopup::OpenWindow() {
-    OpenWindow(blockType == BlockProgressType::Quest ? "MaxMatch3QuestPopup.Text" : "MaxMatch3LevelPopup.Text");
+static SpecialEventItem* EndlessRoad() {
+    EventController* events = GameController::HasInstance() ? GameController::Instance()->EventController() : nullptr;
+    SpecialEventItem* road = events ? events->TryGetByKey("InfinityLevels") : nullptr;
+    return road && road->IsAvailable() && !road->IsEventEnd() ? road : nullptr;
 }
 
-void UIMaxMatch3LevelPopup::OpenWindow(const std::string& textKey) {
+void UIMaxMatch3LevelPopup::OpenWindow() {
+    if (blockType == BlockProgressType::Quest) return Open("MaxMatch3QuestPopup.Text", false);
+    const bool hasWayOn = LevelLoadController::Match3Type == Match3Type::Default && EndlessRoad();
+    Open(hasWayOn ? "MaxMatch3LevelPopup.WayOn" : "MaxMatch3LevelPopup.Text", hasWayOn);
+}
+void UIMaxMatch3LevelPopup::OpenWindow(const std::string& textKey) { Open(textKey, false); }
+
+void UIMaxMatch3LevelPopup::Open(const std::string& textKey, bool hasWayOn) {
     if (mainLabel) mainLabel->text = Language::Get(textKey, Constants::LOCALIZATION_SHEET_COMMON);
+    if (wayOn) wayOn->SetActive(hasWayOn);
+    if (onlyOk) onlyOk->SetActive(!hasWayOn);
     UIPopupWindow::OpenWindow();
 }
 
 // Where the row ends, the levels without an end begin.
 void UIMaxMatch3LevelPopup::OpenInfinityLevelsPopup() {
-    CloseWindow();
-    EventController* events = GameController::Instance()->EventController();
-    if (SpecialEventItem* endless = events ? events->TryGetByKey("InfinityLevels") : nullptr) endless->ShowPopup();
+    SpecialEventItem* road = EndlessRoad();
+    if (!road) return;
+    road->StartEvent();   // nothing when it has begun
+    ClosePopupDenied();
+    road->ShowPopup();
 }

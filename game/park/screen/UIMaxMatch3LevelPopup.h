@@ -5,12 +5,15 @@
 #include "engine/ui/UIText.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
-// There is no further level yet, and why.
+class SpecialEventItem;
+
+// There is no further level yet, and why. Whoever has won them all is shown the way to the levels without end.
 class UIMaxMatch3LevelPopup : public UIPopupWindow {
  public:
     enum class BlockProgressType { Level = 0, Quest = 1 };   // all levels of the track are won; a quest must come first
 
     Ref<UIText> mainLabel;
+    Ref<SceneObject> onlyOk, wayOn;                          // its buttons: without that way, and with it
     BlockProgressType blockType = BlockProgressType::Level;
 
     using UIPopupWindow::OpenPopup;
@@ -19,4 +22,7 @@ class UIMaxMatch3LevelPopup : public UIPopupWindow {
     void OpenWindow() override;
     void OpenWindow(const std::string& textKey);
     void OpenInfinityLevelsPopup();                          // the live event with levels without end
+
+ private:
+    void Open(const std::string& textKey, bool hasWayOn);
 };

@@ -41,7 +41,10 @@ void UIAdvertisementPopup::OpenWindow() {
 }
 
 Products::WeightedProductsPack* UIAdvertisementPopup::GiftsPack() const { return AdvertisementManager::Instance()->Rewards(); }
-void UIAdvertisementPopup::OnTaken() { AdvertisementManager::Instance()->OnGiftTaken.RaiseAndClear(); }
+void UIAdvertisementPopup::OnTaken() {
+    auto& told = AdvertisementManager::Instance()->OnGiftTaken;
+    left > 0 ? told.Raise() : told.RaiseAndClear();
+}
 
 // Two boxes may hold the same.
 void UIAdvertisementPopup::InitGift(UIAnimatedProduct& box) {

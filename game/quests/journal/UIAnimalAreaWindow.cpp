@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
-#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "game/content/texts/Language.h"
 #include "game/quests/QuestSystem.h"
@@ -32,7 +31,7 @@ void UIAnimalAreaWindow::UpdateQuests() {
     auto* pack = Quests::QuestSystem::Instance()->GetAnimalAreaPack(AnimalArea->key);
     questsContainer->SetQuestPack(pack);
     if (!pack) return;
-    DayNumberText->text = Language::Get(FormatText("Day.{0}", pack->Id), "Quests");
+    DayNumberText->text = Language::Get(pack->GetHeadingKey(), "Quests");
     questsContainer->UpdateAllTexts();
     questsContainer->UpdateContent(false);
     questsContainer->ShowWhatToDo();

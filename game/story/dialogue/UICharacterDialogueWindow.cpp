@@ -15,6 +15,7 @@
 #include "game/story/dialogue/DialogueFigure.h"
 #include "game/story/dialogue/DialoguePrefabs.h"
 #include "game/story/dialogue/UIBubbles.h"
+#include "game/story/people/BaseCharacter.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -86,8 +87,8 @@ void UICharacterDialogueWindow::HideDialoguePanel(bool immediately) {
 
 void UICharacterDialogueWindow::ShowDialogText(const std::string& characterName, const std::string& textKey, DialogueNamePosition namePosition) {
     constexpr float kSecondsPerLetter = 0.02f;
-    auto* speaker = GameController::HasInstance() ? GameController::Instance()->GetCharacterByName(characterName, true) : nullptr;
-    if (speaker && DialogueBubble()) DialogueBubble()->Show(speaker, "...");
+    Speaker = GameController::HasInstance() ? GameController::Instance()->GetCharacterByName(characterName, true) : nullptr;
+    if (Speaker && DialogueBubble()) DialogueBubble()->Show(Speaker, "...");
     const bool isLeft = namePosition == DialogueNamePosition::Left;
     (isLeft ? characterNameTextElement : characterNameRightTextElement)->text = Language::Get(FormatText("CharacterName.{0}", characterName), "Dialogues");
     goCharacterNameLeft->SetActive(isLeft);

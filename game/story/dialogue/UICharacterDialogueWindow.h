@@ -10,6 +10,9 @@
 #include "game/ui/motion/UIElementBaseAnimation.h"
 #include "game/ui/windows/UIBaseWindow.h"
 
+namespace CharacterSystem {
+class BaseCharacter;
+}
 class BaseDialogueGameObject;
 class UIDialogueBubble;
 
@@ -21,6 +24,7 @@ class UICharacterDialogueWindow : public UIBaseWindow {
     Ref<SceneObject> goCharacterNameLeft, goCharacterNameRight, goAcceptButton, dialogueObjectsRoot;
     Ref<UIElementBaseAnimation> dialogueAnimation;
     bool IsDialoguePanelShown = false;
+    Ref<CharacterSystem::BaseCharacter> Speaker;   // of the last line; none when he isn't in the park
 
     void CreateWindow() override;
     void OpenWindow() override;

@@ -62,6 +62,7 @@ class FUEShowTaskTournamentScoresAction : public FUEShowTarget<FUESearchTaskTour
  public:
     Routine PlayAction() override;
 };
+// Spare: a won level ends its lesson before its window comes.
 class FUEShowWinTournamentScoresAction : public FUEShowTarget<FUESearchWinTournamentScoresStepData> {
  public:
     void SetSceneBeforAction() override;

@@ -29,7 +29,7 @@ class UIMatch3FUEWindow : public UIBaseWindow, public PointerDragHandler {
     void CloseWindow() override;
     void TryCloseWindowByEscapeButton() override { CloseWindowButtonAction(); }
     void CloseWindowButtonAction();
-    void CloseWindowByButton();
+    void CloseWindowByButton();          // spare, with `onComplete`: no lesson has a button of its own
 
     void OnBeginDrag(PointerEvent&) override {}
     void OnDrag(PointerEvent&) override {}

@@ -1,6 +1,7 @@
 #include "game/tutorials/park/JournalLessons.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/base/Describe.h"
 #include "engine/base/Errors.h"
@@ -170,16 +171,26 @@ void UIFUEObjectAnimalAreasMatch3::EachFrame() {
 static Business::BuildManager* Stalls() { return GameController::Instance()->BuildManager(); }
 
 void UIFUEObjectBusiness::OnOpen(UIGameFUEWindow& window) {
-    if (Stalls() && !Stalls()->available && !Stalls()->items.empty()) return JournalLesson::OnOpen(window);
+    owesStall = Stalls() && !Stalls()->available && !Stalls()->items.empty();
+    if (owesStall) return JournalLesson::OnOpen(window);
     _fueWindow = &window;
     End();
 }
-void UIFUEObjectBusiness::OnJournalButtonClick() {
-    SwitchStage(1);
+// It is a present, also for who turns the lesson away.
+void UIFUEObjectBusiness::GiveFirstStall() {
+    if (!std::exchange(owesStall, false)) return;
     Stalls()->available = true;
     Business::BusinessItem& first = *Stalls()->items.front();
-    if (first.state == Business::BusinessItem::State::Available) first.state = Business::BusinessItem::State::AvailableFree;   // a present
+    if (first.state == Business::BusinessItem::State::Available) first.state = Business::BusinessItem::State::AvailableFree;
     if (auto* badges = GameController::Instance()->UINotificationController()) badges->AddNotifier(UINotificationNames::Names::BusinessNode, static_cast<int>(Stalls()->items.size()), "");
+}
+void UIFUEObjectBusiness::WhenClosed() {
+    GiveFirstStall();
+    JournalLesson::WhenClosed();
+}
+void UIFUEObjectBusiness::OnJournalButtonClick() {
+    SwitchStage(1);
+    GiveFirstStall();
     OpenJournal([this] { OnJournalCompletelyOpen(); });
 }
 void UIFUEObjectBusiness::OnJournalCompletelyOpen() { ShowTab(businessTabFue, Journal()->_journalBusinessTab); }

@@ -88,9 +88,14 @@ class UIFUEObjectBusiness : public JournalLesson {
     void OnChoisePlaceClick();
     void OnAgreeButtonClick();
     void EachFrame() override;
+    void WhenClosed() override;
 
  protected:
     void GoToJournal() override { OnJournalButtonClick(); }
+
+ private:
+    void GiveFirstStall();
+    bool owesStall = false;
 };
 
 class UIFUEObjectUpgradeBusiness : public JournalLesson {

@@ -2,7 +2,8 @@
 
 #include "engine/ui/UIImage.h"
 
-// Cuts a round hole into an image, wherever `circleRect` goes. The image is painted with "CircleHole".
+// Cuts a round hole into an image, wherever `circleRect` goes. The image is painted with "CircleHole". Spare: lessons have
+// the mask of UIFUEMaskController.
 class FUECircleMask : public Component {
  public:
     Ref<UIImage> targetImage;

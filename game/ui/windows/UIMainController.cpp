@@ -128,6 +128,7 @@ void UIMainController::RemoveWindowFromQueue(UIBaseWindow* window) {
 
 void UIMainController::OpenInQueue(UIBaseWindow* window, Turn turn) {
     if (_activeWindowsQueue.size() < 2) return window->OpenWindow();
+    if (window->IsWindowVisible()) return;   // it would come back by itself when it has been closed
     if (std::find(_toOpenWindowsQueue.begin(), _toOpenWindowsQueue.end(), window) != _toOpenWindowsQueue.end()) return;
     _toOpenWindowsQueue.insert(turn == Turn::Next ? _toOpenWindowsQueue.begin() : _toOpenWindowsQueue.end(), window);
 }

@@ -133,7 +133,7 @@ Routine Lawnmower::DriveRoutine() {
     destroing = true;
     explosionStressEnable = false;   // its own blast would push it
     BusyHold animate = SessionAssistant::main->Hold(Busy::Animate), matching = SessionAssistant::main->Hold(Busy::Matching);
-    _bottle->SetActive(false);
+    for (const auto& part : {liquid, glass}) part->object->SetActive(false);   // it burns its juice, and keeps its fruit
     _blade->SetActive(true);
     AudioAssistant::Shot(Constants::MOTOR_SOUND);
     AnimationExtension::PlayAnimation(Get<ClipPlayer>(), Constants::MOTOR_ANIM);

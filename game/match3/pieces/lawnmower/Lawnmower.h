@@ -16,7 +16,7 @@ class Lawnmower : public GoalChip {
  public:
     Ref<SpriteRenderer> body, liquid, glass, fruit;       // the juice and the fruit that it wants lie in its window
     Ref<SpriteRenderer> wheel, bladeOver, rivet;          // its blade turns below a cover
-    Ref<SceneObject> _bottle, _blade;                     // what is seen until it drives, and what then
+    Ref<SceneObject> _bottle, _blade;                     // its window, and what is seen when it drives
     Ref<LawnmowerResources> _bodyResource;
     Ref<SpriteListResource> fruits;
 

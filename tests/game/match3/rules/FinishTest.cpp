@@ -14,7 +14,7 @@ TEST_CASE("each move that is left becomes a bomb that pays; the rest of the boar
     CHECK(ControlAssistant::IsInputLocked());
     level.PlayUntil("won");
     CHECK(level.Moves() == 0);
-    CHECK(level.witness.coins >= 10 + 20 + 1 + 1 + 3);   // and for the bombs that lines have made meanwhile
+    CHECK(level.witness.coins == 10 + 20 + 1 + 1 + 3);   // bombs that lines have made meanwhile are for the eyes
     CHECK(level.witness.coins == level.Coins());         // none was still on its way
     CHECK(level.witness.heard.ends_with("end won "));
     CHECK_FALSE(level.session->isPlaying);
@@ -34,13 +34,11 @@ struct Points : IBombDestroyHandler, IRainbowHandler, ISkipRewardEventHandler {
     ~Points() override { Match3Engine::Core::EventSystem::EventManager::RemoveHandler(this); }
 };
 
-// Nothing falls, so nothing new is made, and chance has no say in what lies there.
 TEST_CASE("a player in a hurry gets the same coins and points, whenever that is") {
     auto play = [](float patience) {
         Attempt level("vvvvvvv\n.0...0.\n...*...\n.1.....\n.....*.\n.......\nAABA...", {.steps = 19, .coins = 10}, WantCherries);
         Points points;
-        level.HoldFruit();
-        level.world.random.Seed(3);
+        level.world.random.Seed(static_cast<uint64_t>(patience * 100));   // what falls, and the lines that it makes, have no say
         level.Swap(3, 0, Side::Left);
         REQUIRE(level.logic->IsFinished());
         double start = level.world.clock.gameTime;
