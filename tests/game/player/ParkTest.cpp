@@ -200,6 +200,9 @@ TEST_CASE("what finished quests built, opened and called is there again") {
     CHECK(window->object->Child("open_training"));
     training->isTrainingFUEWatched = true;
     RepairSaveManager().RepairFUE();
+    CHECK_FALSE(window->object->Child("open_shop"));   // one at a time
+    window->CloseWindow();
+    RepairSaveManager().RepairFUE();
     park.Pass();
     CHECK(window->object->Child("open_shop"));
     CHECK_FALSE(window->object->Child("open_training"));
