@@ -296,7 +296,7 @@ void GameController::EnterPark() {
     ClearSelectedBoosters();
     OnMainSceneLoaded.RaiseAndClear();
     Quests::QuestSystem::Instance()->UpdateFromLoadScene();
-    if (auto* park = FindWindow<UIGameWindow>("GameUI")) park->UpdateMatch3Button();
+    if (auto* park = FindWindow<UIGameWindow>("GameUI")) park->UpdateMatch3Button(), park->UpdateFirstBuyButton();
     if (events) events->UpdateEvents();
     if (specialOffers) specialOffers->UpdateSpecialOfferNotificationOnDefaultLocation();
 }

@@ -46,6 +46,7 @@ class BusinessItem {
     virtual void CloudAction() { Action(); }
     virtual std::string GetCloudInfo() { return {}; }
     virtual std::string Describe(const std::string& words) const { return words; }   // with its numbers in them
+    virtual int CoinsEachTime() const { return 0; }
     virtual std::string DescribeNextLevel() const { return {}; }                       // what it brings then, as a picture and a number
     virtual void OnBuildAction() {}                      // it has just been placed
 

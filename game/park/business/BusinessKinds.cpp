@@ -132,7 +132,8 @@ void DailyActionBusiness::Action() {
 }
 
 bool DailyBusinessItem::Ready() {
-    if (const int today = DateTimeUtils::LocalNow().day; today != day) {
+    const DateTime now = DateTimeUtils::LocalNow();
+    if (const int today = (now.year * 100 + now.month) * 100 + now.day; today != day) {   // 20260504
         day = today;
         counter = 0;
     }

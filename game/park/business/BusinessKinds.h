@@ -27,6 +27,7 @@ class TimedCurrencyBusiness : public TimedBusinessItem {
     void GetIncome();
     SoftCurrencyType Earns() const override { return incomeCurrencyType; }
     void Action() override { GetIncome(), BusinessItem::Action(); }
+    int CoinsEachTime() const override { return incomeCurrencyType == SoftCurrencyType::Coins ? AtLevel(income) : 0; }
     std::string GetCloudInfo() override;
     std::string Describe(const std::string& words) const override;
     std::string DescribeNextLevel() const override;
@@ -69,7 +70,7 @@ class AdsTimedActionBusiness : public TimedBusinessItem {
 // Ready so many times on each day of the device's calendar.
 class DailyBusinessItem : public BusinessItem {
  public:
-    int day = 0;              // of the month, to which the count belongs
+    int day = 0;              // to which the count belongs: 20260504
     int counter = 0;
     int maxCount = 0;
 
@@ -90,6 +91,7 @@ class DailyCurrencyBusiness : public DailyBusinessItem {
     void GetIncome();
     SoftCurrencyType Earns() const override { return incomeCurrencyType; }
     void Action() override { GetIncome(), BusinessItem::Action(); }
+    int CoinsEachTime() const override { return incomeCurrencyType == SoftCurrencyType::Coins ? AtLevel(income) : 0; }
     std::string GetCloudInfo() override;
     std::string Describe(const std::string& words) const override;
     std::string DescribeNextLevel() const override;

@@ -8,10 +8,12 @@
 #include "game/content/texts/TextUtils.h"
 #include "game/core/Constants.h"
 #include "game/core/GameSettings.h"
+#include "game/economy/offers/SpecialOffersController.h"
 #include "game/economy/products/UICurrencyController.h"
 #include "game/park/pinned/UIBuildingIconsContainer.h"
 #include "game/player/GameController.h"
 #include "game/player/ProgressData.h"
+#include "game/publisher/QvSDKManager.h"
 #include "game/quests/hints/UIArrowTooltipPopup.h"
 #include "game/quests/journal/JournalController.h"
 #include "game/quests/journal/UIQuestNotification.h"
@@ -36,6 +38,7 @@ DESCRIBE(UIGameWindow) {
     type.Field("eventNotificationController", &UIGameWindow::eventNotificationController);
     type.Field("_gpButton", &UIGameWindow::_gpButton);
     type.Field("_firstBuyButton", &UIGameWindow::_firstBuyButton);
+    type.Field("_giftPacksButton", &UIGameWindow::_giftPacksButton);
     type.Field("hudElements", &UIGameWindow::hudElements);
     type.Field("additionalMatch3Play", &UIGameWindow::additionalMatch3Play);
     type.Field("cloudManagers", &UIGameWindow::cloudManagers);
@@ -136,7 +139,12 @@ void UIGameWindow::UpdateMatch3Button() {
     SetActive(additionalMatch3Play, Game().Journal()->UnlockAnyAnimalArea());
 }
 
-void UIGameWindow::UpdateFirstBuyButton() { SetActive(_firstBuyButton, !Game().IsBuyFirstBuyPack()); }
+// Who has just begun sees no prices in money, and nobody does where none can be taken.
+void UIGameWindow::UpdateFirstBuyButton() {
+    const bool isSold = QvSDKManager::IsShopReady() && Game().GetMatch3Level() >= SpecialOffersController::FIRST_LEVEL;
+    SetActive(_firstBuyButton, isSold && !Game().IsBuyFirstBuyPack());
+    SetActive(_giftPacksButton, isSold);
+}
 
 bool UIGameWindow::GooglePlayButton() const { return Game().GameSettings().googlePlayButton; }
 

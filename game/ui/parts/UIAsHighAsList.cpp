@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
+#include "engine/scene/World.h"
 
 DESCRIBE(UIAsHighAsList) {
     type.Base<Component>();
@@ -21,10 +22,17 @@ float UIAsHighAsList::Wanted() const {
     return std::clamp(around + (*seen)->content->Height(), lowest, highest);
 }
 
-void UIAsHighAsList::Fit() {
+void UIAsHighAsList::EachFrameLate() {
+    constexpr float kHaste = 16;
+    Fit(std::min(1.f, FrameSeconds() * kHaste));
+}
+
+void UIAsHighAsList::Fit(float share) {
     UIRect& own = UIRect::Of(*object);
     const UIRect* room = own.Above();
     if (!room || room->Width() > room->Height()) return;
-    const float free = room->Height() - own.AnchoredPosition().y - above, height = std::min(Wanted(), free);
-    if (std::abs(own.Height() - height) > 0.5f) own.SetSize(Axis::Vertical, height);
+    const float free = room->Height() - own.AnchoredPosition().y - above;
+    const float missing = std::min(Wanted(), free) - own.Height();
+    constexpr float kNearly = 4;
+    if (std::abs(missing) > 0.5f) own.SetSize(Axis::Vertical, own.Height() + (std::abs(missing) < kNearly ? missing : missing * share));
 }

@@ -13,11 +13,11 @@ class UIAsHighAsList : public Component {
     float above = 0;                        // what hangs over its upper edge needs room, too
 
     void WhenCreated() override;
-    void WhenEnabled() override { Fit(); }
-    void EachFrameLate() override { Fit(); }
+    void WhenEnabled() override { Fit(1); }
+    void EachFrameLate() override;
 
  private:
-    void Fit();
+    void Fit(float share);                  // of the way there
     float Wanted() const;
 
     float plain = 0;

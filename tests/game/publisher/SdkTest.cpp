@@ -176,6 +176,7 @@ TEST_CASE("a film is thanked for when the SDK says that it was watched") {
     CHECK(phone.happened == "closed ");
     watch();
     phone.film.Call("onAdRewarded", "coins", 10.f);
+    phone.film.Call("onAdRewarded", "coins", 10.f);   // a phone may say it twice
     phone.film.Call("onAdClosed");
     phone.Wait();
     CHECK(phone.happened == "closed thanks closed ");
