@@ -186,7 +186,7 @@ TEST_CASE("what finished quests built, opened and called is there again") {
     CHECK(StorageController::Instance()->Data().characterData.characters.size() == 1);
     CHECK(jump->upgrade.upgrade.currentProgress == 3);
 
-    // Both lessons are due; one is shown, and the other with the next start.
+    // Both lessons are due; one is shown.
     AssetBundlesLoader::Instance()->StreamingBundlesStorage->AddBundleParams({"settings_fue"});
     AssetBundlesLoader::Instance()->LoadAssetBundle("settings_fue", true);
     park.world.RunFor(0.2f);
@@ -199,8 +199,8 @@ TEST_CASE("what finished quests built, opened and called is there again") {
     repair.RepairFUE();
     CHECK(window->object->Child("open_training"));
     training->isTrainingFUEWatched = true;
-    window->HideWindowImmediately();
-    RepairSaveManager().RepairFUE();
+    window->CloseWindow();
+    RepairSaveManager().RepairFUE();   // at the next start
     park.Pass();
     CHECK(window->object->Child("open_shop"));
     CHECK_FALSE(window->object->Child("open_training"));
