@@ -1,5 +1,7 @@
 #include "game/Launch.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <chrono>
 #include <random>
@@ -7,6 +9,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/Template.h"
+#include "engine/base/Log.h"
 #include "engine/graphics/Screen.h"
 #include "engine/platform/AudioDevice.h"
 #include "engine/platform/Device.h"
@@ -24,6 +27,20 @@ std::unique_ptr<Window> Launch::OpenWindow() const {
     return Window::Open(settings);
 }
 
+// What a player reads there are errors and warnings; all the rest is in the log beside his save.
+std::unique_ptr<Window> Launch::OpenForPlayer() const {
+    if (!isDebug) {
+        Log::Print(false);
+        Log::AddListener([](const Log::Message& message) {
+            if (message.kind != Log::Kind::Info) fmt::print(stderr, "{}{}{}\n", message.text, message.place.empty() ? "" : "  @ ", message.place);
+        });
+    }
+    auto window = OpenWindow();
+    if (window && window->IsSeen()) return window;
+    fmt::print(stderr, "There is no display to play on. Without one, \"brambu --story FILE\" plays a story, and \"brambu --show NAME --picture FILE\" draws a window.\n");
+    return nullptr;
+}
+
 void Launch::Prepare(World& world, Window* window) const {
     Folders& folders = world.Part<Folders>();
     if (!dataFolder.empty()) {
@@ -38,7 +55,10 @@ void Launch::Prepare(World& world, Window* window) const {
     world.Part<StandInSdk>().isShopReady = isTester;
     world.Part<Input>().ReadFrom(window);
     world.Part<Assets>().LookIn(Files::Join(folders.streaming, "AssetBundles"));
-    if (GeneralSettings* settings = isTester ? ResourceManager::GetGeneralSettings() : nullptr) settings->serverTestMode = true;
+    if (GeneralSettings* settings = isTester || isDebug ? ResourceManager::GetGeneralSettings() : nullptr) {
+        settings->serverTestMode |= isTester;
+        settings->_debugMode |= isDebug;
+    }
     Screen& screen = world.Part<Screen>();
     screen.SetSize(size);
     if (!window) return;

@@ -18,9 +18,11 @@ struct Launch {
     std::optional<uint64_t> seed;
     Vec2 size;                        // of the screen, in pixels
     std::string scene = "SplashScreen";   // that it begins with
+    bool isDebug = false;             // the log tells what the game decides, and why; the console, too
     bool isTester = false;            // the settings have the test panel, and the shop takes orders without money
 
     std::unique_ptr<Window> OpenWindow() const;
+    std::unique_ptr<Window> OpenForPlayer() const;   // none, and why on the console, where nobody would see it
     void Prepare(World& world, Window* window = nullptr) const;   // before anything of the world is used
 };
 

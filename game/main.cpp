@@ -19,6 +19,7 @@ static constexpr const char* kHelp = R"(brambu                         plays the
   --language German            instead of the system's
   --seed 7                     for chance; the same one gives the same game
   --tester                     with the test panel in the settings, and a shop that takes no money
+  --debug                      tells in the log what it decides and why, such as why a fruit does not move
 
 brambu --show NAME             shows one window, object or scene alone, by the name of its template
   --picture out.png            writes a picture of it and ends
@@ -47,6 +48,7 @@ struct Options {
             if (name == "--help" || name == "-h") wantsHelp = true;
             else if (name == "--phrases") wantsPhrases = true;
             else if (name == "--tester") launch.isTester = true;
+            else if (name == "--debug") launch.isDebug = true;
             else if (name == "--create") wantsCreator = true, i += TakeLevel(i + 1 < count ? arguments[i + 1] : "");
             else if (!kValues.contains(name)) mistake = fmt::format("There is no option {}", name);
             else if (i + 1 == count) mistake = fmt::format("{} needs a value", name);
@@ -99,7 +101,7 @@ const std::map<std::string, Options::Take> Options::kValues = {
 };
 
 int Play(const Launch& launch) {
-    auto window = launch.OpenWindow();
+    auto window = launch.OpenForPlayer();
     if (!window) return 1;
     World world;
     launch.Prepare(world, window.get());

@@ -1,14 +1,12 @@
 #include "engine/graphics/Photo.h"
 
+#include <algorithm>
 #include <csetjmp>
 #include <cstdio>
 
 #include <jpeglib.h>   // it wants <cstdio> before it
 
 #include "engine/base/Log.h"
-
-// Whoever sends one may claim any size.
-static constexpr unsigned kLargestPhoto = 4096;
 
 namespace {
 
@@ -27,7 +25,7 @@ struct Refusal {
 }   // namespace
 
 // Nothing may be made here that has to be cleared away: a refusal jumps over it.
-bool ReadPhoto(std::string_view bytes, std::string_view name, Image& read) {
+bool ReadPhoto(std::string_view bytes, std::string_view name, Image& read, int mostSide) {
     jpeg_decompress_struct photo = {};
     Refusal refusal = {};
     photo.err = jpeg_std_error(&refusal.kind);
@@ -42,7 +40,7 @@ bool ReadPhoto(std::string_view bytes, std::string_view name, Image& read) {
     jpeg_create_decompress(&photo);
     jpeg_mem_src(&photo, reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size());
     jpeg_read_header(&photo, TRUE);
-    const bool fits = photo.image_width <= kLargestPhoto && photo.image_height <= kLargestPhoto;
+    const bool fits = std::max(photo.image_width, photo.image_height) <= static_cast<unsigned>(mostSide);   // it may claim any
     if (fits) {
         photo.out_color_space = JCS_EXT_RGBA;
         jpeg_start_decompress(&photo);

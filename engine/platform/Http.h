@@ -18,7 +18,7 @@ struct HttpRequest {
     std::vector<std::pair<std::string, std::string>> headers = {};   // these are sent and no others of the client's own
     std::string body = {};
     // A longer or later answer counts as none. Whoever fetches something large says so.
-    size_t mostBytes = 16'000'000;
+    size_t mostBytes = 1'000'000;
     float mostSeconds = 60;
 };
 

@@ -89,6 +89,8 @@ void Window::MeasureSize() {
     device->SetWindowSize(width, height);
 }
 
+bool Window::IsSeen() const { return system->hasDisplay || SDL_getenv("SDL_VIDEODRIVER"); }
+
 void Window::SetSize(int newWidth, int newHeight) {
     if (newWidth == width && newHeight == height) return;
     if (system->hasDisplay) return SDL_SetWindowSize(system->window, newWidth, newHeight);

@@ -56,6 +56,7 @@ class Window {
     int Width() const { return width; }      // in pixels
     int Height() const { return height; }
     bool IsPortrait() const { return height >= width; }
+    bool IsSeen() const;                     // false without a display, unless SDL_VIDEODRIVER asked for none
     void SetSize(int width, int height);
     void SetTextInput(bool wanted);          // a phone shows its keyboard
 

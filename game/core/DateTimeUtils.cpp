@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "engine/scene/World.h"
+#include "game/core/SafeSum.h"
 
 using namespace std::chrono;
 
@@ -63,7 +64,9 @@ DateTime DateTimeUtils::ParseIntDate(int date) {
     return result;
 }
 
-int DateTimeUtils::UnixTimeToLocalTime(int time) { return time - ZoneOffset(); }
+int DateTimeUtils::SecondsUntil(int unixTime) { return SafeSum(unixTime, -int64_t{GetCurrentTime()}); }
+int DateTimeUtils::SecondsSince(int unixTime) { return SafeSum(GetCurrentTime(), -int64_t{unixTime}); }
+int DateTimeUtils::UnixTimeToLocalTime(int time) { return SafeSum(time, -ZoneOffset()); }
 
 bool DateTimeUtils::IsToday(int unixTime) {
     DateTime then = DateTime::FromSeconds(int64_t{unixTime} + World::Current().clock.zoneOffsetSeconds(unixTime)), now = LocalNow();

@@ -26,6 +26,8 @@ struct DateTimeUtils {
     static DateTime LocalNow();                          // by the device's own zone
     static int ParceDateString(std::string_view value);   // "yyyy-MM-dd" exactly, else 0
     static DateTime ParseIntDate(int date);               // 20200131; throws when there is no such day
+    static int SecondsUntil(int unixTime);                // below 0 once it is past
+    static int SecondsSince(int unixTime);
     static int UnixTimeToLocalTime(int time);             // a wall-clock count of the device's zone to true seconds
     static bool IsToday(int unixTime);                   // on the device's own calendar; never for 0
     static bool IsTimeOfDay(TimeOfDay timeOfDay);

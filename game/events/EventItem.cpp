@@ -23,7 +23,7 @@ void EventItem::EndEvent() {
     if (!Inited) Init();
 }
 
-int EventItem::GetSecondsLeft() const { return EndDate - DateTimeUtils::GetCurrentTime(); }
+int EventItem::GetSecondsLeft() const { return DateTimeUtils::SecondsUntil(EndDate); }
 
 const std::shared_ptr<EventData::SEvent>& EventItem::GetSaveData() {
     if (!m_SaveEventData) m_SaveEventData = CreateNewSaveData();

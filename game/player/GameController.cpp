@@ -164,7 +164,7 @@ void GameController::Reset() {
     if (BuildManager()) BuildManager()->LoadBuildings();
     Make<SharingManager>();
     ChargeInterruptedLevel();
-    AbsenceTimeInMinutes = DateTimeUtils::GetCurrentTime() - storage.GetLastSessionTime();
+    AbsenceTimeInMinutes = DateTimeUtils::SecondsSince(storage.GetLastSessionTime());
     MessagesManager::Init();
     if (FacebookActions::IsFacebookLoggedIn()) {
         GetProgress().EverLoginToFacebook = true;

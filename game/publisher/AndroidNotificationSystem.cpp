@@ -16,7 +16,7 @@ static void TellPhone(std::string_view method, const Args&... arguments) {
 void AndroidNotificationSystem::CancelAllLocalNotifications() { TellPhone("cancelAll"); }
 
 void AndroidNotificationSystem::ScheduleLocalNotification(const LocalNotification& notification) {
-    const double delayMilliseconds = 1000. * (notification.scheduledTime - DateTimeUtils::GetCurrentTime());
+    const double delayMilliseconds = 1000. * DateTimeUtils::SecondsUntil(notification.scheduledTime);
     TellPhone("schedule", GetNextId(), notification.notificationTitle, notification.notificationText, delayMilliseconds, "ic_stat_smartphone", "ic_stat_sms");
 }
 

@@ -4,6 +4,7 @@
 #include "game/content/texts/Language.h"
 #include "game/core/DateTimeUtils.h"
 #include "game/core/GameSettings.h"
+#include "game/core/SafeSum.h"
 #include "game/events/bonus/DailyBonusController.h"
 #include "game/park/business/BuildManager.h"
 #include "game/park/business/BusinessKinds.h"
@@ -59,9 +60,9 @@ void NotificationsController::ScheduleDailyBonusNotifications() {
     const DailyBonusController& bonus = *DailyBonusController::Instance();
     const DailyBonusSettings& settings = bonus.Settings();
     const int now = DateTimeUtils::GetCurrentTime();
-    const int fixed = DateTimeUtils::UnixTimeToLocalTime(bonus.lastTime) + settings.offsetFixed;
+    const int fixed = SafeSum(DateTimeUtils::UnixTimeToLocalTime(bonus.lastTime), settings.offsetFixed);
     if (now < fixed && bonus.day >= 1 && settings.offsetFixed >= 1) ScheduleLocalNotification(News(FormatText("DailyBonus{0}Day12", bonus.day), fixed));
-    if (settings.offset24 >= 1 && now + settings.offset24 > fixed + settings.minOffsetDifference)
+    if (settings.offset24 >= 1 && now + settings.offset24 > SafeSum(fixed, settings.minOffsetDifference))
         ScheduleLocalNotification(News(FormatText("DailyBonus{0}Day24", bonus.day), now + settings.offset24));
 }
 
@@ -73,7 +74,7 @@ void NotificationsController::ScheduleBussinesNotifications() {
 }
 void NotificationsController::ScheduleBusinessNotification(Business::TimedBusinessItem& business) {
     if (business.state != Business::BusinessItem::State::Built || business.Ready()) return;
-    ScheduleLocalNotification(News(FormatText("Business{0}", business.name), DateTimeUtils::GetCurrentTime() + business.GetLeftTime()));
+    ScheduleLocalNotification(News(FormatText("Business{0}", business.name), SafeSum(DateTimeUtils::GetCurrentTime(), business.GetLeftTime())));
 }
 
 void NotificationsController::ScheduleBuildingsNotifications() {

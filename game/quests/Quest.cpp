@@ -19,7 +19,7 @@ using namespace Quests;
 static WorldValue<bool> once;
 
 int Quest::GetCurrentTimestamp() { return DateTimeUtils::GetCurrentTime(); }
-int Quest::GetRemainingTime() const { return std::max(0, _endTime - GetCurrentTimestamp()); }
+int Quest::GetRemainingTime() const { return std::max(0, DateTimeUtils::SecondsUntil(_endTime)); }
 int Quest::GetSkipPrice() const { return TakesTime() ? GameController::Instance()->GameSettings().GetSpeedUpPrice(GetRemainingTime()) : 0; }
 bool Quest::EnoughCurrency() const { return GameController::Instance()->GetCurrency(PriceType) >= PriceStars; }
 

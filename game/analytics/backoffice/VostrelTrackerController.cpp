@@ -37,7 +37,7 @@ void VostrelTrackerController::TrackRegistrate() {
     if (IsNewUser) TrackEvents<TrackerRegistrationEvent>();
 }
 void VostrelTrackerController::TrackDayEvents(int) {
-    days = (DateTimeUtils::GetCurrentTime() - firstEntryTime) / DateTimeUtils::SECONDS_IN_DAY;
+    days = DateTimeUtils::SecondsSince(firstEntryTime) / DateTimeUtils::SECONDS_IN_DAY;
     TrackEvents<TrackerDayEvent>();
 }
 void VostrelTrackerController::TrackSessionEvents() {

@@ -35,7 +35,7 @@ int Create(Launch launch, int level) {
     const NewPlayersFolder newPlayer;
     if (launch.dataFolder.empty()) launch.dataFolder = newPlayer.path;
     if (launch.size.x <= 0) launch.size = {1600, 900};
-    auto window = launch.OpenWindow();
+    auto window = launch.OpenForPlayer();
     if (!window) return 1;
     World world;
     launch.Prepare(world, window.get());

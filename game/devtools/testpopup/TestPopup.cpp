@@ -4,9 +4,11 @@
 #include <charconv>
 
 #include "engine/base/Describe.h"
+#include "engine/base/Log.h"
 #include "engine/ui/UIInputField.h"
 #include "engine/ui/UIText.h"
 #include "engine/ui/UIToggle.h"
+#include "game/analytics/AnalyticsConstants.h"
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
 #include "game/analytics/backoffice/sdk/KettavoBackOfficeController.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
@@ -14,6 +16,9 @@
 #include "game/core/GeneralSettings.h"
 #include "game/devtools/testpopup/TestDropDown.h"
 #include "game/devtools/testpopup/TestLoadSave.h"
+#include "game/events/EventController.h"
+#include "game/events/SpecialEventItem.h"
+#include "game/events/tournaments/UITournamentPopup.h"
 #include "game/online/server/GameServer.h"
 #include "game/online/server/TournamentRequests.h"
 #include "game/park/location/CameraController.h"
@@ -61,6 +66,7 @@ DESCRIBE(TestPopup) {
     type.Operation("TestTournamentScore", &TestPopup::TestTournamentScore);
     type.Operation("TestTournamentLeaderBoard", &TestPopup::TestTournamentLeaderBoard);
     type.Operation("TestTournamentFinish", &TestPopup::TestTournamentFinish);
+    type.Operation("TestTournamentGuests", &TestPopup::TestTournamentGuests);
 }
 
 static GameController& TestedGame() { return *GameController::Instance(); }
@@ -171,12 +177,13 @@ void TestPopup::OnInfiniteLivesToggleChanged() { TestedGame().SetIsInfiniteLives
 // --- lessons, camera, keys
 
 void TestPopup::SetSceneFUE() {
-    if (auto* lessons = FindWindow<UIGameFUEWindow>(UIConstants::WINDOW_GAME_FUE)) {
-        lessons->LoadFUE(fueText->text);
-        lessons->OpenWindow();
-    }
-    UIMainController::Instance()->AutoCloseAllWindow();
     object->SetActive(false);
+    UIMainController::Instance()->AutoCloseAllWindow();
+    auto* lessons = FindWindow<UIGameFUEWindow>(UIConstants::WINDOW_GAME_FUE);
+    if (!lessons || !lessons->GetFUE(fueText->text)) return;   // none was chosen
+    if (auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)) park->ShowHUD();   // it points there
+    lessons->LoadFUE(fueText->text);
+    lessons->OpenWindow();
 }
 void TestPopup::ResetAllFUE() { StorageController::Instance()->Data().fueData.ResetAllFue(); }
 
@@ -218,4 +225,15 @@ void TestPopup::TestTournamentFinish() {
         for (const auto& tournament : answer.data)
             if (tournament.st == "end") GameServer::Instance().FinishTournament(tournament.id, [](const auto& finished) { DebugLog("FINISHING: {}", ToJson(finished.data)); });
     });
+}
+
+// The cup's window with a hundred people who do not exist, and with the true ones again.
+void TestPopup::TestTournamentGuests() {
+    SpecialEventItem* cup = TestedGame().EventController()->TryGetByKey(AnalyticsConstants::GS_PARAM_TOURNAMENT_KEY);
+    auto* board = cup ? dynamic_cast<UITournamentPopup*>(cup->GetSpecialEventPopup()) : nullptr;
+    if (!board) return Log::Info("There is no cup");
+    board->UseTestDataTrigger();
+    object->SetActive(false);
+    UIMainController::Instance()->AutoCloseAllWindow();
+    board->OpenWindow();
 }

@@ -40,6 +40,7 @@ class TestPopup : public Component {
     void TestTournamentScore();
     void TestTournamentLeaderBoard();
     void TestTournamentFinish();
+    void TestTournamentGuests();
 
     void SetDevToDevLogs(bool /*value*/) {}
     void SetGorlundLogs(bool value);

@@ -79,7 +79,7 @@ int IAPHistory::GetProductPurchasesCount(const IAPProduct& product) const {
     return found == _itemsList.end() ? 0 : found->PurchaseCount;
 }
 
-static int WholeDaysSince(int time) { return std::max(DateTimeUtils::GetCurrentTime() - time, 0) / DateTimeUtils::SECONDS_IN_DAY; }
+static int WholeDaysSince(int time) { return std::max(DateTimeUtils::SecondsSince(time), 0) / DateTimeUtils::SECONDS_IN_DAY; }
 int IAPHistory::GetDaysWithoutPurchase() const { return WholeDaysSince(std::max(LastPurchaseUnixTime, _firstLaunchUnixTime)); }
 int IAPHistory::GetDaysFromFirstLaunch() const { return WholeDaysSince(_firstLaunchUnixTime); }
 

@@ -35,7 +35,7 @@ void SpecialOffer::InitByJSON(const Json& json) {
     RecalculateExpired();
 }
 
-int SpecialOffer::GetSecondsLeft() const { return EndTime - DateTimeUtils::GetCurrentTime(); }
+int SpecialOffer::GetSecondsLeft() const { return DateTimeUtils::SecondsUntil(EndTime); }
 std::string SpecialOffer::GetPercentText() const { return FormatText("{0}%", percent); }
 
 bool SpecialOffer::IsAvailableOnLocation(SpecialOfferLocation location) const {

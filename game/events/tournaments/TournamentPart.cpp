@@ -28,7 +28,7 @@ DESCRIBE(TournamentPart) {
 
 static constexpr const char* kTournamentNames[] = {"day", "week", "month"};
 
-int TournamentPart::GetSecondsLeft() const { return EndTime - DateTimeUtils::GetCurrentTime(); }
+int TournamentPart::GetSecondsLeft() const { return DateTimeUtils::SecondsUntil(EndTime); }
 
 // --- what the server says
 

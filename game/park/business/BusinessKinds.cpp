@@ -38,9 +38,8 @@ void TimedBusinessItem::OnBuildAction() { startTime = DateTimeUtils::GetCurrentT
 
 // Whoever sets his clock back waits for the whole time again, not for the days between.
 int TimedBusinessItem::GetLeftTime() {
-    const int now = DateTimeUtils::GetCurrentTime();
-    if (startTime > now) startTime = now;
-    return GetTime() - (now - startTime);
+    startTime = std::min(startTime, DateTimeUtils::GetCurrentTime());
+    return GetTime() - DateTimeUtils::SecondsSince(startTime);
 }
 
 static UICurrencyItem* CounterOf(SoftCurrencyType type) {

@@ -1,5 +1,7 @@
 #include <doctest/doctest.h>
 
+#include <limits>
+
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "game/core/DateTimeUtils.h"
@@ -149,6 +151,12 @@ TEST_CASE("dates are read exactly, and days are the device's own") {
         CHECK(DateTimeUtils::ParceDateString(wrong) == 0);
     CHECK(DateTimeUtils::UnixTimeToDateTime(86400) == DateTime{1970, 1, 2});
     CHECK(DateTimeUtils::UnixTimeToLocalTime(86400) == 75600);
+    constexpr int kFirst = std::numeric_limits<int>::min(), kLast = std::numeric_limits<int>::max();
+    CHECK(DateTimeUtils::SecondsUntil(kFirst) == kFirst);   // saves and servers may say so
+    CHECK(DateTimeUtils::SecondsSince(kFirst) == kLast);
+    offset = -offset;
+    CHECK(DateTimeUtils::UnixTimeToLocalTime(kLast) == kLast);
+    offset = -offset;
     CHECK(DateTimeUtils::ParseIntDate(20200131) == DateTime{2020, 1, 31});
     CHECK_THROWS(DateTimeUtils::ParseIntDate(20201301));
     now = (14 * 3600 + 59 * 60) * 1000ll;   // 17:59 at the player's

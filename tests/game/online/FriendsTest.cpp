@@ -1,3 +1,5 @@
+#include "engine/base/Log.h"
+#include "engine/graphics/Image.h"
 #include "engine/platform/Http.h"
 #include "engine/platform/NativeBridge.h"
 #include "game/content/bundles/ResourceManager.h"
@@ -7,6 +9,7 @@
 #include "game/online/friends/MessagesManager.h"
 #include "game/online/friends/RequestsManager.h"
 #include "game/online/friends/SharingSettings.h"
+#include "game/online/friends/WebPicture.h"
 #include "tests/game/Game.h"
 
 TEST_CASE("a present without a sender stays in the inbox and in the save until it is taken") {
@@ -95,6 +98,14 @@ TEST_CASE("an inbox that is opened anew before the server answered lists everybo
     messages.StartMessagesReceiver();
     game.world.RunFor(0.2f);
     CHECK(told == std::vector<size_t>{2});   // she asks for a heart, and gives one
+}
+
+TEST_CASE("a face that is far too large is none") {
+    World world;
+    Log::Print(false);
+    CHECK(ReadWebPicture({200, Image(1024, 3).WritePng()}));
+    CHECK_FALSE(ReadWebPicture({200, Image(1025, 3).WritePng()}));
+    Log::Print(true);
 }
 
 TEST_CASE("a link has its keys, and the language last") {
