@@ -35,7 +35,7 @@ void Launch::Prepare(World& world, Window* window) const {
     if (!language.empty()) world.Part<Device>().language = language;
 
     StandInSdk::Define(world);
-    world.Part<StandInSdk>().isShopReady = true;
+    world.Part<StandInSdk>().isShopReady = isTester;
     world.Part<Input>().ReadFrom(window);
     world.Part<Assets>().LookIn(Files::Join(folders.streaming, "AssetBundles"));
     if (GeneralSettings* settings = isTester ? ResourceManager::GetGeneralSettings() : nullptr) settings->serverTestMode = true;

@@ -8,12 +8,12 @@ static Sounds& AllSounds() { return World::Current().Part<Sounds>(); }
 
 void SoundSource::Play(float fadeSeconds) {
     if (!IsActiveAndEnabled()) return;
-    if (AllSounds().Resume(voice, clip)) return;
+    if (AllSounds().Resume(voice, clip, fadeSeconds)) return;
     Stop(fadeSeconds);
     voice = clip ? AllSounds().Play(*this, *clip, Sounds::Kind::Held, 1, fadeSeconds) : 0;
 }
 
-void SoundSource::Pause() { AllSounds().Pause(voice); }
+void SoundSource::Pause(float fadeSeconds) { AllSounds().Pause(voice, fadeSeconds); }
 void SoundSource::Stop(float fadeSeconds) { AllSounds().Fade(std::exchange(voice, 0), fadeSeconds); }
 bool SoundSource::IsPlaying() const { return voice && AllSounds().IsPlaying(voice); }
 

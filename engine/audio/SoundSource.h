@@ -20,7 +20,7 @@ class SoundSource : public Component {
     // The clip goes on from where it was paused, else it starts anew. With a fade, what sounded before goes as softly
     // as the new one comes.
     void Play(float fadeSeconds = 0);
-    void Pause();
+    void Pause(float fadeSeconds = 0);
     void Stop(float fadeSeconds = 0);   // the clip, not the short ones
     void SetPlaying(bool value) { value ? Play() : Stop(); }   // for a toggle
     bool IsPlaying() const;             // the clip; not while it is paused

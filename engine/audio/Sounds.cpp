@@ -33,16 +33,17 @@ struct Playing {
     bool isHeld = false;
     float scale = 1;
     double started = 0;        // moves on with each round of a loop and with each pause
-    double pausedAt = -1;
+    double pausedAt = -1;      // may lie ahead, while it still fades
     bool ends = false;         // with its fade
     Ramp fade;
     Voice told;
 
-    bool IsPaused() const { return pausedAt >= 0; }
+    bool IsToPause() const { return pausedAt >= 0; }
+    bool IsPausedAt(double now) const { return IsToPause() && now >= pausedAt; }
     bool Loops() const { return isHeld && source->loop; }
     bool IsOver(double now) const {
         if (!source || (ends && now >= fade.start + fade.seconds)) return true;
-        return !IsPaused() && !Loops() && now >= started + length;
+        return !IsToPause() && !Loops() && now >= started + length;
     }
 };
 
@@ -66,7 +67,7 @@ struct Sounds::Inner {
     Voice VoiceOf(const Playing& sound) const {
         const SoundSource& source = *sound.source;
         float volume = source.muted ? 0 : source.volume * sound.scale * sound.fade.At(clock.realTime) * LoudnessOf(source.group);
-        return {std::max(volume, 0.f), source.pan, sound.Loops(), sound.IsPaused()};
+        return {std::max(volume, 0.f), source.pan, sound.Loops(), sound.IsPausedAt(clock.realTime)};
     }
 
     // Those that are over, and those that `mustGo` names, are heard no more.
@@ -94,7 +95,7 @@ struct Sounds::Inner {
         if (playing.empty()) return;
         Clear([](const Playing&) { return false; });
         for (Playing& each : playing) {
-            if (each.Loops() && !each.IsPaused() && each.length > 0)
+            if (each.Loops() && !each.IsToPause() && each.length > 0)
                 each.started += std::floor((clock.realTime - each.started) / each.length) * each.length;
             Voice voice = VoiceOf(each);
             if (voice != each.told) device.Change(each.onDevice, each.told = voice);
@@ -115,7 +116,7 @@ float Sounds::LoudnessOf(std::string_view group) const { return inner->LoudnessO
 std::vector<Sounds::Heard> Sounds::All() const {
     std::vector<Heard> all;
     for (const Playing& each : inner->playing)
-        if (!each.IsPaused() && !each.IsOver(inner->clock.realTime)) all.push_back({each.name, inner->VoiceOf(each).volume});
+        if (!each.IsPausedAt(inner->clock.realTime) && !each.IsOver(inner->clock.realTime)) all.push_back({each.name, inner->VoiceOf(each).volume});
     return all;
 }
 
@@ -137,26 +138,30 @@ int Sounds::Play(SoundSource& source, SoundClip& clip, Kind kind, float volumeSc
     return inner->lastNumber;
 }
 
-void Sounds::Pause(int voice) {
+void Sounds::Pause(int voice, float fadeSeconds) {
     Playing* sound = inner->Find(voice);
-    if (sound && !sound->IsPaused() && !sound->IsOver(inner->clock.realTime)) sound->pausedAt = inner->clock.realTime;
+    if (!sound || sound->IsToPause() || sound->IsOver(inner->clock.realTime)) return;
+    sound->pausedAt = inner->clock.realTime + fadeSeconds;
+    if (fadeSeconds > 0) sound->fade.Lead(0, fadeSeconds, inner->clock.realTime);
 }
-bool Sounds::Resume(int voice, const SoundClip* clip) {
+bool Sounds::Resume(int voice, const SoundClip* clip, float fadeSeconds) {
     Playing* sound = inner->Find(voice);
-    if (!sound || !sound->IsPaused() || sound->clip != clip) return false;
-    sound->started += inner->clock.realTime - std::exchange(sound->pausedAt, -1);
+    if (!sound || !sound->IsToPause() || sound->clip != clip) return false;
+    const double pausedAt = std::exchange(sound->pausedAt, -1);
+    sound->started += std::max(inner->clock.realTime - pausedAt, 0.);
+    sound->fade.Lead(1, fadeSeconds, inner->clock.realTime);
     return true;
 }
 void Sounds::Fade(int voice, float seconds) {
     Playing* sound = inner->Find(voice);
     if (!sound) return;
     sound->ends = true;
-    sound->fade.Lead(0, sound->IsPaused() ? 0 : seconds, inner->clock.realTime);
+    sound->fade.Lead(0, sound->IsPausedAt(inner->clock.realTime) ? 0 : seconds, inner->clock.realTime);
     inner->Clear([](const Playing&) { return false; });
 }
 bool Sounds::IsPlaying(int voice) const {
     const Playing* sound = inner->Find(voice);
-    return sound && !sound->IsPaused() && !sound->IsOver(inner->clock.realTime);
+    return sound && !sound->IsToPause() && !sound->IsOver(inner->clock.realTime);
 }
 void Sounds::StopAll(const SoundSource& source) {
     inner->Clear([&](const Playing& each) { return each.source == &source; });

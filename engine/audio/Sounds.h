@@ -35,8 +35,8 @@ class Sounds {
     friend class SoundSource;
     enum class Kind { Held, Once };
     int Play(SoundSource& source, SoundClip& clip, Kind kind, float volumeScale, float fadeSeconds);
-    void Pause(int voice);
-    bool Resume(int voice, const SoundClip* clip);   // false when it does not rest in this clip
+    void Pause(int voice, float fadeSeconds);
+    bool Resume(int voice, const SoundClip* clip, float fadeSeconds);   // false when it does not rest in this clip
     void Fade(int voice, float seconds);             // to its end
     bool IsPlaying(int voice) const;
     void StopAll(const SoundSource& source);

@@ -86,9 +86,17 @@ void RemapFields(const TypeInfo& type, void* self, const CopyMap& copies) {
     }
 }
 
+// A save of another version, or from outside, may hold a number that nobody here knows.
+static int64_t ReadEnumNumber(const TypeInfo& type, const Json& json, int64_t otherwise, Reading& reading) {
+    const int64_t number = json.AsWhole(otherwise);
+    if (number == otherwise || type.EnumValues().empty() || std::ranges::find(type.EnumValues(), number, &EnumValue::value) != type.EnumValues().end()) return number;
+    reading.Report(json.line, fmt::format("{} has no value {}", type.name, number));
+    return otherwise;
+}
+
 // A name, several joined by commas (a bit set), or the number.
 int64_t ReadEnum(const TypeInfo& type, const Json& json, int64_t otherwise, Reading& reading) {
-    if (!json.IsText()) return json.AsWhole(otherwise);
+    if (!json.IsText()) return ReadEnumNumber(type, json, otherwise, reading);
     int64_t value = 0;
     std::string_view rest = json.Text();
     while (!rest.empty()) {

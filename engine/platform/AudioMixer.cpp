@@ -3,6 +3,7 @@
 #include <vorbis/vorbisfile.h>
 
 #include <algorithm>
+#include <cmath>
 #include <cstring>
 #include <utility>
 
@@ -172,6 +173,13 @@ void AudioMixer::Stop(int number) {
     if (Playing* one = Find(number)) one->stopping = true;
 }
 
+// Many at once may be louder than a speaker: the top bends instead of being cut, which would crack.
+static float Bend(float sum) {
+    constexpr float kStraight = 0.8f, kRest = 1 - kStraight;
+    const float over = std::abs(sum) - kStraight;
+    return over <= 0 ? sum : std::copysign(kStraight + kRest * over / (over + kRest), sum);
+}
+
 void AudioMixer::Mix(float* leftAndRight, int frames) {
     std::fill_n(leftAndRight, frames * 2, 0.f);
     std::lock_guard guard(lock);
@@ -185,5 +193,5 @@ void AudioMixer::Mix(float* leftAndRight, int frames) {
         if (one->stopping) one->ended = true;
     }
     std::erase_if(playing, [](auto& one) { return one->ended; });
-    for (int i = 0; i < frames * 2; ++i) leftAndRight[i] = std::clamp(leftAndRight[i], -1.f, 1.f);
+    for (int i = 0; i < frames * 2; ++i) leftAndRight[i] = Bend(leftAndRight[i]);
 }

@@ -296,7 +296,7 @@ void GameController::EnterPark() {
     ClearSelectedBoosters();
     OnMainSceneLoaded.RaiseAndClear();
     Quests::QuestSystem::Instance()->UpdateFromLoadScene();
-    if (auto* park = FindWindow<UIGameWindow>("GameUI")) park->UpdateMatch3Button();
+    if (auto* park = FindWindow<UIGameWindow>("GameUI")) park->UpdateMatch3Button(), park->UpdateFirstBuyButton();
     if (events) events->UpdateEvents();
     if (specialOffers) specialOffers->UpdateSpecialOfferNotificationOnDefaultLocation();
 }
@@ -434,7 +434,7 @@ void GameController::WhenPaused(bool paused) {
 
 // A phone keeps the game for days: what a new day brings comes without a new start.
 void GameController::ComeBackToPark() {
-    events->AskOnNewDay();
+    if (events) events->AskOnNewDay();
     DailyBonusController& bonus = *DailyBonusController::Instance();
     if (bonus.Settings().newDailyBonus && bonus.IsNewDay() && ParkFocus::IsFree()) bonus.RefreshBonusSystem();
 }

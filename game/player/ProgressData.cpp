@@ -93,7 +93,7 @@ void ProgressData::Update() {
     did = AppUtils::GetDeviceId();
     mk = LevelLoadController::LevelKey.Get();
     for (CurrencyData& saved : Currencys)
-        if (auto live = m_Currency.find(saved.type); live != m_Currency.end()) saved.value = live->second;
+        if (auto live = m_Currency.find(saved.Type()); live != m_Currency.end()) saved.value = live->second;
     AddMissingTracks();
 }
 
@@ -107,7 +107,7 @@ void ProgressData::FollowClock() {
 
 void ProgressData::Apply() {
     FollowClock();
-    for (const CurrencyData& saved : Currencys) SetCurrency(saved.value, saved.type);
+    for (const CurrencyData& saved : Currencys) SetCurrency(saved.value, saved.Type());
     AddMissingTracks();
     gdpr = PrivacyPolicyUtils::IsPrivacyPolicyShown();
 }
@@ -129,10 +129,10 @@ void ProgressData::InitCurrency() {
     CurrencySettings* catalogue = ResourceManager::GetCurrencySettings();
     if (!catalogue) return;
     for (const CurrencyData& saved : Currencys)
-        if (catalogue->HasItem(saved.type)) m_Currency.emplace(saved.type, saved.value);
+        if (catalogue->HasItem(saved.Type())) m_Currency.emplace(saved.Type(), saved.value);
     for (auto& item : catalogue->availableCurrency) m_Currency.emplace(item.type, item.startValue);
     for (auto& [type, amount] : m_Currency)
-        if (!FindSaved(type)) Currencys.push_back({type, amount});
+        if (!FindSaved(type)) Currencys.push_back({static_cast<int>(type), amount});
 }
 
 void ProgressData::TryInitCurrency() {
@@ -161,7 +161,7 @@ void ProgressData::SetCurrency(int value, SoftCurrencyType type) {
 
 void ProgressData::SetHiddenCurrency(int value, SoftCurrencyType type) {
     CurrencyData* saved = FindSaved(type);
-    if (!saved) saved = &Currencys.emplace_back(type, value);
+    if (!saved) saved = &Currencys.emplace_back(static_cast<int>(type), value);
     m_Currency[type] = saved->value;
 }
 
@@ -171,7 +171,7 @@ int ProgressData::GetRawCurrency(SoftCurrencyType type) const {
 }
 
 ProgressData::CurrencyData* ProgressData::FindSaved(SoftCurrencyType type) {
-    auto found = std::find_if(Currencys.begin(), Currencys.end(), [&](auto& saved) { return saved.type == type; });
+    auto found = std::find_if(Currencys.begin(), Currencys.end(), [&](auto& saved) { return saved.Type() == type; });
     return found == Currencys.end() ? nullptr : &*found;
 }
 

@@ -16,8 +16,9 @@
 // in the save in this order. Times are whole seconds since 1970 UTC.
 struct ProgressData : BaseData {
     struct CurrencyData {
-        SoftCurrencyType type = SoftCurrencyType::Stars;
+        int type = 0;   // the number of a SoftCurrencyType; one that only a newer game knows stays in the save
         int value = 0;
+        SoftCurrencyType Type() const { return static_cast<SoftCurrencyType>(type); }
     };
     struct AchievementData {
         SocialServices::AchievementIds id = SocialServices::AchievementIds::CompleteTutorial;
@@ -108,6 +109,6 @@ struct ProgressData : BaseData {
     void AddMissingTracks();
     CurrencyData* FindSaved(SoftCurrencyType type);
 
-    std::vector<CurrencyData> Currencys{{SoftCurrencyType::Stars, 0}, {SoftCurrencyType::Coins, 300}, {SoftCurrencyType::Materials, 0}};
+    std::vector<CurrencyData> Currencys{{0, 0}, {1, 300}, {2, 0}};   // stars, coins and building material
     std::map<SoftCurrencyType, int> m_Currency;   // those in play; empty until the list of currencies can be read
 };

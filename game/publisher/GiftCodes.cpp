@@ -37,13 +37,11 @@ static void Give(const Json& award) {
     Pelko::Toast::ShowMessage((isChinese ? "获得: " : "Received : ") + amount);
 }
 
-void GiftCodes::Listen() {
-    Pelko::SdkProxy::Instance().OnExcodeSuccess.Add([](const Pelko::Reward& answer) {
-        if (!Json::Parse(answer.Type).IsObject()) return;   // the player is told that it failed
-        int64_t id = DateTimeUtils::GetCurrentTimeInMs();
-        while (Kept().Has(fmt::format("{}{}", kPrefix, id))) ++id;
-        Kept().SetText(fmt::format("{}{}", kPrefix, id), answer.Type);
-    });
+static void WriteDown(Pelko::Reward answer) {
+    if (!Json::Parse(answer.Type).IsObject()) return;   // the player is told that it failed
+    int64_t id = DateTimeUtils::GetCurrentTimeInMs();
+    while (Kept().Has(fmt::format("{}{}", kPrefix, id))) ++id;
+    Kept().SetText(fmt::format("{}{}", kPrefix, id), answer.Type);
 }
 
 static void GiveOwed() {
@@ -68,6 +66,8 @@ void GiftCodes::StartGiving() {
 }
 
 void GiftCodes::Ask() {
+    static WorldValue<bool> isListening;
+    if (!std::exchange(isListening.Get(), true)) Pelko::SdkProxy::Instance().OnExcodeSuccess.Add(WriteDown);
     auto onFailure = [](const Pelko::FailedEventArgs& args) { Pelko::Toast::ShowMessage(args.Message); };
     SdkProxyController::Get().Excode("", [](const Json&) { GiveOwed(); }, onFailure, {});
 }

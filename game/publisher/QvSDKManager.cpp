@@ -42,7 +42,6 @@ void QvSDKManager::InitSDK() {
         sdk.OnPaySuccess.Add(WriteDownPaid);
         sdk.OnPayFailure.Add([](const Pelko::FailedEventArgs&) { ForgetOrder(); });
         sdk.OnPayCanceled.Add(ForgetOrder);
-        GiftCodes::Listen();
         Sdk().Initialize();
     }
     RestorePurchase();

@@ -12,7 +12,7 @@ for each language in EN, DE, ES, FR, ID, IT, NL, JA, KO, NO, PT, PT_BR, RU, TR, 
         wait 0.5 seconds
     end
     tap Currencies/Counter#2
-    for each tab in Tab0, Tab1, Tab2
+    for each tab in Tab0, Tab1
         wait 1 second
         tap BankPopup/Tabs/{tab}
         wait 1 second

@@ -46,9 +46,7 @@ wait 1 second
 tap Currencies/Counter#2
 wait 1 second
 expect Coins/Offer/CoinsStripMixedBasket is shown     # too dear today, and there tomorrow
-tap Tabs/Tab2
-wait 1 second
-take a picture "offers"
+expect Tabs/Tab2 is hidden                            # a page of offers comes with the second one
 
 # Neither hearts nor boosters: the guests help.
 start the game with save {"progressData": {"Hearts": 1, "Match3Level": 3, "NextHeartRecoveryTime": 1803900000}}
@@ -75,8 +73,3 @@ wait 1 second
 tap Currencies/Counter#2
 wait 1 second
 take a picture "landscape"
-press back
-wait 1 second
-tap Side/GiftPacks
-wait 1 second
-take a picture "landscape packs"

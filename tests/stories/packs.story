@@ -1,6 +1,6 @@
 # The packs for beginners, for every day, and the hours in which no heart is lost.
 it is 2027-03-01 10:00    # no present comes between
-start with a new save
+start with the save {"progressData": {"Match3Level": 8}}
 enter the park
 wait 2 seconds
 remember coins
@@ -43,7 +43,7 @@ expect LivesPopup/Panel/Bottom/Pack is hidden
 
 # Paid, and the phone ends the game before the answer is there: they are his, and they count.
 it is 2027-03-01 10:00
-start with a new save
+start with the save {"progressData": {"Match3Level": 8}}
 enter the park
 wait 2 seconds
 remember coins
@@ -63,3 +63,6 @@ expect Side/FirstBuy is hidden
 tap Side/GiftPacks
 wait 1 second
 expect Panel/Bought is shown
+set the screen to 1920x1080
+wait 1 second
+take a picture "landscape packs"

@@ -8,7 +8,7 @@ wait 3 seconds
 expect the state of Keeper is Idle
 
 tap Hop
-expect sounds contain SwapSuccess
+expect sounds contain SwapSuccess_1
 wait 0.3 seconds
 expect place.y of Ball is above 0
 

@@ -109,8 +109,8 @@ void VostrelBackofficeAnalyticsController::SetResourceData(Slots& resources) {
     // The live event that has a currency of its own.
     for (const auto& event : StorageController::Instance()->Data().eventData.events) {
         if (!event || static_cast<int>(event->currencyType) == 0) continue;
-        for (const auto& [type, now] : game.GetProgress().GetAllCurrency())
-            if (type == event->currencyType) return resources.Set(4, NumberOf(static_cast<int>(type)), PlayerLevels::Amount(type));
+        for (const auto& saved : game.GetProgress().GetAllCurrency())
+            if (saved.Type() == event->currencyType) return resources.Set(4, NumberOf(saved.type), PlayerLevels::Amount(saved.Type()));
         return;
     }
 }

@@ -9,6 +9,7 @@ DESCRIBE(AudioEmitter) {
     type.Field("clipType", &AudioEmitter::clipType);
     type.Field("customClipContainerName", &AudioEmitter::customClipContainerName);
     type.Field("customClipName", &AudioEmitter::customClipName);
+    type.Field("clip", &AudioEmitter::clip);
     type.Operation("PlayUISound", &AudioEmitter::PlayUISound);
 }
 DESCRIBE(AudioTrigger) { type.Base<AudioEmitter>(); }
@@ -43,7 +44,8 @@ static void PlaySceneSound(const std::string& container, const std::string& clip
 void AudioEmitter::PlayUISound() {
     AudioManager* audio = AudioManager::Instance();
     if (!audio) return;
-    if (clipType == AudioClipType::Custom) audio->PlaySceneSound(customClipContainerName, customClipName);
+    if (clip) audio->PlayUISound(clip, 1);
+    else if (clipType == AudioClipType::Custom) audio->PlaySceneSound(customClipContainerName, customClipName);
     else audio->PlayDefaultUISound(clipType);
 }
 

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/animation/StateGraph.h"
+#include "engine/audio/SoundClip.h"
 #include "engine/scene/Component.h"
 #include "engine/ui/PointerEvent.h"
 #include "game/content/sound/AudioClipType.h"
@@ -15,6 +16,7 @@ class AudioEmitter : public Component {
  public:
     AudioClipType clipType = AudioClipType::DefaultButton;
     std::string customClipContainerName, customClipName;
+    Ref<SoundClip> clip;   // instead of all these: for what is touched before the sounds are there
 
     void PlayUISound();
 };

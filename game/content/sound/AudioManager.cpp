@@ -41,7 +41,7 @@ void AudioManager::OnSceneChanged(std::string, std::string current) {
     if (!isPark && !isLevel) return;
     m_scene = isPark;
     if (isPark) UpdateMusicPlayers();
-    else StopMusic();
+    else if (gameMusic) gameMusic->Pause(kMusicFade);   // and goes on from there
     UpdateSceneSource();
 }
 

@@ -17,6 +17,7 @@ struct AssetBundleAudioClip;
 class AudioManager : public MonoSingleton<AudioManager> {
  public:
     static constexpr const char* UI_AUDIO_CONTAINER = "UiAudioContainer";
+    static constexpr const char* SCENE_AUDIO_CONTAINER = "SceneAudioContainer";   // what the park sounds like when it answers
     static constexpr const char* UI_BUTTON = "ui_button";
     static constexpr const char* UI_CLICK = "ui_click";
     static constexpr const char* UI_WINDOW_CLOSE = "ui_window_close";
@@ -41,6 +42,7 @@ class AudioManager : public MonoSingleton<AudioManager> {
     void PlayUISound(SoundClip* clip, float volumeScale);
     // In the park only.
     void PlaySceneSound(const std::string& audioContainerName, const std::string& clipName);
+    void PlaySceneSound(const std::string& clipName) { PlaySceneSound(SCENE_AUDIO_CONTAINER, clipName); }
     void PlaySceneSound(SoundClip* clip, float volumeScale);
 
     void PlayMusic();

@@ -22,8 +22,12 @@ static void ComeFrom(const IntConstant& sourceType, const IntConstant& source) {
     store->CurrentSourceIDConst = source;
 }
 
+UIBankPopup* UIBankPopup::Find() {
+    return FindWindow<UIBankPopup>(QvSDKManager::IsShopReady() ? UIConstants::POPUP_BANK : "CoinsPopup");
+}
+
 void UIBankPopup::Open(const IntConstant& sourceType, const IntConstant& source, Callback callback) {
-    auto* bank = FindWindow<UIBankPopup>(UIConstants::POPUP_BANK);
+    UIBankPopup* bank = Find();
     if (bank) bank->OpenPopup(sourceType, source, std::move(callback), false);
     else callback({PopupCallbackType::Denied});
 }

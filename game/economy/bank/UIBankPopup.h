@@ -23,6 +23,8 @@ class UIBankPopup : public UIPopupWindow {
     void CloseWindow() override;
     void CloseWindowAction() { CloseWindow({PopupCallbackType::None}); }
 
-    // The same by its name; without a bank the player comes back at once.
+    // The one of this phone: where no money can be taken, it tells where coins come from instead.
+    static UIBankPopup* Find();
+    // Opens that one; without a bank the player comes back at once.
     static void Open(const IntConstant& sourceType, const IntConstant& source, Callback callback);
 };

@@ -18,6 +18,8 @@ DESCRIBE(UIPackBankPopup::Page) {
     using Page = UIPackBankPopup::Page;
     type.Field("root", &Page::root);
     type.Field("tab", &Page::tab);
+    type.Field("way", &Page::way);
+    type.Field("fromPacks", &Page::fromPacks);
     type.Field("packsCapacity", &Page::packsCapacity);
     type.Field("packsLayout", &Page::packsLayout);
     type.Field("coinsContainer", &Page::coinsContainer);
@@ -77,6 +79,7 @@ void UIPackBankPopup::HideHUD() {
 void UIPackBankPopup::OpenInit() {
     UIBankPopup::OpenInit();
     if (!ordered) OrderByPriority();
+    ShowTabs();
     OpenPage(IsPage(currentPage) ? currentPage : 0);   // whoever has just bought stays where he is
 }
 
@@ -84,6 +87,13 @@ void UIPackBankPopup::OrderByPriority() {
     std::erase_if(allPacks, [](auto& pack) { return !pack; });
     std::ranges::stable_sort(allPacks, std::greater(), [](auto& pack) { return pack->Priority(); });
     ordered = true;
+}
+
+// A page for a single offer would be empty for the rest, and the first page has that one.
+void UIPackBankPopup::ShowTabs() {
+    const auto offers = std::ranges::count_if(allPacks, [](auto& pack) { return pack->IsOnOffer(); });
+    for (Page& page : pages)
+        if (page.way) page.way->SetActive(offers >= page.fromPacks);
 }
 
 void UIPackBankPopup::AddPack(UIBaseSpecialOfferPopup* window) {

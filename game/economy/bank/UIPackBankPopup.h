@@ -21,7 +21,9 @@ class UIPackBankPopup : public UIBankPopup {
     struct Page {
         Ref<SceneObject> root;
         Ref<SceneObject> tab;                              // how its tab looks while it is open
-        int packsCapacity = 0;                             // so many offers at most; 0 is no limit
+        Ref<SceneObject> way;                              // the tab itself ...
+        int fromPacks = 0;                                 // ... which comes with so many offers only
+        int packsCapacity = 0;                             // so many of them at most; 0 is no limit
         Ref<ControlledLayout::UIControlledGrid> packsLayout;
         Ref<UIProductsContainer> coinsContainer;
         Ref<UITweenWindowAnimation> coinsContainerAnimation;
@@ -55,6 +57,7 @@ class UIPackBankPopup : public UIBankPopup {
 
  private:
     void OrderByPriority();
+    void ShowTabs();
     void OpenPage(Page& page);
     void PlayOpenAnimation(Page& page, const std::vector<UISpecialPack*>& packs);
     bool IsPage(int index) const { return index >= 0 && index < static_cast<int>(pages.size()); }

@@ -2,11 +2,8 @@
 
 #include "engine/base/Describe.h"
 #include "engine/ui/UIText.h"
-#include "game/analytics/AnalyticsController.h"
-#include "game/analytics/TrackingRecords.h"
-#include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
-#include "game/core/GameSettings.h"
 #include "game/economy/bank/UIBankPopup.h"
+#include "game/economy/lives/HeartRefill.h"
 #include "game/online/friends/FacebookActions.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/publisher/adverts/AdsController.h"
@@ -36,8 +33,7 @@ DESCRIBE(UIMoreLivesPopUp) {
 void UIMoreLivesPopUp::OpenWindow() {
     UIBaseLivesPopup::OpenWindow();
     GameController& game = *GameController::Instance();
-    _heartPrice = game.GameSettings().oneHeartPrice;
-    _coinsText->text = std::to_string(_heartPrice);
+    _coinsText->text = std::to_string(HeartRefill::Price());
     _buyButton->SetActive(true);
     if (_watchVideoButton) _watchVideoButton->SetActive(true);
     if (_friendsPanel) _friendsPanel->SetActive(FacebookActions::IsFacebookLoggedIn());
@@ -70,14 +66,7 @@ void UIMoreLivesPopUp::ShowHearts() {
 
 void UIMoreLivesPopUp::BuyMoreButtonAction() {
     if (!IsWindowVisible()) return;   // a second tap while it closes
-    GameController& game = *GameController::Instance();
-    if (game.TrySpendCoins(_heartPrice)) {
-        game.RefillHearts();
-        if (auto* backOffice = VostrelBackofficeAnalyticsController::Instance())
-            backOffice->ProductMovements({2, "Lives", 4, 3, 1, _heartPrice, "", "Location"});
-        if (auto* analytics = AnalyticsController::Instance()) analytics->TrackCoinsSpent(_heartPrice, {"GetMoreHearts", "location"});
-        return ClosePopupAccepted();
-    }
+    if (HeartRefill::Buy()) return ClosePopupAccepted();
     // Whoever waits for hearts still waits when the player comes back from the bank.
     UIBankPopup::Open(buySourceTypeId, buySourceId, [self = Ref(this), waiting = _callback](const PopupCallbackParameters&) { self->OpenPopup(waiting, false); });
     CloseWindow();

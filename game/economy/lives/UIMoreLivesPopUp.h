@@ -30,6 +30,4 @@ class UIMoreLivesPopUp : public UIBaseLivesPopup {
  private:
     void OnHeartsChanged(GameController::Change change);
     void ShowHearts();
-
-    int _heartPrice = 0;
 };

@@ -1,11 +1,14 @@
 #include "game/economy/offers/GameSpecialOffer.h"
 
 #include "game/analytics/AnalyticsController.h"
+#include "game/content/texts/Language.h"
+#include "game/core/Constants.h"
 #include "game/economy/bank/IAPHistory.h"
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/economy/offers/OfferReading.h"
 #include "game/economy/offers/SpecialOffersController.h"
 #include "game/player/GameController.h"
+#include "game/publisher/QvSDKManager.h"
 #include "game/save/StorageController.h"
 
 void GameSpecialOffer::InitByJSON(const Json& json) {
@@ -18,10 +21,12 @@ bool GameSpecialOffer::IsAvailableOnLocation(SpecialOfferLocation location) cons
     return SpecialOffer::IsAvailableOnLocation(location) && !StorageController::Instance()->IAPHistory().IsOfferViewed(*this);
 }
 
-// Too dear: the bank opens, and when it closes the offer is there again. One that lies in the bank stays there.
+// Too dear: the bank opens, and when it closes the offer is there again. One that lies in the open bank says what is missing.
 void GameSpecialOffer::Use() {
     GameController& game = *GameController::Instance();
     if (!game.TrySpendCoins(Price)) {
+        const UIBankPopup* bank = UIBankPopup::Find();
+        if (bank && bank->IsWindowVisible()) return QvSDKManager::ShowTips(Language::Get("NotEnoughKeysWindow.Description.Coins", Constants::LOCALIZATION_SHEET_COMMON));
         return UIBankPopup::Open({}, {}, [this](const PopupCallbackParameters&) {
             if (StorageController::Instance()->IAPHistory().IsOfferViewed(*this)) GameController::Instance()->SpecialOffers()->ShowSpecialOffer(*this);
         });

@@ -45,7 +45,7 @@ UIBaseSpecialOfferPopup* SpecialOfferSO::GetSpecialOfferPopup(ISpecialOffer& off
     if (windows->HasWindow(name)) return windows->GetWindow<UIBaseSpecialOfferPopup>(name);
 
     const bool isOfPark = offer.LocationFlags() == SpecialOfferLocation::Game;
-    auto* bank = isOfPark ? nullptr : FindWindow<UIBankPopup>(UIConstants::POPUP_BANK);
+    auto* bank = isOfPark ? nullptr : UIBankPopup::Find();
     if (!isOfPark && !bank) return nullptr;
     const std::string ownName = std::exchange(original->nameId, name);
     auto* made = dynamic_cast<UIBaseSpecialOfferPopup*>(windows->LoadWindowByPrefab(original, true, -1));

@@ -119,9 +119,6 @@ SpecialOffer* SpecialOffersController::GetOfferWithHighestPriority(SpecialOfferL
 
 // --- to the player
 
-// Who is new has the story and its lessons. After level 7 nothing else comes by itself.
-static constexpr int kFirstLevelWithOffers = 8;
-
 bool SpecialOffersController::ShowSpecialOffer(SpecialOffer& offer) {
     SpecialOfferSO* look = GetSpecialOfferSO(offer);
     if (!look) return false;
@@ -139,13 +136,13 @@ void SpecialOffersController::ShowRandomSpecialOffer(SpecialOfferLocation locati
 static bool IsInPark() { return SceneLoader::HasInstance() && SceneLoader::Instance()->CurrentSceneName == "BrambuScene"; }
 
 static SpecialOfferLocation ParkLocation() {
-    auto* bank = FindWindow<UIBankPopup>(UIConstants::POPUP_BANK);
+    auto* bank = UIBankPopup::Find();
     const SpecialOfferLocation bankLocation = bank ? bank->Location() : SpecialOfferLocation::None;
     return static_cast<SpecialOfferLocation>(static_cast<int>(bankLocation) | static_cast<int>(SpecialOfferLocation::Game));
 }
 
 void SpecialOffersController::UpdateSpecialOfferNotificationOnDefaultLocation() {
-    if (_specialOffers.empty() || !IsInPark() || GameController::Instance()->GetMatch3Level() < kFirstLevelWithOffers) return;
+    if (_specialOffers.empty() || !IsInPark() || GameController::Instance()->GetMatch3Level() < FIRST_LEVEL) return;
     TryShowRandomSpecialOfferOnLocation();
     ShowSpecialOfferNotificationOnLocation();
 }

@@ -19,6 +19,8 @@ class StoreSpecialOffer;
 // or when the hearts have run out. They are read from "bundles_iap.json" a moment after the start.
 class SpecialOffersController {
  public:
+    static constexpr int FIRST_LEVEL = 8;   // who is new has the story and its lessons; from here on offers come by themselves
+
     SpecialOffersController();
     ~SpecialOffersController();
 

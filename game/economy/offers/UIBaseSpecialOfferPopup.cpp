@@ -51,7 +51,7 @@ void UIBaseSpecialOfferPopup::OpenWindow(ISpecialOffer& offer, SpecialOfferSO& l
     if (IsOfPark() && IsWindowVisible()) return;   // queued, it would come back once it was closed
     if (IsOfPark()) return OpenWindowInQueue();
     auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
-    auto* bank = FindWindow<UIBankPopup>(UIConstants::POPUP_BANK);
+    auto* bank = UIBankPopup::Find();
     if (park) park->HideBottomElements();
     if (bank && !bank->IsWindowVisible()) {
         auto showPark = [park = Ref(park)](const PopupCallbackParameters&) {
@@ -81,7 +81,7 @@ void UIBaseSpecialOfferPopup::CloseWindow() {
     if (!IsOfPark() && !_specialOffer->OneTimePurchase()) return;
     _callback.RaiseAndClear({PopupCallbackType::None});
     UIPopupWindow::CloseWindow();
-    auto* bank = IsOfPark() ? nullptr : FindWindow<UIBankPopup>(UIConstants::POPUP_BANK);
+    auto* bank = IsOfPark() ? nullptr : UIBankPopup::Find();
     if (bank) bank->RemovePack(this);
     if (IsOfPark()) Report(false);
 }

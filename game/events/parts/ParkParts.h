@@ -5,7 +5,7 @@
 
 #include "game/events/EventPart.h"
 
-// People of the park live otherwise while the event lasts. Spare: no event has it yet.
+// People of the park live otherwise while the event lasts.
 class CharacterIdlePart : public EventPart {
  public:
     struct CharacterIdlesData {
@@ -16,6 +16,7 @@ class CharacterIdlePart : public EventPart {
 
     void OnInit() override { SetIdles(true); }
     void StartEvent() override { SetIdles(true); }
+    void UpdateEvent() override { SetIdles(true); }   // people are made anew for each visit
     void EndEvent() override { SetIdles(false); }
 
  private:

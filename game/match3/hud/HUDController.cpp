@@ -256,7 +256,6 @@ void HUDController::HideFreeMovesPanel() {
 }
 // The last move may still burst when the film begins, so the level goes on from wherever it stands at its end.
 void HUDController::OnFreeMovesButtonClick() {
-    if (!SessionAssistant::IsPlaying()) return;
     AdsController::ShowRewardVideo([](int) {
         const GameController* game = GameController::Instance();
         LevelLogic* logic = SessionAssistant::logic.Get();

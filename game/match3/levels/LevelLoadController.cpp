@@ -130,8 +130,12 @@ LevelLoadController::Address LevelLoadController::GetAddress(int levelNum) {
     return {Match3Type, isMain ? "" : LevelKey.Get(), isMain ? levelNum : CurrentLevel.Get()};
 }
 
-std::shared_ptr<const FieldData> LevelLoadController::GetFieldData(int levelNum) {
+const std::shared_ptr<LevelsBalance>& LevelLoadController::Balance() {
     if (!_levelsBalance.Get()) _levelsBalance = ReadTable<LevelsBalance>("Levels/Match3Levels");
+    return _levelsBalance.Get();
+}
+
+std::shared_ptr<const FieldData> LevelLoadController::GetFieldData(int levelNum) {
     Address address = GetAddress(levelNum);
     if (const TriedLevel* tried = FindTried(address)) {
         currFieldData = tried->field;
@@ -193,7 +197,7 @@ std::optional<LevelLoadController::ABTestVariant> LevelLoadController::GetABTest
 
 void LevelLoadController::FindBalance(const Address& address, const std::string& name) {
     currLevelBalance = nullptr;
-    const auto& table = _levelsBalance.Get();
+    const auto& table = Balance();
     if (!table) return;
     for (LevelBalanceGroup& group : table->groups) {
         if (group.type != address.type || group.key != address.key) continue;
@@ -205,6 +209,13 @@ void LevelLoadController::FindBalance(const Address& address, const std::string&
 const LevelBalanceGroup* LevelLoadController::CurrLevelBalanceGroup() {
     const auto& table = _levelsBalance.Get();
     return table ? FindGroup(table->groups, Match3Type, LevelKey.Get()) : nullptr;
+}
+
+int LevelLoadController::GetCoins(int levelNum) {
+    const LevelBalanceGroup* row = Balance() ? FindGroup(Balance()->groups, ::Match3Type::Default, "") : nullptr;
+    if (!row) return 0;
+    const auto level = std::ranges::find(row->levels, FileNameOf(levelNum), &LevelBalance::levelId);
+    return level == row->levels.end() ? 0 : level->coins;
 }
 
 // --- what it wants

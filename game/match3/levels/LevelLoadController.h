@@ -40,6 +40,7 @@ class LevelLoadController : public MonoSingleton<LevelLoadController> {
     static inline WorldValue<std::optional<ABTestVariant>> CurrentABVariant;
     static bool IsABTestLevel() { return !CurrentABGroupId->empty() && CurrentABVariant.Get(); }
     static const LevelBalanceGroup* CurrLevelBalanceGroup();
+    static int GetCoins(int levelNum);      // that a level of the main story pays
 
     static void EnterLevel(int levelNum);   // loads it and brings its board in
     static void LoadLevel(int levelNum);
@@ -89,6 +90,7 @@ class LevelLoadController : public MonoSingleton<LevelLoadController> {
     static std::shared_ptr<LevelsBalance> CreatorBalance();
 
     static inline WorldValue<std::optional<Address>> loadedAddress;
+    static const std::shared_ptr<LevelsBalance>& Balance();
     static inline WorldValue<std::shared_ptr<LevelsBalance>> _levelsBalance, _creatorBalance;
     static inline WorldValue<std::shared_ptr<LevelsScheme>> _scheme;
 };

@@ -189,6 +189,7 @@ Routine LevelLogic::Lose(TaskRoutine routine) {
     ControlAssistant::LockInput();
     HUDController::WithdrawOffer();
     co_await HideField();
+    co_await Utils::WaitFor([] { return !UIMatch3Window::IsCovered(); }, 0.1f);   // a film for more moves may just have begun
     co_await RunTaskLogics(routine);
 }
 

@@ -114,7 +114,8 @@ void AudioAssistant::ShotForced(std::string_view clip, float delay) {
 void AudioAssistant::ShotWithFadeMusic(std::string_view clip, float muteSpeed, float unmuteSpeed, float unmuteDelay) {
     SoundClip* drawn = Draw(clip, Mixing::OncePerWhile);
     if (!drawn) return;
-    main->sfx->PlayOnce(drawn);
+    main->sfx->clip = drawn;   // as the source's own it never makes room for newer ones
+    main->sfx->Play();
     FadeMusic(drawn->Length(), muteSpeed, unmuteSpeed, unmuteDelay);
 }
 

@@ -4,7 +4,7 @@
 #include "game/publisher/QvSDKManager.h"
 #include "game/ui/windows/UIBaseWindow.h"
 
-// Instead of a sign-in: coins for watching a film.
+// Instead of a sign-in: coins for watching a film. Spare: nothing leads here, since there is nobody to sign in with.
 class UIFacebookloginPopUp : public UIBaseWindow {
  public:
     Ref<UIText> _rewardMoneyLabel;

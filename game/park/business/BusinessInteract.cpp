@@ -1,6 +1,7 @@
 #include "game/park/business/BusinessInteract.h"
 
 #include "engine/base/Describe.h"
+#include "game/content/sound/AudioManager.h"
 #include "game/park/business/BuildManager.h"
 #include "game/park/business/BusinessBuilding.h"
 
@@ -9,6 +10,11 @@ using namespace Business;
 DESCRIBE(Business::BusinessInteract) {
     type.Base<CustomizeInteract>();
     type.Field("business", &BusinessInteract::business);
+    type.Field("sound", &BusinessInteract::sound);
+}
+
+void BusinessInteract::OnClick(PointerEvent&) {
+    if (AudioManager* audio = AudioManager::Instance(); audio && !sound.empty()) audio->PlaySceneSound(sound);
 }
 
 void BusinessInteract::OnPress(PointerEvent& pointer, float pressDuration) {

@@ -10,7 +10,9 @@ class BusinessBuilding;
 class BusinessInteract : public CustomizeInteract {
  public:
     Ref<BusinessBuilding> business;
+    std::string sound;   // of the park, when it is touched
 
+    void OnClick(PointerEvent& pointer) override;
     void OnPress(PointerEvent& pointer, float pressDuration) override;
     void StartCustomize() override;
 };

@@ -41,10 +41,12 @@ class BusinessItem {
     Ref<BusinessBuilding> businessBuilding;
 
     virtual bool Ready() { return false; }               // it has earned something; each kind says when
+    virtual SoftCurrencyType Earns() const { return currencyType; }
     virtual void Action();                               // takes what it has earned; every kind ends with this one
     virtual void CloudAction() { Action(); }
     virtual std::string GetCloudInfo() { return {}; }
     virtual std::string Describe(const std::string& words) const { return words; }   // with its numbers in them
+    virtual int CoinsEachTime() const { return 0; }
     virtual std::string DescribeNextLevel() const { return {}; }                       // what it brings then, as a picture and a number
     virtual void OnBuildAction() {}                      // it has just been placed
 

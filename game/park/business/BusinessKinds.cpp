@@ -8,9 +8,11 @@
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
 #include "game/content/texts/TextUtils.h"
 #include "game/core/DateTimeUtils.h"
+#include "game/core/RandomGameObject.h"
 #include "game/economy/products/RewardsList.h"
 #include "game/economy/products/UICurrencyController.h"
 #include "game/park/business/BuildManager.h"
+#include "game/park/business/BusinessBuilding.h"
 #include "game/park/business/BusinessConstants.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/GameController.h"
@@ -104,13 +106,34 @@ void AdsTimedActionBusiness::GiveOne() {
 }
 void AdsTimedActionBusiness::Rest() {
     startTime = DateTimeUtils::GetCurrentTime();
+    if (RandomGameObject* posters = Posters()) posters->HideAll();
     SetActiveCloud(false);
 }
 
-std::string AdsTimedActionBusiness::GetCloudInfo() { return BusinessText(Ready() ? BusinessConstants::KEY_READY : BusinessConstants::KEY_NOT_READY); }
+RandomGameObject* AdsTimedActionBusiness::Posters() const { return businessBuilding ? businessBuilding->object->GetBelow<RandomGameObject>() : nullptr; }
+
+std::string AdsTimedActionBusiness::GetCloudInfo() {
+    if (!Ready()) return BusinessText(BusinessConstants::KEY_NOT_READY);
+    auto isShown = [](auto& poster) { return poster && poster->IsActive(); };
+    if (RandomGameObject* posters = Posters(); posters && std::ranges::none_of(posters->objects, isShown)) posters->SetRandom();
+    return BusinessText(BusinessConstants::KEY_READY);
+}
+
+void TimedActionBusiness::Action() {
+    startTime = DateTimeUtils::GetCurrentTime();
+    SetActiveCloud(false);
+    BusinessItem::Action();
+}
+
+void DailyActionBusiness::Action() {
+    ++counter;
+    SetActiveCloud(false);
+    BusinessItem::Action();
+}
 
 bool DailyBusinessItem::Ready() {
-    if (const int today = DateTimeUtils::LocalNow().day; today != day) {
+    const DateTime now = DateTimeUtils::LocalNow();
+    if (const int today = (now.year * 100 + now.month) * 100 + now.day; today != day) {   // 20260504
         day = today;
         counter = 0;
     }

@@ -2,6 +2,8 @@
 
 #include "game/park/business/BusinessItem.h"
 
+class RandomGameObject;
+
 // What the stands of the park earn, and when.
 namespace Business {
 
@@ -23,10 +25,18 @@ class TimedCurrencyBusiness : public TimedBusinessItem {
     std::vector<int> income;  // for each level
 
     void GetIncome();
+    SoftCurrencyType Earns() const override { return incomeCurrencyType; }
     void Action() override { GetIncome(), BusinessItem::Action(); }
+    int CoinsEachTime() const override { return incomeCurrencyType == SoftCurrencyType::Coins ? AtLevel(income) : 0; }
     std::string GetCloudInfo() override;
     std::string Describe(const std::string& words) const override;
     std::string DescribeNextLevel() const override;
+};
+
+// Is there to be played with, and then rests for its time. Spare: no stand is of this kind.
+class TimedActionBusiness : public TimedBusinessItem {
+ public:
+    void Action() override;
 };
 
 // Gives one heart each time.
@@ -54,16 +64,23 @@ class AdsTimedActionBusiness : public TimedBusinessItem {
     void OnAccepted(const std::string& placement);
     void GiveOne();
     void Rest();
+    RandomGameObject* Posters() const;   // none while it does not stand
 };
 
 // Ready so many times on each day of the device's calendar.
 class DailyBusinessItem : public BusinessItem {
  public:
-    int day = 0;              // of the month, to which the count belongs
+    int day = 0;              // to which the count belongs: 20260504
     int counter = 0;
     int maxCount = 0;
 
     bool Ready() override;
+};
+
+// To be played with, so many times. Spare as well.
+class DailyActionBusiness : public DailyBusinessItem {
+ public:
+    void Action() override;
 };
 
 class DailyCurrencyBusiness : public DailyBusinessItem {
@@ -72,7 +89,9 @@ class DailyCurrencyBusiness : public DailyBusinessItem {
     std::vector<int> income;  // for each level
 
     void GetIncome();
+    SoftCurrencyType Earns() const override { return incomeCurrencyType; }
     void Action() override { GetIncome(), BusinessItem::Action(); }
+    int CoinsEachTime() const override { return incomeCurrencyType == SoftCurrencyType::Coins ? AtLevel(income) : 0; }
     std::string GetCloudInfo() override;
     std::string Describe(const std::string& words) const override;
     std::string DescribeNextLevel() const override;

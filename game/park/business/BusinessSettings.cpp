@@ -27,6 +27,10 @@ DESCRIBE(Business::TimedCurrencyBusinessNode) {
     type.Field("incomeCurrencyType", &TimedCurrencyBusinessNode::incomeCurrencyType);
     type.Field("income", &TimedCurrencyBusinessNode::income);
 }
+DESCRIBE(Business::TimedActionBusinessNode) {
+    type.Base<TimedBusinessNode>();
+    type.Field("storeIcon", &TimedActionBusinessNode::storeIcon);
+}
 DESCRIBE(Business::LivesTimedActionBusinessNode) {
     type.Base<TimedBusinessNode>();
     type.Field("storeIcon", &LivesTimedActionBusinessNode::storeIcon);
@@ -34,6 +38,10 @@ DESCRIBE(Business::LivesTimedActionBusinessNode) {
 DESCRIBE(Business::AdsTimedActionBusinessNode) {
     type.Base<TimedBusinessNode>();
     type.Field("storeIcon", &AdsTimedActionBusinessNode::storeIcon);
+}
+DESCRIBE(Business::DailyActionBusinessNode) {
+    type.Base<BusinessNode>();
+    type.Field("maxCount", &DailyActionBusinessNode::maxCount);
 }
 DESCRIBE(Business::DailyCurrencyBusinessNode) {
     type.Base<BusinessNode>();
@@ -71,6 +79,13 @@ std::unique_ptr<BusinessItem> TimedCurrencyBusinessNode::GetBuilding() const {
     return item;
 }
 
+std::unique_ptr<BusinessItem> TimedActionBusinessNode::GetBuilding() const {
+    auto item = Make<TimedActionBusiness>();
+    item->time = time;
+    item->storeIcon = storeIcon;
+    return item;
+}
+
 std::unique_ptr<BusinessItem> LivesTimedActionBusinessNode::GetBuilding() const {
     auto item = Make<LivesTimedActionBusiness>();
     item->time = time;
@@ -82,6 +97,12 @@ std::unique_ptr<BusinessItem> AdsTimedActionBusinessNode::GetBuilding() const {
     auto item = Make<AdsTimedActionBusiness>();
     item->time = time;
     item->storeIcon = storeIcon;
+    return item;
+}
+
+std::unique_ptr<BusinessItem> DailyActionBusinessNode::GetBuilding() const {
+    auto item = Make<DailyActionBusiness>();
+    item->maxCount = maxCount;
     return item;
 }
 

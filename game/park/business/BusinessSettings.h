@@ -43,6 +43,10 @@ struct TimedCurrencyBusinessNode : TimedBusinessNode {
     std::vector<int> income;   // for each level
     std::unique_ptr<BusinessItem> GetBuilding() const override;
 };
+struct TimedActionBusinessNode : TimedBusinessNode {
+    Ref<Sprite> storeIcon;
+    std::unique_ptr<BusinessItem> GetBuilding() const override;
+};
 struct LivesTimedActionBusinessNode : TimedBusinessNode {
     Ref<Sprite> storeIcon;
     std::unique_ptr<BusinessItem> GetBuilding() const override;
@@ -51,8 +55,12 @@ struct AdsTimedActionBusinessNode : TimedBusinessNode {
     Ref<Sprite> storeIcon;
     std::unique_ptr<BusinessItem> GetBuilding() const override;
 };
-struct DailyCurrencyBusinessNode : BusinessNode {
+struct DailyActionBusinessNode : BusinessNode {
     int maxCount = 0;          // times a day
+    std::unique_ptr<BusinessItem> GetBuilding() const override;
+};
+struct DailyCurrencyBusinessNode : BusinessNode {
+    int maxCount = 0;
     SoftCurrencyType incomeCurrencyType = SoftCurrencyType::Coins;
     std::vector<int> income;
     std::unique_ptr<BusinessItem> GetBuilding() const override;

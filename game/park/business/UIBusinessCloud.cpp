@@ -87,7 +87,7 @@ void UIBusinessCloud::Action() {
 
 void UIBusinessCloud::FlyToCounter(const BusinessItem& item) const {
     auto* park = FindWindow<UIGameWindow>("GameUI");
-    UICurrencyItem* counter = park && park->currencyController ? park->currencyController->GetCurrencyItem(item.currencyType) : nullptr;
+    UICurrencyItem* counter = park && park->currencyController ? park->currencyController->GetCurrencyItem(item.Earns()) : nullptr;
     SceneObject* target = counter ? counter->GetIconTransform() : nullptr;
     if (!target || !Icon) return;
     constexpr float kSeconds = 1, kBend = 0.5f * 0.8509035f;

@@ -4,11 +4,13 @@
 #include "engine/base/Describe.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/scene/World.h"
+#include "game/content/sound/AudioManager.h"
 
 DESCRIBE(IdleFigure) {
     type.Base<Component>();
     type.Field("shortestPause", &IdleFigure::shortestPause);
     type.Field("longestPause", &IdleFigure::longestPause);
+    type.Field("voices", &IdleFigure::voices);
 }
 
 // A level hides the park; whoever is shown again goes on.
@@ -39,6 +41,8 @@ void IdleFigure::Answer() {
     if (hop.IsPlaying()) return;
     hop = Tween::Punch(object, Shaken::Position, {0, 0.3f, 0}, 0.4f, 2, 0);
     if (Figure* figure = Get<Figure>()) PlaySomething(*figure);
+    AudioManager* audio = AudioManager::Instance();
+    if (audio && !voices.empty()) audio->PlaySceneSound(voices[static_cast<size_t>(World::Current().random.Below(static_cast<int>(voices.size())))]);
 }
 
 Rect IdleFigure::Area() const {

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "engine/animation/Tween.h"
 #include "engine/scene/Component.h"
 
@@ -10,6 +13,7 @@ class Figure;
 class IdleFigure : public Component {
  public:
     float shortestPause = 4, longestPause = 14;   // seconds between two of them
+    std::vector<std::string> voices;              // sounds of the park; one of them answers a touch
 
     void Answer();      // somebody has touched it
     Rect Area() const;  // that it takes in the world

@@ -3,6 +3,7 @@
 #include "engine/base/Describe.h"
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/scene/World.h"
+#include "game/content/sound/AudioManager.h"
 #include "game/park/location/IdleFigure.h"
 #include "game/park/location/SwayingSprite.h"
 
@@ -64,6 +65,7 @@ void ParkLife::OnClick(PointerEvent& pointer) {
     if (somebody && (!plant || somebody->object->Position().y < plant->object->Position().y)) return somebody->Answer();
     if (!plant) return;
     plant->Shake();
+    if (AudioManager* audio = AudioManager::Instance()) audio->PlaySceneSound("TapLeaves");
     if (leaves && plant->leaves.a > 0)
         for (int i = 0; i < 3; ++i) DropLeaf(*plant);
 }

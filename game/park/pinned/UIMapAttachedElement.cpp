@@ -44,9 +44,8 @@ void UIMapAttachedElement::UpdatePosition() {
     if (_useBordersRect && bordersRectTransform && elementRectTransform) {
         const UIRect& borders = *bordersRectTransform;
         const Vec2 low = borders.AnchoredPosition() - borders.SizeDelta() * borders.Pivot();
-        const Vec2 high = low + borders.SizeDelta();
-        place.x = std::clamp(place.x, low.x, std::max(low.x, borders.Width() + high.x - elementRectTransform->Width()));
-        place.y = std::clamp(place.y, low.y, std::max(low.y, borders.Height() - high.y - elementRectTransform->Height()));
+        place.x = std::clamp(place.x, low.x, low.x + std::max(0.f, borders.Width() - elementRectTransform->Width()));
+        place.y = std::clamp(place.y, low.y, low.y + std::max(0.f, borders.Height() - elementRectTransform->Height()));
     }
     UIRect& own = UIRect::Of(*object);
     own.SetAnchors({0, 0}, {0, 0});

@@ -21,6 +21,7 @@ static constexpr ParkWindow kWindows[] = {
     {UIConstants::WINDOW_JOURNAL, Matter::Window, Bottom},
     {UIConstants::WINDOW_SETTINGS, Matter::Window, Bottom | Middle},
     {UIConstants::POPUP_BANK, Matter::Window, All},
+    {"CoinsPopup", Matter::Window, All},
 };
 
 static UIMainController* Windows() { return UIMainController::HasInstance() ? UIMainController::Instance() : nullptr; }

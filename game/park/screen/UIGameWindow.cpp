@@ -8,10 +8,12 @@
 #include "game/content/texts/TextUtils.h"
 #include "game/core/Constants.h"
 #include "game/core/GameSettings.h"
+#include "game/economy/offers/SpecialOffersController.h"
 #include "game/economy/products/UICurrencyController.h"
 #include "game/park/pinned/UIBuildingIconsContainer.h"
 #include "game/player/GameController.h"
 #include "game/player/ProgressData.h"
+#include "game/publisher/QvSDKManager.h"
 #include "game/quests/hints/UIArrowTooltipPopup.h"
 #include "game/quests/journal/JournalController.h"
 #include "game/quests/journal/UIQuestNotification.h"
@@ -36,6 +38,7 @@ DESCRIBE(UIGameWindow) {
     type.Field("eventNotificationController", &UIGameWindow::eventNotificationController);
     type.Field("_gpButton", &UIGameWindow::_gpButton);
     type.Field("_firstBuyButton", &UIGameWindow::_firstBuyButton);
+    type.Field("_giftPacksButton", &UIGameWindow::_giftPacksButton);
     type.Field("hudElements", &UIGameWindow::hudElements);
     type.Field("additionalMatch3Play", &UIGameWindow::additionalMatch3Play);
     type.Field("cloudManagers", &UIGameWindow::cloudManagers);
@@ -84,7 +87,7 @@ void UIGameWindow::CreateWindow() {
     }
     GameController::OnGameReady(this, [this] { UpdateElements(); });
     UIMainController::OnWindowOpened->Add(this, &UIGameWindow::MakeWay);
-    UIMainController::OnWindowClosed->Add(this, &UIGameWindow::MakeWay);
+    UIMainController::OnWindowClosed->Add(this, &UIGameWindow::OnWindowClosed);
     ActionManager::OnQueueStarted->Add(this, &UIGameWindow::OnSceneStarted);
     ActionManager::OnQueueFinished->Add(this, &UIGameWindow::MakeWay);
 }
@@ -136,7 +139,12 @@ void UIGameWindow::UpdateMatch3Button() {
     SetActive(additionalMatch3Play, Game().Journal()->UnlockAnyAnimalArea());
 }
 
-void UIGameWindow::UpdateFirstBuyButton() { SetActive(_firstBuyButton, !Game().IsBuyFirstBuyPack()); }
+// Who has just begun sees no prices in money, and nobody does where none can be taken.
+void UIGameWindow::UpdateFirstBuyButton() {
+    const bool isSold = QvSDKManager::IsShopReady() && Game().GetMatch3Level() >= SpecialOffersController::FIRST_LEVEL;
+    SetActive(_firstBuyButton, isSold && !Game().IsBuyFirstBuyPack());
+    SetActive(_giftPacksButton, isSold);
+}
 
 bool UIGameWindow::GooglePlayButton() const { return Game().GameSettings().googlePlayButton; }
 
@@ -195,6 +203,12 @@ void UIGameWindow::MakeWay() {
     for (int group : {ParkFocus::Bottom, ParkFocus::Middle, ParkFocus::Top})
         if ((shown ^ before) & group) Slide(group, shown & group);
     if (iconsContainer) iconsContainer->object->SetActive(shown & ParkFocus::Bottom && ParkFocus::Now() != ParkFocus::Matter::Scene);
+}
+
+// Alone with the park, the player has all of it, however the last window went.
+void UIGameWindow::OnWindowClosed() {
+    if (ParkFocus::IsFree()) wantedGroups = ParkFocus::All;
+    MakeWay();
 }
 
 void UIGameWindow::OnSceneStarted() {

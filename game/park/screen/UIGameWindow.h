@@ -41,7 +41,7 @@ class UIGameWindow : public UISimpleWindow, public ILocalize, public IUIDisableA
     Ref<UIElementBaseAnimation> journalButtonAnimation, match3LevelButtonAnimation, topElementsAnimation, middleElementsAnimation;
     Ref<UINotificationsPanel> notificationsPanel;
     Ref<UIEventNotificationController> eventNotificationController;
-    Ref<SceneObject> _gpButton, _firstBuyButton;
+    Ref<SceneObject> _gpButton, _firstBuyButton, _giftPacksButton;
     Ref<SceneObject> hudElements;                // all that a level switches off
     Ref<SceneObject> additionalMatch3Play;       // plays the levels of the animal areas; may be absent
     std::vector<Ref<SceneObject>> cloudManagers;
@@ -133,6 +133,7 @@ class UIGameWindow : public UISimpleWindow, public ILocalize, public IUIDisableA
     void OnStarsChanged(Change) { UpdateStarsCount(); }
     void OnInfiniteLivesChanged(bool infiniteLives);
     void OnSceneStarted();
+    void OnWindowClosed();
     void MakeWay();                                  // for what is open now, and back
     void Want(ParkFocus::Buttons group, bool shown) {
         wantedGroups = shown ? wantedGroups | group : wantedGroups & ~group;

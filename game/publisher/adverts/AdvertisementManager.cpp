@@ -1,5 +1,6 @@
 #include "game/publisher/adverts/AdvertisementManager.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/base/Describe.h"
@@ -55,8 +56,10 @@ Products::WeightedProductsPack* AdvertisementManager::Rewards() { return IsReady
 
 bool AdvertisementManager::IsReadyByType(PlayType type) {
     if (!IsReady()) return false;
-    const int last = advertisements[static_cast<size_t>(type)].time;
-    return DateTimeUtils::GetCurrentTime() >= last + settings->GetTime(type) && IsReadyByDays(type);
+    const int now = DateTimeUtils::GetCurrentTime();
+    int& last = advertisements[static_cast<size_t>(type)].time;
+    last = std::min(last, now);   // the clock may have been ahead then
+    return now >= last + settings->GetTime(type) && IsReadyByDays(type);
 }
 bool AdvertisementManager::IsReadyByDays(PlayType type) {
     return IsReady() && StorageController::Instance()->IAPHistory().GetDaysFromFirstLaunch() >= settings->GetDays(type);

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/graphics/ParticleSystem.h"
+#include "engine/scene/Tintable.h"
 #include "engine/scene/World.h"
 
 // The shadows of all characters are drawn as one: each that is seen is a particle. It comes with the first of them.
@@ -39,12 +40,15 @@ class CharactersShadowController : public Component {
 };
 
 // Where a character stands the ground is dark. His drawing has a shadow of its own, for other places; it goes.
-class CharacterShadow : public Component {
+class CharacterShadow : public Component, public Tintable {
  public:
     Ref<SceneObject> _transform;                // its place; none: this one
     Vec3 _scale{1, 1, 1};
     Color _color;
     Ref<Renderer> renderer;                     // tells whether it is seen
+
+    Color Tint() const override { return _color; }
+    void SetTint(Color tint) override { _data._color = _color = tint; }
 
     void WhenCreated() override;
     void WhenStarted() override;

@@ -64,10 +64,11 @@ Vec2 ClearView::SizeOf(const BaseCharacter& actor) {
     return size = all.Area().Size();
 }
 
-// Without the air around him, and without his feet: a flower may stand before those.
-static Scenery::Actor Seen(Vec3 place, Vec2 size) {
-    constexpr float kWidth = 0.7f, kFeet = 0.15f;
-    return {{place.x - size.x * kWidth / 2, place.y + size.y * kFeet, size.x * kWidth, size.y * (1 - kFeet)}, place.y};
+// A thing is seen whole; somebody without the air around him, and without his feet: a flower may stand before those.
+static Scenery::Actor Seen(const BaseCharacter& actor, Vec2 size) {
+    const Vec3 place = actor.GetPosition();
+    const float width = size.x * (actor.CharacterAI ? 0.7f : 1), feet = size.y * (actor.CharacterAI ? 0.15f : 0);
+    return {{place.x - width / 2, place.y + feet, width, size.y - feet}, place.y};
 }
 
 void ClearView::Look() {
@@ -80,7 +81,7 @@ void ClearView::Look() {
         SeeThrough::Fade(*somebody->object, 1);
         const Vec3 place = somebody->GetPosition();
         places.push_back(place);
-        if (place.z < kOnSomething) actors.push_back(Seen(place, SizeOf(*somebody)));   // who sits on a lamp is before it
+        if (place.z < kOnSomething) actors.push_back(Seen(*somebody, SizeOf(*somebody)));   // who sits on a lamp is before it
     }
     for (auto& [name, somebody] : everybody) {
         if (!somebody || names.contains(name) || (somebody->CharacterAI && somebody->CharacterAI->IgnoreDisable)) continue;   // birds fly on

@@ -22,7 +22,6 @@ class ClearView : public Component {
  private:
     Routine Watch();
     void Look();
-
     Vec2 SizeOf(const CharacterSystem::BaseCharacter& actor);
 
     std::set<std::string, std::less<>> names;

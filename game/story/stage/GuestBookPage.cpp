@@ -135,7 +135,7 @@ Routine GuestBookPage::Stamp(UIImage& print) {
     print.object->SetActive(true);
     print.object->SetLocalScale({1.6f, 1.6f, 1});
     co_await Tween::Scale(print.object, 1, 0.12f).Ease(Easing::InQuad);
-    if (AudioManager::HasInstance()) AudioManager::Instance()->PlaySceneSound("SceneAudioContainer", "Stamp");
+    if (AudioManager::HasInstance()) AudioManager::Instance()->PlaySceneSound("Stamp");
     Tween::Punch(book->object, Shaken::Scale, {-0.02f * size, -0.02f * size, 0}, 0.25f, 2, 0);
 }
 

@@ -18,7 +18,7 @@ void UIProgressBarWithCustomIntervals::Init(std::vector<int> checkPointValues) {
 }
 
 void UIProgressBarWithCustomIntervals::SetData(int value) {
-    auto part = [](int done, int whole) { return static_cast<float>(done) / static_cast<float>(whole); };
+    auto part = [](int done, int whole) { return whole ? static_cast<float>(done) / static_cast<float>(whole) : 1; };   // there already
     for (size_t i = 0; i + 1 < std::min(values.size(), checkPoints.size()); ++i) {
         const int from = values[i], to = values[i + 1];
         const Vec3 here = checkPoints[i]->Position();

@@ -62,6 +62,7 @@ void UIScrollRect::Init() {
     size = static_cast<int>(std::count_if(children.begin(), children.end(), [](SceneObject* child) { return child->IsActiveInScene(); }));
     SetCurrent(0);
     for (size_t i = 0; i < dots.size(); ++i) dots[i]->SetActive(size > 1 && static_cast<int>(i) < size);
+    ShowDots();
 }
 
 void UIScrollRect::OnBeginDrag(PointerEvent&) { dampTime = dampTimeDrag; }
@@ -88,6 +89,7 @@ void UIScrollRect::SetCurrent(int page) {
 void UIScrollRect::SetCurrentImmediately(int page) {
     UIScrollRect::SetCurrent(page);
     content->SetAnchoredPosition({startPos.x - delta, content->AnchoredPosition().y});
+    ShowDots();
 }
 
 void UIScrollRect::AddTab(SceneObject* item, int pageNumber) {
@@ -124,10 +126,11 @@ void UIScrollRect::EachFrame() {
     const Vec2 at = content->AnchoredPosition();
     const Vec3 next = SmoothDamp(at, {startPos.x - delta, at.y}, velocity, dampTime, FrameSeconds());
     content->SetAnchoredPosition(next);
-    floatValue = next.x / tabWidth;
     ShowDots();
 }
 
 void UIScrollRect::ShowDots() {
+    if (tabWidth <= 0) return;   // it has not started
+    floatValue = content->AnchoredPosition().x / tabWidth;
     for (size_t i = 0; i < dots.size(); ++i) dots[i]->SetValue(1 - std::abs(static_cast<float>(i) + floatValue));
 }

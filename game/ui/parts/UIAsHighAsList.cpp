@@ -3,28 +3,35 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
+#include "engine/scene/World.h"
 
 DESCRIBE(UIAsHighAsList) {
     type.Base<Component>();
     type.Field("lists", &UIAsHighAsList::lists);
     type.Field("lowest", &UIAsHighAsList::lowest);
     type.Field("highest", &UIAsHighAsList::highest);
+    type.Field("withoutList", &UIAsHighAsList::withoutList);
     type.Field("above", &UIAsHighAsList::above);
 }
 
-void UIAsHighAsList::WhenCreated() { plain = UIRect::Of(*object).Height(); }
-
 float UIAsHighAsList::Wanted() const {
     auto seen = std::ranges::find_if(lists, [](auto& list) { return list && list->object->IsActiveInScene(); });
-    if (seen == lists.end()) return plain;
+    if (seen == lists.end()) return withoutList;
     const float around = UIRect::Of(*object).Height() - UIRect::Of(*(*seen)->object).Height();
     return std::clamp(around + (*seen)->content->Height(), lowest, highest);
 }
 
-void UIAsHighAsList::Fit() {
+void UIAsHighAsList::EachFrameLate() {
+    constexpr float kHaste = 16;
+    Fit(std::min(1.f, FrameSeconds() * kHaste));
+}
+
+void UIAsHighAsList::Fit(float share) {
     UIRect& own = UIRect::Of(*object);
     const UIRect* room = own.Above();
     if (!room || room->Width() > room->Height()) return;
-    const float free = room->Height() - own.AnchoredPosition().y - above, height = std::min(Wanted(), free);
-    if (std::abs(own.Height() - height) > 0.5f) own.SetSize(Axis::Vertical, height);
+    const float free = room->Height() - own.AnchoredPosition().y - above;
+    const float missing = std::min(Wanted(), free) - own.Height();
+    constexpr float kNearly = 4;
+    if (std::abs(missing) > 0.5f) own.SetSize(Axis::Vertical, own.Height() + (std::abs(missing) < kNearly ? missing : missing * share));
 }

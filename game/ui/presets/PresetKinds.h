@@ -11,7 +11,7 @@ class UIProgressLine;
 class UIRunelineAssetRef;
 
 // What a look can change of a screen: each kind of data with the target that wears it. Data are shared settings; a
-// target only reads them.
+// target only reads them. The Endless Road changes its backdrop; the other kinds are spare.
 namespace Presets {
 
 struct BackPresetData : PresetData {

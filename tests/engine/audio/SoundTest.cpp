@@ -45,6 +45,19 @@ TEST_CASE("a clip plays for its length in real time, loops, rests and goes on") 
     room.world.Frame(0.2f);
     CHECK_FALSE(room.source->IsPlaying());
 
+    room.source->Play();
+    room.source->Pause(1);   // softly, and it goes on where it had become silent
+    CHECK_FALSE(room.source->IsPlaying());
+    room.world.Frame(0.5f);
+    CHECK(room.Heard() == "tune 50");
+    room.world.Frame(20);
+    CHECK(room.Heard().empty());
+    room.source->Play();
+    room.world.Frame(0.9f);
+    CHECK(room.Heard() == "tune 100");
+    room.world.Frame(0.2f);
+    CHECK_FALSE(room.source->IsPlaying());
+
     room.source->loop = true;
     room.source->Play();
     room.world.Frame(7);

@@ -91,7 +91,7 @@ TEST_CASE("what was paid for arrives once, whatever happens in between") {
         {"killed between success and save", [](Store& s) { s.Open(), s.Buy("coins"), s.publisher.Succeed(); }, "", 600, 0},
         {"bought in a level, and killed", [](Store& s) { s.Open(), SceneLoader::Instance()->CurrentSceneName = "Match3Scene", s.Buy("pack"), s.publisher.Succeed(), s.SaveNow(); }, "", 1000, 3},
         {"two products at once", [](Store& s) { s.Open(), s.Buy("coins"), s.Buy("pack"), s.publisher.Succeed(0), s.publisher.Succeed(1), s.SaveNow(); }, "", 1600, 3},
-        {"the disk is full: no payment begins", [](Store& s) { s.Open(), SetDiskFull(true), s.Buy("coins"), SetDiskFull(false); CHECK(s.publisher.listeners.empty()); }, "", 0, 0},
+        {"the disk is full: no payment begins", [](Store& s) { s.Open(), SetDiskFull(true), s.Buy("coins"), SetDiskFull(false), World::Current().Part<Preferences>().SetInt("sound", 1); CHECK(s.publisher.listeners.empty()); }, "1", 0, 0},
         {"the disk is full when the answer comes, and killed", [](Store& s) { s.Open(), s.Buy("coins"), SetDiskFull(true), s.publisher.Succeed(), SetDiskFull(false); }, "1", 600, 0},
         {"a product that the store lacks", [](Store& s) { s.Open(), s.Buy("nothing"), s.SaveNow(); }, "0", 0, 0},
     };

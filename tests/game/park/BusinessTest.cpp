@@ -1,3 +1,4 @@
+#include "game/core/DateTimeUtils.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/park/business/BuildManager.h"
 #include "game/park/business/BuildZone.h"
@@ -36,7 +37,7 @@ struct Fair : Game {
         AddZone(2, BusinessItem::BuildType::Small);
         AddZone(3, BusinessItem::BuildType::Big);
         Start();
-        REQUIRE(manager->items.size() == 4);
+        REQUIRE(manager->items.size() == 6);
     }
     void AddZone(int id, BusinessItem::BuildType size) {
         auto* zone = NewObject("Zone", manager->object)->Add<Business::BuildZone>();
@@ -64,16 +65,36 @@ struct Fair : Game {
                  "upgrades": [{"upgrade": {"progress": 2, "match3Type": "Business", "match3TypeKey": "Buns"}, "prices": [{"currencyType": "Coins", "value": 30}]}]},
                 {"type": "Business.TimedCurrencyBusinessNode", "businessName": "Hats", "maxLvl": 2, "buildType": "Small", "state": "Available", "price": 200, "time": [3600], "income": [30]},
                 {"type": "Business.DailyCurrencyBusinessNode", "businessName": "Balloons", "maxLvl": 1, "buildType": "Small", "state": "Available", "price": 150, "maxCount": 2, "income": [7]},
-                {"type": "Business.LivesTimedActionBusinessNode", "businessName": "Tea", "maxLvl": 1, "buildType": "Small", "state": "AvailableFree", "time": [600]}]})"},
+                {"type": "Business.LivesTimedActionBusinessNode", "businessName": "Tea", "maxLvl": 1, "buildType": "Small", "state": "AvailableFree", "time": [600]},
+                {"type": "Business.TimedActionBusinessNode", "businessName": "Swing", "maxLvl": 1, "buildType": "Small", "state": "AvailableFree", "time": [600]},
+                {"type": "Business.DailyActionBusinessNode", "businessName": "Slide", "maxLvl": 1, "buildType": "Small", "state": "AvailableFree", "maxCount": 2}]})"},
             {"commonresources/Business/BusinessPrefabs/Buns.json", House("Buns")},
             {"commonresources/Business/BusinessPrefabs/Hats.json", House("Hats")},
             {"commonresources/Business/BusinessPrefabs/Balloons.json", House("Balloons")},
             {"commonresources/Business/BusinessPrefabs/Tea.json", House("Tea")},
+            {"commonresources/Business/BusinessPrefabs/Swing.json", House("Swing")},
+            {"commonresources/Business/BusinessPrefabs/Slide.json", House("Slide")},
         };
     }
 };
 
 }   // namespace
+
+TEST_CASE("what is only there to be played with rests, too") {
+    Fair fair;
+    fair.Place("Swing");
+    fair.Place("Slide");
+    fair.Pass(601);
+    for (const char* expected : {"11", "01", "00"}) {
+        const std::string ready = std::to_string(fair.Item("Swing").Ready()) + std::to_string(fair.Item("Slide").Ready());
+        CHECK(ready == expected);
+        for (const char* name : {"Swing", "Slide"})
+            if (fair.Item(name).Ready()) fair.Item(name).CloudAction();
+    }
+    fair.Pass(DateTimeUtils::SECONDS_IN_DAY);
+    CHECK(fair.Item("Swing").Ready());
+    CHECK(fair.Item("Slide").Ready());
+}
 
 TEST_CASE("a stand earns while the player is away, once, and waits until he takes it") {
     struct Row {
@@ -120,6 +141,10 @@ TEST_CASE("who confirms a place pays for the stand; who leaves it has paid nothi
     CHECK(fair.Zone(2).empty);
     CHECK_FALSE(hats.businessBuilding);
     CHECK_FALSE(fair.Panel().IsWindowVisible());
+    fair.manager->StartBuild(hats);
+    fair.Panel().CloseWindow();                      // somebody else closes the bar
+    CHECK_FALSE(fair.manager->IsPlacing());
+    CHECK_FALSE(hats.businessBuilding);
 
     fair.Place("Hats");
     CHECK(fair->GetCoins() == 100);
@@ -220,13 +245,13 @@ TEST_CASE("a save keeps what this park does not know, and bends what does not fi
     CHECK(fair.Item("Hats").state == State::Built);
     CHECK(fair.Item("Tea").state == State::AvailableFree);    // two can't stand in one place
     data.Update();
-    CHECK(data.business.size() == 5);
+    CHECK(data.business.size() == 7);
     CHECK(data.business.front().name == "Circus");
     CHECK(data.business.front().buildZoneID == 9);
 
     DestroyNow(fair.manager->object);
     data.Update();
-    CHECK(data.business.size() == 5);
+    CHECK(data.business.size() == 7);
 }
 
 TEST_CASE("steps that are bought or won lead to the next level, which earns more; nobody pays for a step too many") {

@@ -272,7 +272,7 @@ TEST_CASE("a write that fails in an unheard-of way does not end all saving") {
     CHECK(CoinsOf(game.SavedByNow()) == 302);
 }
 
-TEST_CASE("what a full disk refuses comes with the next save, and the old file stays until then") {
+TEST_CASE("what a full disk refuses comes a while later, and the old file stays until then") {
     Game game;
     game.Start();
     StorageController::Instance()->SaveAllNow();
@@ -283,8 +283,8 @@ TEST_CASE("what a full disk refuses comes with the next save, and the old file s
     CHECK(game.heard.find("Cannot write") != std::string::npos);
     CHECK(Game::Saved()->progressData.SavedCoins() == 300);
     CHECK(Files::Delete(inTheWay));
-    StorageController::Instance()->SaveAllNow();
-    CHECK(Game::Saved()->progressData.SavedCoins() == 301);
+    game.world.RunFor(11);   // it tries again by itself
+    CHECK(game.SavedByNow()->progressData.SavedCoins() == 301);
 }
 
 TEST_CASE("a game that ends before it began leaves the save alone") {

@@ -83,6 +83,19 @@ TEST_CASE("where the written move makes no line, the lesson shows one that does"
     level.CheckBoardIsFree();
 }
 
+TEST_CASE("a step that has nothing to show is over at once") {
+    Lesson level;
+    FUEShowItemAtPositionAction cell;
+    cell.data.slotPosition = {30, 30};
+    FUETaskPanelAction goal;
+    goal.data.id = 99;
+    FUEMatchSlotsAction swap;
+    swap.data.centerSlot = {3, 3}, swap.data.nearSlot = {3, 2};
+    level.Give({&cell, &goal, &swap});
+    CHECK(level.teacher->step.Get() == &swap);
+    CHECK(level.window->IsWindowVisible());
+}
+
 TEST_CASE("however a lesson ends, the board is free") {
     Lesson level;
     FUEMatchSlotsAction swap;

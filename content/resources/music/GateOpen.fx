@@ -1,0 +1,1 @@
+../../audio/GateOpen.fx

@@ -1,0 +1,58 @@
+#include "game/economy/bank/UICoinsGood.h"
+
+#include "engine/base/Describe.h"
+#include "engine/base/Format.h"
+#include "game/content/texts/Language.h"
+#include "game/core/Constants.h"
+#include "game/economy/lives/HeartRefill.h"
+#include "game/match3/windows/BoostersSettings.h"
+#include "game/player/GameController.h"
+
+DESCRIBE(UICoinsGood) {
+    type.Base<Component>();
+    type.Field("booster", &UICoinsGood::booster);
+    type.Field("price", &UICoinsGood::price);
+    type.Field("has", &UICoinsGood::has);
+    type.Field("instead", &UICoinsGood::instead);
+    type.Field("badge", &UICoinsGood::badge);
+    type.Field("button", &UICoinsGood::button);
+    type.Operation("Buy", &UICoinsGood::Buy);
+}
+
+static GameController& Game() { return *GameController::Instance(); }
+static std::string Say(const char* key) { return Language::Get(key, Constants::LOCALIZATION_SHEET_COMMON); }
+
+void UICoinsGood::WhenEnabled() {
+    if (!GameController::HasInstance()) return;
+    Game().OnCurrencyChanged.Add(this, &UICoinsGood::OnCurrencyChanged);
+    Show();
+}
+void UICoinsGood::WhenDisabled() {
+    if (GameController::HasInstance()) Game().OnCurrencyChanged.Remove(this, &UICoinsGood::OnCurrencyChanged);
+}
+void UICoinsGood::OnCurrencyChanged(SoftCurrencyType, ValueChangedArgs<int>) { Show(); }
+
+int UICoinsGood::Price() const {
+    if (!booster) return HeartRefill::Price();
+    return Game().BoostersSettings() ? Game().BoostersSettings()->GetBoosterPrice(*booster) : 0;
+}
+
+void UICoinsGood::Show() {
+    std::string reason;
+    if (booster && Game().IsBoosterLocked(*booster)) reason = FormatText(Say("TasksForLevelWindow.TitleFmt"), Game().BoostersSettings()->GetBoosterMinMatch3Level(*booster));
+    if (!booster && (Game().IsHeartsLimitReached() || Game().IsInfiniteLives())) reason = Say("HUD.HeartsFull");
+    instead->text = reason;
+    button->object->SetActive(reason.empty());
+    price->text = std::to_string(Price());
+    const int count = booster ? Game().GetBoosterCount(*booster) : Game().GetHearts();
+    has->text = std::to_string(count);
+    badge->SetActive(count > 0);
+    button->isInteractable = Game().GetCoins() >= Price();
+}
+
+void UICoinsGood::Buy() {
+    if (!tap.Now()) return;
+    if (booster) Game().TryBuy3Boosters(*booster, false, 3);
+    else HeartRefill::Buy();
+    Show();
+}

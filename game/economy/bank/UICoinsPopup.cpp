@@ -1,0 +1,156 @@
+#include "game/economy/bank/UICoinsPopup.h"
+
+#include <algorithm>
+#include <optional>
+
+#include "engine/base/Describe.h"
+#include "engine/base/Format.h"
+#include "engine/graphics/Screen.h"
+#include "game/content/texts/Language.h"
+#include "game/core/Constants.h"
+#include "game/core/GameSettings.h"
+#include "game/events/bonus/DailyBonusController.h"
+#include "game/match3/levels/LevelLoadController.h"
+#include "game/park/business/BuildManager.h"
+#include "game/park/business/BusinessKinds.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/player/GameController.h"
+#include "game/publisher/adverts/AdsController.h"
+#include "game/quests/journal/UINotificationController.h"
+#include "game/start/SceneLoader.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
+
+DESCRIBE(UICoinsPopup::Source) {
+    using Source = UICoinsPopup::Source;
+    type.Field("row", &Source::row);
+    type.Field("coin", &Source::coin);
+    type.Field("button", &Source::button);
+    type.Field("note", &Source::note);
+}
+DESCRIBE(UICoinsPopup) {
+    type.Base<UIPackBankPopup>();
+    type.Field("wonLevel", &UICoinsPopup::wonLevel);
+    type.Field("stands", &UICoinsPopup::stands);
+    type.Field("noticeBoard", &UICoinsPopup::noticeBoard);
+    type.Field("film", &UICoinsPopup::film);
+    type.Field("wayOn", &UICoinsPopup::wayOn);
+    type.Field("panel", &UICoinsPopup::panel);
+    type.Field("rowHeight", &UICoinsPopup::rowHeight);
+    type.Field("sizeLying", &UICoinsPopup::sizeLying);
+    type.Field("clock", &UICoinsPopup::clock);
+    type.Operation("TakeFromStands", &UICoinsPopup::TakeFromStands);
+    type.Operation("OpenPresent", &UICoinsPopup::OpenPresent);
+    type.Operation("WatchFilm", &UICoinsPopup::WatchFilm);
+    type.Operation("GoOn", &UICoinsPopup::GoOn);
+}
+
+static GameController& Game() { return *GameController::Instance(); }
+static bool IsInPark() { return SceneLoader::HasInstance() && SceneLoader::Instance()->CurrentSceneName == "BrambuScene"; }
+
+// --- where they come from
+
+static void Hide(UICoinsPopup::Source& source) { source.row->SetActive(false); }
+static void Show(UICoinsPopup::Source& source, const std::string& note, bool isCoins, bool hasButton) {
+    source.row->SetActive(true);
+    source.note->text = note;
+    source.coin->SetActive(isCoins);
+    if (source.button) source.button->SetActive(hasButton);
+}
+static std::string Tomorrow() { return Language::Get("BankPopup.Tomorrow", Constants::LOCALIZATION_SHEET_COMMON); }
+
+// The stands whose coins can be taken here. Hearts and films are taken where they stand.
+static std::vector<Business::BusinessItem*> Stands() {
+    std::vector<Business::BusinessItem*> found;
+    if (!Game().BuildManager()) return found;
+    for (auto& item : Game().BuildManager()->items)
+        if (item->state == Business::BusinessItem::State::Built && item->CoinsEachTime() > 0) found.push_back(item.get());
+    return found;
+}
+
+static void ShowStands(UICoinsPopup::Source& source) {
+    int coins = 0;
+    std::optional<int> wait;
+    const auto stands = Stands();
+    for (auto* stand : stands) {
+        if (stand->Ready()) coins += stand->CoinsEachTime();
+        else if (auto* timed = dynamic_cast<Business::TimedBusinessItem*>(stand)) wait = std::min(wait.value_or(timed->GetLeftTime()), timed->GetLeftTime());
+    }
+    if (stands.empty()) Hide(source);
+    else if (coins > 0) Show(source, std::to_string(coins), true, true);
+    else Show(source, wait ? UIGameWindow::GetTimeFormat(*wait) : Tomorrow(), false, false);
+}
+
+static void ShowNoticeBoard(UICoinsPopup::Source& source) {
+    const DailyBonusController* presents = DailyBonusController::Instance();
+    const bool isKnown = presents && presents->day > 0 && Game().GetMatch3Level() >= presents->Settings().minimalLevel;
+    if (!isKnown || !IsInPark()) return Hide(source);
+    const bool waits = presents->Received == false;
+    Show(source, waits ? "" : Tomorrow(), false, waits);
+}
+
+void UICoinsPopup::ShowSources() {
+    Show(wonLevel, std::to_string(LevelLoadController::GetCoins(Game().GetMatch3Level())), true, false);
+    ShowStands(stands);
+    ShowNoticeBoard(noticeBoard);
+    if (AdsController::IsRewardVideoLoaded()) Show(film, std::to_string(Game().GameSettings().videoCoins), true, true);
+    else Hide(film);
+    FitPanel();
+}
+
+void UICoinsPopup::FitPanel() {
+    const Vec2 screen = World::Current().Part<Screen>().Size();
+    if (!sizeOfAll) sizeOfAll = panel->SizeDelta();
+    int missing = 0;
+    for (const Source* source : {&wonLevel, &stands, &noticeBoard, &film}) missing += !source->row->IsActive();
+    const Vec2 upright{sizeOfAll->x, sizeOfAll->y - rowHeight * static_cast<float>(missing)};
+    panel->SetSizeDelta(screen.x > screen.y ? sizeLying : upright);
+}
+
+// --- coming and going
+
+void UICoinsPopup::OpenWindow() {
+    const UIMainController* windows = UIMainController::Instance();
+    isFromPark = IsInPark() && !windows->GetLastWindow();
+    UIPackBankPopup::OpenWindow();
+}
+
+void UICoinsPopup::OpenInit() {
+    const std::string nextLevel = FormatText(Language::Get("TasksForLevelWindow.TitleFmt", Constants::LOCALIZATION_SHEET_COMMON), Game().GetMatch3Level());
+    wayOn->text = isFromPark ? nextLevel : Language::Get("OutOfMovesWindow.PlayOn", "Match3");
+    clock->StartUpdater([this] { ShowSources(); }, 1);
+}
+
+void UICoinsPopup::CloseWindow() {
+    clock->StopUpdater();
+    UIPackBankPopup::CloseWindow();
+}
+
+// --- what the player does
+
+static void Take(Business::BusinessItem& stand) {
+    if (auto* badges = Game().UINotificationController()) badges->RemoveNotifier(UINotificationNames::Names::BusinessNode, stand.name);
+    stand.Action();
+}
+
+void UICoinsPopup::TakeFromStands() {
+    for (auto* stand : Stands())
+        if (stand->Ready()) Take(*stand);
+    ShowSources();
+}
+
+void UICoinsPopup::OpenPresent() {
+    CloseWindowAction();
+    DailyBonusController::Instance()->ShowPopup();
+}
+
+void UICoinsPopup::WatchFilm() {
+    AdsController::ShowRewardVideo([](int) { Game().AddVideoCoins(); });
+}
+
+void UICoinsPopup::GoOn() {
+    const bool isToLevel = isFromPark && IsWindowVisible();
+    CloseWindowAction();
+    auto* park = isToLevel ? FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI) : nullptr;
+    if (park) park->OnStartMatch3ButtonClick();
+}

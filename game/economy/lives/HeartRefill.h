@@ -1,0 +1,7 @@
+#pragma once
+
+// All missing hearts, for coins.
+struct HeartRefill {
+    static int Price();
+    static bool Buy();   // false: too few coins
+};
