@@ -434,7 +434,7 @@ void GameController::WhenPaused(bool paused) {
 
 // A phone keeps the game for days: what a new day brings comes without a new start.
 void GameController::ComeBackToPark() {
-    events->AskOnNewDay();
+    if (events) events->AskOnNewDay();
     DailyBonusController& bonus = *DailyBonusController::Instance();
     if (bonus.Settings().newDailyBonus && bonus.IsNewDay() && ParkFocus::IsFree()) bonus.RefreshBonusSystem();
 }

@@ -330,9 +330,9 @@ class SceneScript {
     // A stand, something to practise or a quest, by its name.
     void News() {
         if (isOpen) throw Mistake{"news come after 'close' only"};
-        const std::string& what = Word(1, "a quest, a business or a training");
+        const std::string& what = Word(1, "a quest, business or training");
         const bool isStand = names.stands.contains(what), isTraining = names.trainings.contains(what);
-        if (!isStand && !isTraining) Known(1, "a quest, a business or a training", names.quests);
+        if (!isStand && !isTraining) Known(1, "a quest, business or training", names.quests);
         Json& node = Add(isStand ? "AddBusinessNotificationNode" : isTraining ? "AddTrainingNitficationNode"
                                                                               : "AddQuestNotificationNode");
         node.Set("Name", what);

@@ -87,7 +87,7 @@ void UIGameWindow::CreateWindow() {
     }
     GameController::OnGameReady(this, [this] { UpdateElements(); });
     UIMainController::OnWindowOpened->Add(this, &UIGameWindow::MakeWay);
-    UIMainController::OnWindowClosed->Add(this, &UIGameWindow::MakeWay);
+    UIMainController::OnWindowClosed->Add(this, &UIGameWindow::OnWindowClosed);
     ActionManager::OnQueueStarted->Add(this, &UIGameWindow::OnSceneStarted);
     ActionManager::OnQueueFinished->Add(this, &UIGameWindow::MakeWay);
 }
@@ -203,6 +203,12 @@ void UIGameWindow::MakeWay() {
     for (int group : {ParkFocus::Bottom, ParkFocus::Middle, ParkFocus::Top})
         if ((shown ^ before) & group) Slide(group, shown & group);
     if (iconsContainer) iconsContainer->object->SetActive(shown & ParkFocus::Bottom && ParkFocus::Now() != ParkFocus::Matter::Scene);
+}
+
+// Alone with the park, the player has all of it, however the last window went.
+void UIGameWindow::OnWindowClosed() {
+    if (ParkFocus::IsFree()) wantedGroups = ParkFocus::All;
+    MakeWay();
 }
 
 void UIGameWindow::OnSceneStarted() {

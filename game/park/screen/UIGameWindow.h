@@ -133,6 +133,7 @@ class UIGameWindow : public UISimpleWindow, public ILocalize, public IUIDisableA
     void OnStarsChanged(Change) { UpdateStarsCount(); }
     void OnInfiniteLivesChanged(bool infiniteLives);
     void OnSceneStarted();
+    void OnWindowClosed();
     void MakeWay();                                  // for what is open now, and back
     void Want(ParkFocus::Buttons group, bool shown) {
         wantedGroups = shown ? wantedGroups | group : wantedGroups & ~group;

@@ -10,14 +10,13 @@ DESCRIBE(UIAsHighAsList) {
     type.Field("lists", &UIAsHighAsList::lists);
     type.Field("lowest", &UIAsHighAsList::lowest);
     type.Field("highest", &UIAsHighAsList::highest);
+    type.Field("withoutList", &UIAsHighAsList::withoutList);
     type.Field("above", &UIAsHighAsList::above);
 }
 
-void UIAsHighAsList::WhenCreated() { plain = UIRect::Of(*object).Height(); }
-
 float UIAsHighAsList::Wanted() const {
     auto seen = std::ranges::find_if(lists, [](auto& list) { return list && list->object->IsActiveInScene(); });
-    if (seen == lists.end()) return plain;
+    if (seen == lists.end()) return withoutList;
     const float around = UIRect::Of(*object).Height() - UIRect::Of(*(*seen)->object).Height();
     return std::clamp(around + (*seen)->content->Height(), lowest, highest);
 }

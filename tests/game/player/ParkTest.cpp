@@ -199,7 +199,8 @@ TEST_CASE("what finished quests built, opened and called is there again") {
     repair.RepairFUE();
     CHECK(window->object->Child("open_training"));
     training->isTrainingFUEWatched = true;
-    RepairSaveManager().RepairFUE();
+    window->CloseWindow();
+    RepairSaveManager().RepairFUE();   // at the next start
     park.Pass();
     CHECK(window->object->Child("open_shop"));
     CHECK_FALSE(window->object->Child("open_training"));

@@ -96,10 +96,14 @@ TEST_CASE("a code brings coins; what nobody can read is a failure") {
         const char *answer, *toast;
         int coins;
     };
+    int hours = 0;
     for (auto& row : {Row{R"({"award": {"coins": 100}})", "Received : 100 coins\n", 100}, Row{R"({"award": {}})", "Received : \n", 0}, Row{"<html>", "<html>\n", 0}}) {
         CAPTURE(row.answer);
         Phone phone;
+        phone.now += ++hours * 3600;   // codes are known by their time
         phone.Start();
+        phone.Wait();
+        phone.toasts.clear();          // of what an earlier check still owed
         const int before = phone->GetCoins();
         QvSDKManager::GetExcode();
         CHECK(phone.asked == "excode\n");
