@@ -20,6 +20,8 @@ for each learned in Swap, Bomb, Moves, TapBomb, LargeBomb, TwoBombs, TwoBombs, I
     take every lesson
     skip the scene
     take every lesson
+    if DailyBonusPopup is shown then tap DailyBonusPopup/Take
+    wait 1 second
     expect GameFUE is not shown
     expect fueData.match3FUEs of the save contains lesson_{learned}
     tap LevelButton
@@ -41,6 +43,8 @@ tap Skip
 skip the scene
 refuse every lesson with press back
 for each refusal in press back, tap screen 30 30, press back, tap screen 30 30, press back, tap screen 30 30, press back, tap screen 30 30, press back, tap screen 30 30, press back
+    if DailyBonusPopup is shown then press back
+    wait 1 second
     tap LevelButton
     wait until TasksForLevel is shown
     wait 1 second
@@ -57,6 +61,8 @@ for each refusal in press back, tap screen 30 30, press back, tap screen 30 30, 
     wait 3 seconds
     refuse every lesson with {refusal}
     expect QuitGamePopup is missing
+    if DailyBonusPopup is shown then press back
+    wait 1 second
     tap LevelButton
     wait until TasksForLevel is shown
     wait 1 second
