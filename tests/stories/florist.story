@@ -27,7 +27,8 @@ start
 enter the park
 set the clock back 1 day
 wait until UnderWay is shown
-wait 1 second
+wait 3 seconds
+refuse every lesson with press back
 tap building florist
 wait until SpeedUpPopup is shown
 wait 1 second

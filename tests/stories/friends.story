@@ -46,3 +46,15 @@ open window InviteFriendsPopup
 wait 1 second
 take a picture "nobody answers"
 expect InviteFriendsPopup/NobodyAnswers is shown
+
+# One heart is missing and three friends have sent one. "Take all" takes what he can use; the others wait.
+phone answers com.brambu.Friends.getFriends with [{"id": "5", "name": "Anna"}, {"id": "6", "name": "Ben"}, {"id": "7", "name": "Cem"}]
+server answers POST *gifts.list with {"data": [{"user": "5"}, {"user": "6"}, {"user": "7"}]}
+start with the save {"progressData": {"Match3Level": 40, "Hearts": 4}}
+enter the park
+open window LivesInboxPopup
+wait 2 seconds
+tap LivesInboxPopup/Panel/All
+wait 2 seconds
+expect hearts are 5
+expect requests do not contain "from":["6"]

@@ -4,7 +4,7 @@ for each language in EN, DE, ES, FR, ID, IT, NL, JA, KO, NO, PT, PT_BR, RU, TR, 
     set preference K3V_lastLanguage to {language}
     start
     enter the park
-    for each window in FirstBuyPackPopup, SpecialGiftPackPopup, LivesPopup, LivesFullPopup, GetMoreLives, NotEnoughKeys, ReceiveCurrencyPopup
+    for each window in CoinsPopup, FirstBuyPackPopup, SpecialGiftPackPopup, LivesPopup, LivesFullPopup, GetMoreLives, NotEnoughKeys, ReceiveCurrencyPopup
         open window {window}
         wait 1 second
         expect texts that do not fit are none

@@ -55,3 +55,23 @@ set the clock forward 1 day
 tap LevelButton
 wait 1 second
 expect TasksForLevel/FreeCoins/Look is shown
+
+# A code that is typed in the last moment is worth as much as any other.
+start with the save {"progressData": {"Match3Level": 12}}
+enter the park
+remember coins
+tap Top/SettingsButton
+wait 1 second
+tap Settings/ButtonRateUs
+wait 1 second
+type "Brambu"
+tap UserInput/Ok
+wait 3 frames
+kill
+repeat 2 times
+    start
+    enter the park
+    wait 3 seconds
+    expect coins is what it was plus 100
+    kill
+end

@@ -9,6 +9,7 @@
 #include "game/content/texts/Language.h"
 #include "game/core/Constants.h"
 #include "game/core/GameSettings.h"
+#include "game/economy/offers/UISpecialPack.h"
 #include "game/events/bonus/DailyBonusController.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/park/business/BuildManager.h"
@@ -37,6 +38,8 @@ DESCRIBE(UICoinsPopup) {
     type.Field("wayOn", &UICoinsPopup::wayOn);
     type.Field("panel", &UICoinsPopup::panel);
     type.Field("rowHeight", &UICoinsPopup::rowHeight);
+    type.Field("overBasket", &UICoinsPopup::overBasket);
+    type.Field("basketHeight", &UICoinsPopup::basketHeight);
     type.Field("sizeLying", &UICoinsPopup::sizeLying);
     type.Field("clock", &UICoinsPopup::clock);
     type.Operation("TakeFromStands", &UICoinsPopup::TakeFromStands);
@@ -98,13 +101,22 @@ void UICoinsPopup::ShowSources() {
     FitPanel();
 }
 
+// It holds all four boosters: nobody is offered what he can't use yet.
+static bool KnowsAllBoosters() { return !Game().IsBoosterLocked(BoosterType::DynamiteAndLightning); }
+
+bool UICoinsPopup::HasBasket() const {
+    return KnowsAllBoosters() && std::ranges::any_of(allPacks, [](auto& pack) { return pack && pack->IsOnOffer(); });
+}
+
 void UICoinsPopup::FitPanel() {
     const Vec2 screen = World::Current().Part<Screen>().Size();
     if (!sizeOfAll) sizeOfAll = panel->SizeDelta();
     int missing = 0;
     for (const Source* source : {&wonLevel, &stands, &noticeBoard, &film}) missing += !source->row->IsActive();
     const Vec2 upright{sizeOfAll->x, sizeOfAll->y - rowHeight * static_cast<float>(missing)};
-    panel->SetSizeDelta(screen.x > screen.y ? sizeLying : upright);
+    const float basket = HasBasket() ? basketHeight : 0;
+    panel->SetSizeDelta((screen.x > screen.y ? sizeLying : upright) + Vec2{0, basket});
+    overBasket->SetAnchoredPosition({0, basket});
 }
 
 // --- coming and going
@@ -118,6 +130,7 @@ void UICoinsPopup::OpenWindow() {
 void UICoinsPopup::OpenInit() {
     const std::string nextLevel = FormatText(Language::Get("TasksForLevelWindow.TitleFmt", Constants::LOCALIZATION_SHEET_COMMON), Game().GetMatch3Level());
     wayOn->text = isFromPark ? nextLevel : Language::Get("OutOfMovesWindow.PlayOn", "Match3");
+    if (KnowsAllBoosters()) UIPackBankPopup::OpenInit();
     clock->StartUpdater([this] { ShowSources(); }, 1);
 }
 

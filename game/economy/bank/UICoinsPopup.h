@@ -14,6 +14,8 @@ class UICoinsPopup : public UIPackBankPopup {
     Ref<UIText> wayOn;      // on the largest button
     Ref<UIRect> panel;      // lower without some of the rows
     float rowHeight = 0;
+    Ref<UIRect> overBasket; // makes room for the boosters that are cheaper together
+    float basketHeight = 0;
     Vec2 sizeLying;
     Ref<UIUpdater> clock;
 
@@ -31,6 +33,7 @@ class UICoinsPopup : public UIPackBankPopup {
  private:
     void ShowSources();
     void FitPanel();
+    bool HasBasket() const;
 
     bool isFromPark = false;
     std::optional<Vec2> sizeOfAll;   // upright, with every row

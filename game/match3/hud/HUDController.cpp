@@ -192,13 +192,14 @@ void HUDController::ShowHUD() {
     if (hud->BoughtBoosterPanel && hud->BoughtBoosterPanel->IsReady()) Show(hud->BoughtBoosterPanelTrans);
 }
 
+std::array<UITweenMoveAnimation*, 6> HUDController::LevelPanels() const {
+    return {ProgressPanelTrans, EnergyPanelTrans, SettingsPanelTrans, BoosterPanelTrans, BoughtBoosterPanelTrans, FreeMovesPanelTrans};
+}
 void HUDController::HideHUD() {
     HUDController* hud = Find();
     if (!hud) return;
     hud->hud = false;
-    for (UITweenMoveAnimation* panel : {hud->ProgressPanelTrans.Get(), hud->EnergyPanelTrans.Get(), hud->SettingsPanelTrans.Get(),
-                                        hud->BoosterPanelTrans.Get(), hud->BoughtBoosterPanelTrans.Get(), hud->FreeMovesPanelTrans.Get()})
-        Hide(panel);
+    for (UITweenMoveAnimation* panel : hud->LevelPanels()) Hide(panel);
 }
 
 void HUDController::ShowInventory() {
@@ -221,6 +222,8 @@ void HUDController::ShowTaskPanel(int levelNum) {
     taskPanel = panel;
     if (FieldCamera* camera = FieldCamera::Instance()) camera->InitField(), camera->AwaitInSight();
     HideHUD();
+    for (UITweenMoveAnimation* panel : LevelPanels())
+        if (panel) panel->Settle();   // nobody sees them leave a level that has not begun
     if (!panel) return ShowHUD(), HideTaskPanel();
     panel->SetData(LevelLoadController::GetLevelTasks(levelNum));
     panel->OpenWindow();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <optional>
 
 #include "game/core/EventManager.h"
@@ -119,6 +120,7 @@ class HUDController : public MonoSingleton<HUDController> {
     void OnInfiniteLivesChanged(bool isInfinite);
     void RefreshHearts();
     void TintWater(Color color);
+    std::array<UITweenMoveAnimation*, 6> LevelPanels() const;
 
     static inline WorldValue<int> level, moves;
     static inline WorldValue<float> timeLeft;

@@ -1,6 +1,7 @@
 #include <cmath>
 
 #include "engine/platform/NativeBridge.h"
+#include "engine/platform/Preferences.h"
 #include "game/devtools/stories/Disk.h"
 #include "game/economy/bank/IAPProductsStorage.h"
 #include "game/economy/bank/IPaymentHandler.h"

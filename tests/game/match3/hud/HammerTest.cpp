@@ -1,13 +1,13 @@
+#include "game/economy/bank/UIBankPopup.h"
 #include "game/match3/hud/HammerBoosterButton.h"
 #include "game/match3/input/ControlAssistant.h"
-#include "game/ui/windows/UIPopupWindow.h"
 #include "tests/game/match3/LevelScreens.h"
 
 struct HammerLevel : LevelScreens {
     GameController& game = Game();
     HammerBoosterButton& button = *Hud().hammerButton;
     UIPopupWindow* offer = Window<UIPopupWindow>("BuyBooster");
-    UIPopupWindow* bank = Window<UIPopupWindow>("BankPopup");
+    UIPopupWindow* bank = UIBankPopup::Find();
 
     // Input has to be free again after everything that the player does here.
     void CheckHammers(int count, int coins) {

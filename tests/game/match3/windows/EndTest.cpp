@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include "engine/ui/Input.h"
+#include "game/economy/bank/UIBankPopup.h"
 #include "game/economy/products/UICurrencyController.h"
 #include "game/match3/goals/PanelCollectingTask.h"
 #include "game/match3/rules/CollectLevelLogic.h"
@@ -170,7 +171,7 @@ TEST_CASE("a bought offer is paid once, and the level goes on") {
     level.world.RunFor(1);
     level.Lose(2);
     level.moves->ButtonPlayAction();
-    CHECK(level.Window("BankPopup")->IsWindowVisible());
+    CHECK(UIBankPopup::Find()->IsWindowVisible());
     CHECK(level.moves->IsWindowVisible());   // the offer stays
     CHECK_FALSE(SessionAssistant::IsPlaying());
 }

@@ -1,3 +1,4 @@
+#include "game/economy/bank/UIBankPopup.h"
 #include "game/match3/windows/BoostersSettings.h"
 #include "game/match3/windows/UINoobHelpWindow.h"
 #include "game/match3/windows/UITryLevelAgainWindow.h"
@@ -57,7 +58,7 @@ TEST_CASE("what is taken from the help costs what stands there, once, and comes 
     level.game.AddBooster(BoosterType::Lightning, -3);
     level.Lose(3);   // 180 are too many
     level.Press(level.help, "Panel/Buy/Button");
-    CHECK(level.Window("BankPopup")->IsWindowVisible());
+    CHECK(UIBankPopup::Find()->IsWindowVisible());
     CHECK(level.help->IsWindowVisible());
     CHECK(level.game.GetBoosterCount(BoosterType::Lightning) == 0);
     CHECK(level.heard == "");

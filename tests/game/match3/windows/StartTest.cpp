@@ -1,3 +1,4 @@
+#include "game/economy/bank/UIBankPopup.h"
 #include "game/match3/board/Handlers.h"
 #include "game/match3/windows/BoostersSettings.h"
 #include "game/match3/windows/UIBuyBoosterWindow.h"
@@ -50,7 +51,7 @@ TEST_CASE("boosters before a level are chosen, bought or still locked") {
     level.world.RunFor(0.5f);
     level.Press(goals, "Panel/Boosters/Lightning");
     level.Press(offer, "Panel/Bottom/Buy");   // 180 are too many
-    CHECK(level.Window("BankPopup")->IsWindowVisible());
+    CHECK(UIBankPopup::Find()->IsWindowVisible());
     CHECK(game.GetCoins() == 90);
     CHECK_FALSE(game.IsBoosterSelected(BoosterType::Lightning));
 
