@@ -106,12 +106,6 @@ static const StoryStep lookSteps[] = {
          Verdict verdict = Judge(stage, words.AsWritten("condition"));
          if (!verdict.holds) throw StoryFailure(verdict.why);
      }},
-    {"if {condition} then {step}",
-     [](StoryStage& stage, const Words& words) {
-         const auto step = StoryStep::Find(words.AsWritten("step"));
-         if (!step.phrase) throw StoryFailure("nobody understands \"" + words.AsWritten("step") + "\"");
-         if (Judge(stage, words.AsWritten("condition")).holds) step.Do(stage);
-     }},
     {"(print|show) {question}", Print},
     {"remember {question}", [](StoryStage& stage, const Words& words) { stage.Remember(words.AsWritten("question")); }},
     {"take picture [called] {name}", [](StoryStage& stage, const Words& words) { Say("picture: " + stage.TakePicture(words["name"])); }},

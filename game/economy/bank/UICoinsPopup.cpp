@@ -92,11 +92,15 @@ static void ShowNoticeBoard(UICoinsPopup::Source& source) {
     Show(source, waits ? "" : Tomorrow(), false, waits);
 }
 
+static constexpr int kFirstLevelWithFilms = 11;   // whoever is new is not offered any
+
 void UICoinsPopup::ShowSources() {
-    Show(wonLevel, std::to_string(LevelLoadController::GetCoins(Game().GetMatch3Level())), true, false);
+    const int level = Game().GetMatch3Level(), coins = LevelLoadController::GetCoins(level);
+    if (coins > 0) Show(wonLevel, std::to_string(coins), true, false);
+    else Hide(wonLevel);   // the last one is won
     ShowStands(stands);
     ShowNoticeBoard(noticeBoard);
-    if (AdsController::IsRewardVideoLoaded()) Show(film, std::to_string(Game().GameSettings().videoCoins), true, true);
+    if (level >= kFirstLevelWithFilms && AdsController::IsRewardVideoLoaded()) Show(film, std::to_string(Game().GameSettings().videoCoins), true, true);
     else Hide(film);
     FitPanel();
 }
