@@ -432,9 +432,10 @@ void GameController::WhenPaused(bool paused) {
     }
 }
 
-// A phone keeps the game for days: what a new day brings comes without a new start.
+// A phone keeps the game for days: what a new day brings comes without a new start. It waits for who is busy; an event may
+// begin with a scene.
 void GameController::ComeBackToPark() {
-    if (events) events->AskOnNewDay();
+    if (events && ParkFocus::IsFree()) events->AskOnNewDay();
     DailyBonusController& bonus = *DailyBonusController::Instance();
     if (bonus.Settings().newDailyBonus && bonus.IsNewDay() && ParkFocus::IsFree()) bonus.RefreshBonusSystem();
 }
