@@ -12,7 +12,7 @@ for each size in 1080x2400, 1920x1080, 2400x1080
     refuse every lesson with press back
     wait 1 second
     expect buttons that a finger misses are none
-    for each window in FirstBuyPackPopup, SpecialGiftPackPopup, LivesPopup, LivesFullPopup, GetMoreLives, NotEnoughKeys, ReceiveCurrencyPopup, DailyBonusPopup, RateUsPopup, FollowUsPopup, FacebookSignIn, MissingForNDaysPopup, LivesInboxPopup, UserInput, Settings
+    for each window in CoinsPopup, FirstBuyPackPopup, SpecialGiftPackPopup, LivesPopup, LivesFullPopup, GetMoreLives, NotEnoughKeys, ReceiveCurrencyPopup, DailyBonusPopup, RateUsPopup, FollowUsPopup, FacebookSignIn, MissingForNDaysPopup, LivesInboxPopup, UserInput, Settings
         open window {window}
         wait 1 second
         expect buttons that a finger misses are none
