@@ -13,7 +13,6 @@ extern "C" {
 namespace {
 
 bool IsBlank(char32_t l) { return l == ' ' || l == '\n' || l == 0x3000 || (l >= 0x2000 && l <= 0x200B); }
-bool IsHangul(char32_t l) { return l >= 0xAC00 && l <= 0xD7A3; }
 bool IsHiragana(char32_t l) { return l >= 0x3041 && l <= 0x309F; }
 bool IsKatakana(char32_t l) { return l >= 0x30A1 && l <= 0x30FF; }
 bool IsLetterOrDigit(char32_t l) {
@@ -97,7 +96,7 @@ void ShapedText::FindBreaks(const RichText& text, const std::string& language) {
         if (breaks[i] != LINEBREAK_ALLOWBREAK || characterOf[i] == characterOf[i + 1]) continue;
         Character &before = characters[characterOf[i]], &after = characters[characterOf[i + 1]];
         if (StyleOf(before).keepsTogether && StyleOf(after).keepsTogether) continue;
-        if (keepsWords && IsHangul(breakable[i]) && IsHangul(breakable[i + 1])) continue;
+        if (keepsWords && !IsBlank(breakable[i])) continue;   // a particle stays with the name or number before it
         if (keepsPhrases && !IsJapanesePhraseEnd(breakable, i)) continue;
         before.mayBreakAfter = true;
     }

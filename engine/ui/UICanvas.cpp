@@ -1,6 +1,8 @@
 #include "engine/ui/UICanvas.h"
 
 #include <algorithm>
+#include <cmath>
+#include <optional>
 
 #include "engine/base/Describe.h"
 #include "engine/base/Errors.h"
@@ -270,11 +272,24 @@ static bool FindPlaceIn(const UIRect& rect, Vec3 world, Vec2& place) {
     return rect.LocalRect().Contains(place);
 }
 
-void UICanvas::FindHits(Vec2 screenPoint, bool all, std::vector<UIHit>& hits) {
+// How far a place beside a rectangle lies from it, when a fingertip on it still means that rectangle.
+static std::optional<float> PixelsToNear(const UIRect& rect, Vec2 place, float pixelsPerWorldUnit, float fingertip) {
+    const float* m = rect.object->ToWorld().m;
+    const Vec2 pixels = Vec2{std::hypot(m[0], m[1]), std::hypot(m[4], m[5])} * pixelsPerWorldUnit;
+    const Rect area = rect.LocalRect();
+    const Vec2 apart = {std::max({area.x - place.x, 0.f, place.x - area.Right()}) * pixels.x,
+                        std::max({area.y - place.y, 0.f, place.y - area.Top()}) * pixels.y};
+    const Vec2 margin = {std::max(0.f, fingertip - area.width * pixels.x) / 2, std::max(0.f, fingertip - area.height * pixels.y) / 2};
+    if (pixels.x <= 0 || pixels.y <= 0 || apart.x > margin.x || apart.y > margin.y) return std::nullopt;
+    return std::hypot(apart.x, apart.y);
+}
+
+void UICanvas::FindHits(Vec2 screenPoint, bool all, std::vector<UIHit>& hits, UINearHit* near) {
     FindSteps();
     UpdateGroups();
     Vec3 world = ToWorld(screenPoint);
     Vec2 place;
+    const float pixelsPerUnit = PixelsPerWorldUnit(), fingertip = World::Current().Part<UICanvases>().FingertipPixels();
     int outside = 0;   // so many masks hide this place
     std::vector<bool> hides;
     for (size_t i = steps.size(); i-- > 0;) {
@@ -285,10 +300,17 @@ void UICanvas::FindHits(Vec2 screenPoint, bool all, std::vector<UIHit>& hits) {
         } else if (step.kind == Step::Kind::BeginMask) {
             outside -= hides.back();
             hides.pop_back();
-        } else if (step.kind == Step::Kind::Graphic && !outside && step.graphic->catchesTouches && groups[step.group].blocksTouches &&
-                   FindPlaceIn(*step.rect, world, place) && step.graphic->AcceptsTouch(place)) {
-            hits.push_back({step.graphic, world});
-            if (!all) return;
+        } else if (step.kind == Step::Kind::Graphic && !outside && step.graphic->catchesTouches && groups[step.group].blocksTouches) {
+            if (FindPlaceIn(*step.rect, world, place)) {
+                if (!step.graphic->AcceptsTouch(place)) continue;
+                hits.push_back({step.graphic, world});
+                if (!all) return;
+            } else if (near) {
+                auto pixels = PixelsToNear(*step.rect, place, pixelsPerUnit, fingertip);
+                if (!pixels || (near->hit && near->pixels <= *pixels)) continue;
+                UIControl* control = UIControl::Above(*step.graphic->object);
+                if (control && control->CanBeUsed()) *near = {{step.graphic, world}, *pixels};
+            }
         }
     }
 }

@@ -7,6 +7,7 @@
 #include "engine/ui/UIRect.h"
 
 struct UIHit;
+struct UINearHit;
 
 // Where a canvas lies.
 enum class UICanvasMode : uint8_t {
@@ -81,7 +82,7 @@ class UICanvas : public Renderer {
     void AddSteps(const SceneObject& object, uint32_t group);
     void UpdateGroups();
     void Refresh();                   // before layouts: sees what was changed
-    void FindHits(Vec2 screenPoint, bool all, std::vector<UIHit>& hits);
+    void FindHits(Vec2 screenPoint, bool all, std::vector<UIHit>& hits, UINearHit* near = nullptr);
 
     std::vector<Step> steps;
     std::vector<Group> groups;

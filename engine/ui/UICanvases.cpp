@@ -10,6 +10,7 @@
 #include "engine/scene/World.h"
 #include "engine/text/Typography.h"
 #include "engine/ui/UICanvas.h"
+#include "engine/ui/UIControl.h"
 #include "engine/ui/UILayouts.h"
 
 UICanvases::UICanvases(World& world) : world(world) {
@@ -63,13 +64,22 @@ std::vector<UICanvas*> UICanvases::FromTop() {
     return shown;
 }
 
+float UICanvases::FingertipPixels() const {
+    constexpr float kFingertip = 7, kPhone = 67;   // millimetres; of a phone its shorter side
+    const Vec2 screen = world.Part<Screen>().Size();
+    return std::min(screen.x, screen.y) * kFingertip / kPhone;
+}
+
 UIHit UICanvases::At(Vec2 screenPoint) {
     std::vector<UIHit> hits;
+    UINearHit near;
     for (UICanvas* canvas : FromTop()) {
-        canvas->FindHits(screenPoint, false, hits);
-        if (!hits.empty()) return hits.front();
+        canvas->FindHits(screenPoint, false, hits, &near);
+        if (!hits.empty()) break;
     }
-    return {};
+    const bool isMeant = !hits.empty() && UIControl::Above(*hits.front().graphic->object);
+    if (isMeant || !near.hit) return hits.empty() ? UIHit{} : hits.front();
+    return near.hit;
 }
 
 std::vector<UIHit> UICanvases::AllAt(Vec2 screenPoint) {

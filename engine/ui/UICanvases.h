@@ -17,16 +17,26 @@ struct UIHit {
     explicit operator bool() const { return graphic; }
 };
 
+// The control that a finger just missed: small ones catch touches beside them, too.
+struct UINearHit {
+    UIHit hit;
+    float pixels = 0;   // from it
+};
+
 // The user interface of a world: World::Current().Part<UICanvases>(). Before each frame is drawn it brings canvases to
 // their place and sees what has changed.
 class UICanvases {
  public:
     explicit UICanvases(World& world);
 
-    // What catches a touch there, or all that would, the topmost first. Pixels from the lower left corner.
+    // What catches a touch there, or all that lie there, the topmost first. Pixels from the lower left corner. Around a
+    // control that is smaller than a fingertip there is a margin, which nobody sees: it gives way to other controls and
+    // to what lies over it.
     UIHit At(Vec2 screenPoint);
     std::vector<UIHit> AllAt(Vec2 screenPoint);
     bool IsOverUI(Vec2 screenPoint) { return static_cast<bool>(At(screenPoint)); }
+
+    float FingertipPixels() const;     // 7 mm on a phone
 
     // Somebody below came, went, was switched or changed places.
     void FamilyChanged(UIRect& above);

@@ -35,6 +35,12 @@ void UIControl::WhenDisabled() {
 
 bool UIControl::CanBeUsed() const { return isInteractable && IsActiveAndEnabled() && UIGroup::IsInteractable(*object); }
 
+UIControl* UIControl::Above(const SceneObject& object) {
+    for (const SceneObject* at = &object; at; at = at->Parent())
+        if (auto* rect = static_cast<UIRect*>(at->placeGuest); rect && rect->parts.control) return rect->parts.control;
+    return nullptr;
+}
+
 void UIControl::OnPointerDown(PointerEvent&) { isHeld = true; }
 void UIControl::OnPointerUp(PointerEvent&) { isHeld = false; }
 void UIControl::OnPointerEnter(PointerEvent&) { isUnderPointer = true; }

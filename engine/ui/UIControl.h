@@ -20,6 +20,7 @@ class UIControl : public Component, public PointerPressHandler, public PointerHo
     UIStateLook highlighted, pressed{{0.85f, 0.82f, 0.85f}}, disabled{{0.8f, 0.77f, 0.8f, 0.5f}};
 
     bool CanBeUsed() const;    // with all groups above it
+    static UIControl* Above(const SceneObject& object);   // the nearest one, its own included; none when there is none
 
     void WhenEnabled() override;
     void WhenDisabled() override;

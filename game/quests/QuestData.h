@@ -11,8 +11,8 @@ struct QuestData : BaseData {
     struct SQuest {
         std::string Name;
         Quests::Quest::State State = Quests::Quest::State::Locked;
-        bool Paid = false;   // begun and paid for, but not finished: it is free when it is begun again ...
-        int EndTime = 0;     // ... and its work is not done twice: what passed meanwhile counts
+        bool Paid = false;   // begun and paid for, but not finished: it is free when it is begun again
+        int EndTime = 0;     // of the work on its house, which goes on while the game is away; 0: it has not begun
     };
 
     QuestData();   // in the first chapter

@@ -3,13 +3,13 @@
 nothing is sold for money
 start with a new save
 enter the park
-remember coins
 expect coins are 300
 expect Side/FirstBuy is hidden
 expect Side/GiftPacks is hidden
 tap Top/Hearts
 wait 1 second
 expect LivesPopup/Panel/Bottom/Pack is hidden
+expect LivesPopup/FreeCoins/Look is hidden
 press back
 wait 1 second
 tap Currencies/Counter#2
@@ -19,11 +19,7 @@ expect window CoinsPopup is open
 expect texts that do not fit are none
 expect text of WonLevel/Amount/Note is 20
 expect From/Stands is hidden
-tap CoinsPopup/Film/Do
-wait 2 seconds
-tap StandInFilm/Close                    # not watched to its end
-wait 1 second
-expect coins is what it was
+expect From/Film is hidden
 tap CoinsPopup/WayOn
 wait 1 second
 expect TasksForLevel is shown

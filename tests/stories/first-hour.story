@@ -20,6 +20,9 @@ for each learned in Swap, Bomb, Moves, TapBomb, LargeBomb, TwoBombs, TwoBombs, I
     take every lesson
     skip the scene
     take every lesson
+    wait 2 seconds
+    skip the scene                       # the day's first present
+    wait 1 second
     expect GameFUE is not shown
     expect fueData.match3FUEs of the save contains lesson_{learned}
     tap LevelButton
@@ -57,6 +60,8 @@ for each refusal in press back, tap screen 30 30, press back, tap screen 30 30, 
     wait 3 seconds
     refuse every lesson with {refusal}
     expect QuitGamePopup is missing
+    skip the scene
+    wait 1 second
     tap LevelButton
     wait until TasksForLevel is shown
     wait 1 second
@@ -75,6 +80,9 @@ for each refusal in press back, tap screen 30 30, press back, tap screen 30 30, 
     refuse every lesson with {refusal}
     skip the scene
     refuse every lesson with {refusal}
+    wait 2 seconds
+    skip the scene
+    wait 1 second
     expect GameFUE is not shown
 end
 expect progressData.Match3Level of the save is 12

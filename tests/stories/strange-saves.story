@@ -62,3 +62,9 @@ expect coins are 55
 expect files contain "data.build99.json"
 pause
 expect progressData.Currencys of the save contains 4711
+
+# A cup of a kind that nobody knows.
+it is 2025-05-04 09:30
+start with the save {"progressData": {"Match3Level": 45}, "eventData": {"items": [{"typeInfo": {"fullName": "EventData+STournamentEvent"}, "JSONnodeData": "{\"id\": \"Tournaments\", \"started\": true, \"startDate\": 1746316800, \"endDate\": 2145830400, \"ps\": [{\"id\": \"year-2025\", \"t\": -1, \"st\": 0, \"et\": 1767225600, \"pos\": 1, \"s\": 10, \"prevScores\": 10}]}"}]}}
+enter the park
+expect coins are 300

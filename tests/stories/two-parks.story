@@ -14,10 +14,12 @@ expect the text of Server/Level is 9
 expect the text of Server/Coins is 77
 take a picture "two parks"
 
-# One look at the other question, and back.
-tap Both/Server/Choose
+# He is asked about the one that he has chosen.
+tap Both/Device/Choose
 wait 1 second
 take a picture "sure"
+expect the text of Ask/Panel/Device/Level is 4
+expect Ask/Panel/Server is hidden
 tap Ask/Panel/No
 wait 1 second
 tap Both/Server/Choose

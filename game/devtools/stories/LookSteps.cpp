@@ -3,6 +3,9 @@
 #include <algorithm>
 
 #include "engine/audio/Sounds.h"
+#include "engine/ui/UICanvases.h"
+#include "engine/ui/UIControl.h"
+#include "engine/ui/UIScrollBar.h"
 #include "engine/ui/UIText.h"
 #include "game/devtools/stories/Condition.h"
 #include "game/devtools/stories/Disk.h"
@@ -10,6 +13,7 @@
 #include "game/devtools/stories/ObjectText.h"
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/devtools/stories/StoryStage.h"
+#include "game/park/pinned/UIMapAttachedElement.h"
 
 // What a story looks at: objects and their fields, the log, pictures.
 
@@ -44,6 +48,13 @@ static std::string PathOf(const SceneObject& object) {
     return parent ? PathOf(*parent) + "/" + object.name : object.name;
 }
 
+template <class T>
+static bool IsBelow(const SceneObject& object) {
+    for (const SceneObject* at = &object; at; at = at->Parent())
+        if (at->Get<T>()) return true;
+    return false;
+}
+
 static constexpr float kReadable = 24;   // a smaller letter is lower than a millimetre and a half on a phone
 
 // A line may stand a little above and below its rectangle: letters seldom fill it.
@@ -55,6 +66,26 @@ static std::string TextsThatDoNotFit(StoryStage& stage, const Words&) {
         const float above = text->FontSize() * 0.3f;
         if (lines.width <= room.width + 2 && lines.height <= room.height + above && text->FontSize() >= kReadable) continue;
         found += fmt::format("\n{}: \"{}\", letters of {:.0f}, takes {:.0f} x {:.0f} of {:.0f} x {:.0f}", PathOf(*text->object), text->text, text->FontSize(), lines.width, lines.height, room.width, room.height);
+    }
+    return found.empty() ? "none" : found;
+}
+
+// What is meant for a finger has to answer within a fingertip, also where a whole window is shrunk. What stands in the
+// park moves with it, what a window covers has its time later, and a list brings what it hides.
+static std::string ButtonsThatAreMissed(StoryStage& stage, const Words&) {
+    constexpr float kAlmost = 0.96f;
+    constexpr std::string_view kToy = "Pim";   // who sits wherever a window has room for him
+    World& world = stage.Game();
+    const float fingertip = world.Part<UICanvases>().FingertipPixels();
+    std::string found;
+    for (UIControl* control : world.FindAll<UIControl>()) {
+        const SceneObject& object = *control->object;
+        if (!IsShown(object) || !control->CanBeUsed() || object.name == kToy || dynamic_cast<UIScrollBar*>(control) || IsBelow<UIMapAttachedElement>(object)) continue;
+        const FingerRoom room = MeasureFingerRoom(world, object);
+        if (room.isElsewhere || std::min(room.size.x, room.size.y) >= fingertip * kAlmost) continue;
+        found += fmt::format("\n{}: ", PathOf(object));
+        if (room.over.empty()) found += fmt::format("answers within {:.0f} x {:.0f}, a finger needs {:.0f}", room.size.x, room.size.y, fingertip);
+        else found += room.over;
     }
     return found.empty() ? "none" : found;
 }
@@ -97,6 +128,7 @@ static const StoryQuestion lookQuestions[] = {
     {"way to {object}", WayTo},
     {"number of {objects}", CountObjects},
     {"texts that do not fit", TextsThatDoNotFit},
+    {"buttons that a finger misses", ButtonsThatAreMissed},
     {"[{whole:whole}] tree [(of|below) {object}]", PrintTrees},
     {"sounds",
      [](StoryStage& stage, const Words&) {

@@ -13,8 +13,10 @@
 #include "engine/ui/UIControl.h"
 #include "engine/ui/UIGraphic.h"
 #include "engine/ui/UIGroup.h"
+#include "engine/ui/UIMask.h"
 #include "game/devtools/stories/Sentence.h"
 #include "game/devtools/stories/StoryFailure.h"
+#include "game/ui/windows/UIBaseWindow.h"
 
 // --- by name
 
@@ -153,4 +155,55 @@ Vec2 FindTouchable(World& world, std::string_view path) {
         if (over.empty()) over = touched ? touched->Path() + " catches the touch" : "nothing there catches a touch";
     }
     throw StoryFailure(fmt::format("{} cannot be touched: {}", object.Path(), over.empty() ? "it lies outside of the screen" : over));
+}
+
+static bool IsWithinMasks(const SceneObject& object) {
+    Vec3 corners[4];
+    UIRect::Of(const_cast<SceneObject&>(object)).WorldCorners(corners);
+    for (const SceneObject* at = object.Parent(); at; at = at->Parent()) {
+        auto* mask = at->Get<UIMask>();
+        if (!mask || !mask->IsEnabled()) continue;
+        for (Vec3 corner : {corners[0], corners[2]})
+            if (!at->Get<UIRect>()->Contains(corner)) return false;
+    }
+    return true;
+}
+
+static const UIBaseWindow* WindowOf(const SceneObject& object) {
+    for (const SceneObject* at = &object; at; at = at->Parent())
+        if (auto* window = at->Get<UIBaseWindow>()) return window;
+    return nullptr;
+}
+
+FingerRoom MeasureFingerRoom(World& world, const SceneObject& control) {
+    const Vec2 screen = world.Part<Screen>().Size();
+    const Rect seen{0, 0, screen.x, screen.y};
+    const float most = world.Part<UICanvases>().FingertipPixels();
+    if (!seen.Contains(MiddleOnScreen(control)) || !IsWithinMasks(control)) return {.isElsewhere = true};
+
+    auto touched = [&](Vec2 point) { return seen.Contains(point) ? world.Part<UICanvases>().At(point).graphic : nullptr; };
+    auto answers = [&](Vec2 point) {
+        const UIGraphic* there = touched(point);
+        const UIControl* meant = there ? UIControl::Above(*there->object) : nullptr;
+        return meant && meant->object == &control;
+    };
+    auto reach = [&](Vec2 from, Vec2 way) {
+        float pixels = 0;
+        while (pixels < most && answers(from + way * (pixels + 1))) ++pixels;
+        return pixels;
+    };
+    FingerRoom best;
+    const UIGraphic* over = nullptr;
+    for (Vec2 point : PointsOnScreen(control)) {
+        if (!answers(point)) {
+            if (!over) over = touched(point);
+            continue;
+        }
+        const Vec2 size{reach(point, {1, 0}) + reach(point, {-1, 0}) + 1, reach(point, {0, 1}) + reach(point, {0, -1}) + 1};
+        if (std::min(size.x, size.y) > std::min(best.size.x, best.size.y)) best.size = size;
+    }
+    if (best.size.x > 0) return best;
+    if (over && WindowOf(*over->object) != WindowOf(control)) return {.isElsewhere = true};
+    best.over = over ? over->object->Path() + " catches its touches" : "nothing there catches a touch";
+    return best;
 }

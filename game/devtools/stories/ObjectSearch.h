@@ -18,3 +18,11 @@ bool IsShown(const SceneObject& object);                           // also not f
 Vec2 MiddleOnScreen(const SceneObject& object);
 // Where a finger reaches it; fails and says what lies over it.
 Vec2 FindTouchable(World& world, std::string_view path);
+
+// How much of the screen around a control's middle answers for it.
+struct FingerRoom {
+    Vec2 size;                  // pixels; nothing when it can't be reached
+    std::string over;           // what catches the touch instead
+    bool isElsewhere = false;   // beyond the edge of a list or the screen, or below another window
+};
+FingerRoom MeasureFingerRoom(World& world, const SceneObject& control);

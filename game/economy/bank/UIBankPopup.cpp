@@ -29,7 +29,7 @@ UIBankPopup* UIBankPopup::Find() {
 void UIBankPopup::Open(const IntConstant& sourceType, const IntConstant& source, Callback callback) {
     UIBankPopup* bank = Find();
     if (bank) bank->OpenPopup(sourceType, source, std::move(callback), false);
-    else callback({PopupCallbackType::Denied});
+    else if (callback) callback({PopupCallbackType::Denied});
 }
 
 void UIBankPopup::OpenPopup(const IntConstant& sourceType, const IntConstant& source, Callback callback, bool queue) {

@@ -3,7 +3,7 @@
 #include "engine/assets/Asset.h"
 #include "game/ui/lists/UIControlledGrid.h"
 
-// What several screens share of one kind of element, as settings.
+// What several screens share of one kind of element, as settings. Spare: no screen takes its values from one.
 namespace ValuesPreset {
 
 class PresetSO : public Asset {};

@@ -76,12 +76,12 @@ TEST_CASE("mistakes in content have a line and a key") {
     Mistakes mistakes;
     ReadFields(*FindType("Market.FruitStall"), &read, Json::Parse(R"({
         "prise": 3,
-        "baskets": [{"fruit": "Pear"}],
+        "baskets": [{"fruit": "Pear"}, {"fruit": 3}],
         "place": "north",
         "neighbour": {"type": "Market.FruitStall", "owner": "Lola"}
     })"),
                mistakes);
-    CHECK(mistakes.all == "2: Market.FruitStall has no field 'prise'\n3: Fruit has no value 'Pear'\n4: 'place' must be a list of numbers\n");
+    CHECK(mistakes.all == "2: Market.FruitStall has no field 'prise'\n3: Fruit has no value 'Pear'\n3: Fruit has no value 3\n4: 'place' must be a list of numbers\n");
     REQUIRE(read.neighbour);
     CHECK(read.neighbour->owner == "Lola");
     CHECK(dynamic_cast<FruitStall*>(read.neighbour.get()));

@@ -209,3 +209,32 @@ TEST_CASE("whoever looks once a frame sees every press and release") {
     stage.Frame();
     CHECK_FALSE(input.WasReleased("Escape"));
 }
+
+// The stage's screen is small: a fingertip is a tenth of its shorter side.
+TEST_CASE("a small button catches what falls beside it, but no other's touches") {
+    UIStage stage;
+    const float margin = stage.ui.FingertipPixels() / 2;
+    REQUIRE(margin > 4);
+
+    UIImage* ground = stage.AddImage({}, {0, 0, 100, 100});
+    auto addButton = [&](const char* name, Rect place) {
+        UIImage* image = stage.AddImage({}, place);
+        image->object->name = name;
+        image->object->Add<UIButton>();
+        return image;
+    };
+    UIImage* dot = addButton("Dot", {50, 50, 2, 2});
+    auto at = [&](Vec2 point) { return stage.ui.At(point).graphic; };
+    CHECK(at({51, 51 + margin - 1}) == dot);
+    CHECK(at({51 - margin + 1, 51}) == dot);
+    CHECK(at({51, 51 + margin + 1}) == ground);
+
+    UIImage* neighbour = addButton("Neighbour", {40, 53, 20, 20});
+    CHECK(at({51, 54}) == neighbour);
+    CHECK(at({51, 52.5f}) == dot);
+    dot->object->Get<UIButton>()->isInteractable = false;
+    CHECK(at({51, 49}) == ground);
+    dot->object->Get<UIButton>()->isInteractable = true;
+    UIImage* cover = stage.AddImage({}, {0, 0, 100, 49.5f});
+    CHECK(at({51, 49}) == cover);
+}

@@ -53,10 +53,10 @@ struct ParkScreen : Game {
             {"resources/Languages/EN_Common.json", R"({"type": "LanguageAsset", "values": [{"key": "TimerFormat.Minutes", "value": "{0}:{1:00}"}, {"key": "TimerFormat.Hours", "value": "{0}h {1}m"}, {"key": "FUEaddStepsFree", "value": "Free"}]})"},
             {"settings/GameSettings.json", R"({"type": "GameSettings", "heartRecoveryTime": 1800, "maxMatch3Levels": [{"level": 3}]})"},
             {"ui_main/PopupDatabase.json", R"({"type": "PopupDatabase", "popups": [
-                {"type": "DirectReferenceWindow", "name": "GameUI", "asset": "GameUI"}, {"type": "DirectReferenceWindow", "name": "BankPopup", "asset": "BankPopup"},
+                {"type": "DirectReferenceWindow", "name": "GameUI", "asset": "GameUI"}, {"type": "DirectReferenceWindow", "name": "CoinsPopup", "asset": "CoinsPopup"},
                 {"type": "DirectReferenceWindow", "name": "TasksForLevel", "asset": "TasksForLevel"}, {"type": "DirectReferenceWindow", "name": "AreaRewardPopup", "asset": "AreaRewardPopup"},
                 {"type": "DirectReferenceWindow", "name": "MaxMatch3LevelPopup", "asset": "MaxMatch3LevelPopup"}]})"},
-            {"ui_main/BankPopup.json", Popup("UIPackBankPopup", "BankPopup")},
+            {"ui_main/CoinsPopup.json", Popup("UIPackBankPopup", "CoinsPopup")},
             {"ui_main/AreaRewardPopup.json", R"({"type": "Template", "rect": {}, "components": [
                 {"type": "UIAreaRewardPopup", "nameId": "AreaRewardPopup", "currencyItem": "Reward", "buttonsBlock": "Buttons", "shareButtonsBlock": "Share"}],
                 "children": [{"name": "Buttons"}, {"name": "Share"}, {"name": "Reward", "active": false, "components": [{"type": "UIText"}, {"type": "UICurrencyItem", "text": "."}]}]})"},
@@ -173,7 +173,7 @@ TEST_CASE("buttons whose screens do not exist yet leave the park as it is") {
     park.window->OnCurrencyButtonClick(SoftCurrencyType::Coins);   // the bank does exist here
     park.world.RunFor(1);
     CHECK(isAway());
-    auto* bank = park.windows->GetWindow<UIBankPopup>("BankPopup");
+    auto* bank = park.windows->GetWindow<UIBankPopup>("CoinsPopup");
     CHECK(IapController::Instance()->CurrentSourceIDConst->key == "park");
     bank->ClosePopupDenied();
     park.world.RunFor(1);
