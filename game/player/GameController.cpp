@@ -445,16 +445,22 @@ void GameController::WhenPaused(bool paused) {
     } else {
         CheckInfinityLifeTime();
         notifications->CancelAllLocalNotifications();
-        if (CurrentScene() == kPark) ComeBackToPark();
+        comingBack.Stop();
+        if (CurrentScene() == kPark) comingBack = Run(ComeBackToPark());
     }
 }
 
 // A phone keeps the game for days: what a new day brings comes without a new start. It waits for who is busy; an event may
-// begin with a scene.
-void GameController::ComeBackToPark() {
-    if (events && ParkFocus::IsFree()) events->AskOnNewDay();
+// begin with a scene. Whoever goes into a level meanwhile finds it when he comes out.
+static bool IsBusyInPark() { return CurrentScene() == kPark && !ParkFocus::IsFree(); }
+
+Routine GameController::ComeBackToPark() {
+    while (IsBusyInPark()) co_await Seconds(0.3f);
+    if (CurrentScene() != kPark || !IsReady()) co_return;
+    if (events) events->AskOnNewDay();
+    while (IsBusyInPark()) co_await Seconds(0.3f);
     DailyBonusController& bonus = *DailyBonusController::Instance();
-    if (bonus.Settings().newDailyBonus && bonus.IsNewDay() && ParkFocus::IsFree()) bonus.RefreshBonusSystem();
+    if (CurrentScene() == kPark && IsReady() && bonus.Settings().newDailyBonus && bonus.IsNewDay()) bonus.RefreshBonusSystem();
 }
 
 void GameController::WhenQuitting() {
