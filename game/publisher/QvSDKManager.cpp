@@ -55,13 +55,13 @@ bool QvSDKManager::IsShopReady() { return !Sdk().GetPayPoints().empty(); }
 
 // Without a note on the disk nobody would know of the payment after a sudden end: then none begins.
 void QvSDKManager::OnPurchase(const std::string& productId) {
-    Stored().SetText(kProductId, productId);
     Stored().SetText(kOrderId, PaidOrders::NewId());
     if (!Stored().AreOnDisk()) {
         ForgetOrder();
         UIServicePopup::Tell("SaveProblem.DiskFull");
         return OnPurchaseFailed->Raise({"disk", ""});
     }
+    Stored().SetText(kProductId, productId);
     auto onSuccess = [] {
         Utils::Log("购买商品成功");
         TellPaid(OnPurchaseSuccess);

@@ -3,6 +3,7 @@
 #include "game/analytics/AnalyticsController.h"
 #include "game/analytics/TrackingRecords.h"
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
+#include "game/content/sound/AudioManager.h"
 #include "game/core/GameSettings.h"
 #include "game/player/GameController.h"
 
@@ -12,6 +13,7 @@ bool HeartRefill::Buy() {
     GameController& game = *GameController::Instance();
     if (!game.TrySpendCoins(Price())) return false;
     game.RefillHearts();
+    if (auto* audio = AudioManager::Instance()) audio->PlaySceneSound("LifeAdd");
     if (auto* backOffice = VostrelBackofficeAnalyticsController::Instance()) backOffice->ProductMovements({2, "Lives", 4, 3, 1, Price(), "", "Location"});
     if (auto* analytics = AnalyticsController::Instance()) analytics->TrackCoinsSpent(Price(), {"GetMoreHearts", "location"});
     return true;
