@@ -4,6 +4,7 @@
 #include <stdexcept>
 #include <utility>
 
+#include "engine/assets/Assets.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Device.h"
@@ -85,9 +86,25 @@ void GameController::Init() {
 void GameController::WhenStarted() {
     DebugLog("Start 1");
     if (SceneLoader* scenes = SceneLoader::Instance())
-        scenes->InitialBundlesLoader.OnLoaded([self = Ref(this)] { self->OnStart(); });
+        scenes->InitialBundlesLoader.OnLoaded([self = Ref(this)] { self->Run(self->PrepareStart()); });
     else
         OnStart();
+}
+
+// The start builds the whole park at once. What takes longest, its maps and the people who live there, is read before, a
+// piece in each frame, while the player still sees the gate.
+Routine GameController::PrepareStart() {
+    std::vector<Ref<SceneObject>> kept;
+    if (LocationAssetManager* park = LocationAssetManager::Instance.Get())
+        for (const std::string& map : std::vector(park->maps)) {
+            kept.emplace_back(World::Current().Part<Assets>().Get<SceneObject>(map));
+            co_await NextFrame{};
+        }
+    for (const std::string& name : RepairSaveManager::FindInhabitants()) {
+        kept.emplace_back(GetCharacterTemplate(name));
+        co_await NextFrame{};
+    }
+    OnStart();
 }
 
 void GameController::OnStart() {
@@ -428,16 +445,23 @@ void GameController::WhenPaused(bool paused) {
     } else {
         CheckInfinityLifeTime();
         notifications->CancelAllLocalNotifications();
-        if (CurrentScene() == kPark) ComeBackToPark();
+        comingBack.Stop();
+        if (CurrentScene() == kPark) comingBack = Run(ComeBackToPark());
     }
 }
 
 // A phone keeps the game for days: what a new day brings comes without a new start. It waits for who is busy; an event may
-// begin with a scene.
-void GameController::ComeBackToPark() {
-    if (events && ParkFocus::IsFree()) events->AskOnNewDay();
+// begin with a scene. Whoever goes into a level meanwhile finds it when he comes out.
+static bool IsBusyInPark() { return CurrentScene() == kPark && !ParkFocus::IsFree(); }
+
+Routine GameController::ComeBackToPark() {
+    constexpr float kClosing = 0.5f;   // of a window; the one with the presents may be it
+    co_await Held([] { return !IsBusyInPark(); }, kClosing);
+    if (CurrentScene() != kPark || !IsReady()) co_return;
+    if (events) events->AskOnNewDay();
+    while (IsBusyInPark()) co_await Seconds(0.3f);
     DailyBonusController& bonus = *DailyBonusController::Instance();
-    if (bonus.Settings().newDailyBonus && bonus.IsNewDay() && ParkFocus::IsFree()) bonus.RefreshBonusSystem();
+    if (CurrentScene() == kPark && IsReady() && bonus.Settings().newDailyBonus && bonus.IsNewDay()) bonus.RefreshBonusSystem();
 }
 
 void GameController::WhenQuitting() {

@@ -222,6 +222,7 @@ class GameController : public MonoSingleton<GameController> {
     void WhenQuitting() override;
 
  private:
+    Routine PrepareStart();
     void OnStart();
     void Reset();
     static void GameStart();
@@ -236,7 +237,7 @@ class GameController : public MonoSingleton<GameController> {
     void FinishSoftReset();
     void EnterPark();
     void LeavePark();
-    void ComeBackToPark();
+    Routine ComeBackToPark();
     void CheckForReturnBonus();
     void AddReturnBonus(int rewardDay, double absenceTotalDays);
     bool IsReady() const;
@@ -256,6 +257,7 @@ class GameController : public MonoSingleton<GameController> {
 
     bool InitLoad = false;
     bool _softReset = false;
+    RoutineHandle comingBack;                        // from the phone's other things
     bool isInfiniteLives = false;
     std::unique_ptr<JournalController> journal;
     std::unique_ptr<NotificationsController> notifications;
