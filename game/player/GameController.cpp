@@ -438,7 +438,8 @@ void GameController::WhenPaused(bool paused) {
 static bool IsBusyInPark() { return CurrentScene() == kPark && !ParkFocus::IsFree(); }
 
 Routine GameController::ComeBackToPark() {
-    while (IsBusyInPark()) co_await Seconds(0.3f);
+    constexpr float kClosing = 0.5f;   // of a window; the one with the presents may be it
+    co_await Held([] { return !IsBusyInPark(); }, kClosing);
     if (CurrentScene() != kPark || !IsReady()) co_return;
     if (events) events->AskOnNewDay();
     while (IsBusyInPark()) co_await Seconds(0.3f);
