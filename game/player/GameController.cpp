@@ -58,6 +58,7 @@
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/CharacterAssetDataBase.h"
 #include "game/tutorials/park/FUEController.h"
+#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 static constexpr const char* kPark = "BrambuScene";
@@ -71,6 +72,10 @@ GameController::~GameController() = default;
 // A manager of the whole run: made when it is missing.
 template <class T>
 static T& Make() { return *T::CreateInstance(true); }
+
+// A new day that is to be told in the park, and not before a moment.
+static WorldValue<bool> newDayWaits;
+static WorldValue<double> newDayFrom;
 
 static bool IsCutsceneRunning() { return ActionManager::HasInstance() && ActionManager::Instance()->IsRunning; }
 static std::string CurrentScene() { return SceneLoader::HasInstance() ? SceneLoader::Instance()->CurrentSceneName : std::string(); }
@@ -321,7 +326,8 @@ void GameController::FullCompleteLoading() {
     if (GameStarted() && CurrentScene() == kPark) {
         DailyBonusController* bonus = DailyBonusController::Instance();
         if (bonus->Settings().oldDailyBonus) CheckForReturnBonus();
-        if (bonus->Settings().newDailyBonus && !IsCutsceneRunning()) bonus->RefreshBonusSystem();
+        newDayWaits.Get() = IsCutsceneRunning();
+        if (bonus->Settings().newDailyBonus && !newDayWaits.Get()) bonus->RefreshBonusSystem();
         DebugLog("FullCompleteLoading");
     }
     OnSceneLoaded->Raise(CurrentScene());
@@ -404,6 +410,7 @@ void GameController::EachFrame() {
     UpdateInfinityLives();
     UpdateHearts();
     UpdatePrevTime();
+    ComeBackToPark();
 }
 
 // Once a day the coins are reported, and what of them was spent.
@@ -428,16 +435,20 @@ void GameController::WhenPaused(bool paused) {
     } else {
         CheckInfinityLifeTime();
         notifications->CancelAllLocalNotifications();
-        if (CurrentScene() == kPark) ComeBackToPark();
+        newDayWaits.Get() = true;
     }
 }
 
-// A phone keeps the game for days: what a new day brings comes without a new start. It waits for who is busy; an event may
-// begin with a scene.
+// A phone keeps the game for days: what a new day brings comes without a new start. Who is busy has it when he is free again;
+// an event may begin with a scene.
 void GameController::ComeBackToPark() {
-    if (events && ParkFocus::IsFree()) events->AskOnNewDay();
+    if (!newDayWaits.Get() || CurrentScene() != kPark) return;
+    if (!ParkFocus::IsFree()) return void(newDayFrom.Get() = GameTime() + UIConstants::QUEUE_OPEN_DELAY);
+    if (GameTime() < newDayFrom.Get()) return;
+    if (events) events->AskOnNewDay();
     DailyBonusController& bonus = *DailyBonusController::Instance();
-    if (bonus.Settings().newDailyBonus && bonus.IsNewDay() && ParkFocus::IsFree()) bonus.RefreshBonusSystem();
+    newDayWaits.Get() = bonus.Settings().newDailyBonus && bonus.IsNewDay() && !ParkFocus::IsFree();
+    if (!newDayWaits.Get() && bonus.Settings().newDailyBonus && bonus.IsNewDay()) bonus.RefreshBonusSystem();
 }
 
 void GameController::WhenQuitting() {
