@@ -41,6 +41,10 @@ void Launch::Prepare(World& world, Window* window) const {
     if (GeneralSettings* settings = isTester ? ResourceManager::GetGeneralSettings() : nullptr) settings->serverTestMode = true;
     Screen& screen = world.Part<Screen>();
     screen.SetSize(size);
+    screen.SetMargins([&world] {
+        const Device::Margins hole = world.Part<Device>().CameraHole();
+        return Screen::Margins{hole.left, hole.right, hole.bottom, hole.top};
+    });
     if (!window) return;
     screen.ShowIn(window);
     world.Part<AudioDevice>().Open();   // before the first scene begins its music

@@ -29,12 +29,28 @@ void Screen::FollowWindow() {
     if (!window) return;
     if (deviceStarts != window->Device().Starts()) return ShowIn(window);
     SetSize({static_cast<float>(window->Width()), static_cast<float>(window->Height())});
+    if (std::exchange(turns, window->Turns()) == window->Turns()) return;
+    AskMargins();   // lying on its other side it has the same size, and the hole elsewhere
+    onResized();
 }
 
 void Screen::SetSize(Vec2 pixels) {
     if (size == pixels || pixels.x < 1 || pixels.y < 1) return;
     size = pixels;
+    AskMargins();
     onResized();
+}
+
+void Screen::SetMargins(std::function<Margins()> asked) {
+    askMargins = std::move(asked);
+    AskMargins();
+    onResized();
+}
+
+void Screen::AskMargins() { margins = askMargins ? askMargins() : Margins{}; }
+
+Rect Screen::SafeArea() const {
+    return {margins.left, margins.bottom, size.x - margins.left - margins.right, size.y - margins.bottom - margins.top};
 }
 
 // --- who is there

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -27,7 +28,14 @@ class Screen {
     int frameRate = 60;                       // how many frames a second the program aims for
     Vec2 Size() const { return size; }        // in pixels
     void SetSize(Vec2 pixels);                // a window's own size wins
-    Event<> onResized;
+    Event<> onResized;                        // or its safe area is another one
+
+    // Where nothing hides what is drawn: phones have round corners, and a hole for the camera.
+    struct Margins {
+        float left = 0, right = 0, bottom = 0, top = 0;   // in pixels
+    };
+    Rect SafeArea() const;
+    void SetMargins(std::function<Margins()> asked);      // again after each turn of the phone
 
     // From the lowest to the highest. A renderer with an unknown one is drawn on the first.
     std::vector<std::string> sortingLayers{"Default", "Particles", "UI"};
@@ -50,6 +58,7 @@ class Screen {
     void Leave(Camera* camera);
 
     void FollowWindow();
+    void AskMargins();
     void EachFrame();
     void Prepare();
     void FindVisible();
@@ -61,7 +70,9 @@ class Screen {
     Vec2 size{1080, 1920};
     Window* window = nullptr;
     std::unique_ptr<Batcher> batcher;
-    int deviceStarts = 0;
+    std::function<Margins()> askMargins;
+    Margins margins;
+    int deviceStarts = 0, turns = 0;
     bool hasBegun = false;                    // to show anything
     std::vector<Renderer*> renderers;         // in the order of drawing
     std::vector<Camera*> cameras;

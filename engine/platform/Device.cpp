@@ -8,6 +8,7 @@
 
 #include "engine/platform/Crypto.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/NativeBridge.h"
 #include "engine/scene/World.h"
 
 std::string Device::LanguageName(std::string_view code, std::string_view country) {
@@ -105,6 +106,20 @@ Device::Device(World& world) : id(FindId(world)), language(FindLanguage()), appV
     };
     graphicsVendor = [] { return GraphicsText(GL_VENDOR); };
     graphicsName = [] { return GraphicsText(GL_RENDERER); };
+}
+
+// A computer has none, and phones that are older than the question neither.
+Device::Margins Device::CameraHole() const {
+    try {
+        const auto ask = [](const NativeObject& object, const char* what) { return object.Call(what).As<NativeObject>(); };
+        const NativeObject activity = ask(world.Part<NativeBridge>().Class("org.libsdl.app.SDLActivity"), "getContext");
+        const NativeObject view = ask(ask(activity, "getWindow"), "getDecorView"), hole = ask(ask(view, "getRootWindowInsets"), "getDisplayCutout");
+        if (!hole) return {};
+        const auto pixels = [&](const char* edge) { return static_cast<float>(hole.Call(edge).As<int>()); };
+        return {pixels("getSafeInsetLeft"), pixels("getSafeInsetRight"), pixels("getSafeInsetBottom"), pixels("getSafeInsetTop")};
+    } catch (const NativeError&) {
+        return {};
+    }
 }
 
 void Device::SetNeverSleep(bool value) {

@@ -14,6 +14,9 @@ class Device {
     struct Size {
         int width = 0, height = 0;
     };
+    struct Margins {
+        float left = 0, right = 0, bottom = 0, top = 0;
+    };
     struct Advertising {
         std::string id;
         bool trackingEnabled = false;
@@ -33,6 +36,8 @@ class Device {
     // These are known once the window is open; before it they are empty.
     std::function<Size()> screenSize;
     std::function<std::string()> graphicsVendor, graphicsName;
+
+    Margins CameraHole() const;   // pixels along the screen's edges that it or round corners take
 
     void SetNeverSleep(bool value);
     bool NeverSleeps() const { return neverSleeps; }

@@ -179,6 +179,7 @@ const std::vector<InputEvent>& Window::Poll() {
                 add(InputEvent::Simple(Kind::Text));
                 events.back().text = e.text.text;
                 break;
+            case SDL_DISPLAYEVENT: turns += e.display.event == SDL_DISPLAYEVENT_ORIENTATION; break;
             case SDL_WINDOWEVENT:
                 switch (e.window.event) {
                     case SDL_WINDOWEVENT_SIZE_CHANGED:

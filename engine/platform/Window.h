@@ -56,6 +56,7 @@ class Window {
     int Width() const { return width; }      // in pixels
     int Height() const { return height; }
     bool IsPortrait() const { return height >= width; }
+    int Turns() const { return turns; }      // of the phone in the player's hands
     void SetSize(int width, int height);
     void SetTextInput(bool wanted);          // a phone shows its keyboard
 
@@ -79,7 +80,7 @@ class Window {
 
     std::unique_ptr<System> system;
     std::unique_ptr<GraphicsDevice> device;
-    int width = 0, height = 0;
+    int width = 0, height = 0, turns = 0;
     std::vector<InputEvent> events, injected;
     std::vector<int64_t> fingers;            // the touch that has each number; 0: none
 };

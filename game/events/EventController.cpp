@@ -113,6 +113,7 @@ void EventController::ForgetLaterEvents(const EventCalendar& calendar) {
 void EventController::AddEvent(const std::string& id, int start, int end) {
     SpecialEventItem* known = TryGetByKey(id);
     if (known && known->IsEventEnd() && start >= known->EndDate) {
+        known->EndEvent();   // presents that wait in it are the player's
         std::erase_if(m_Events, [known](auto& event) { return event.get() == known; });
         std::erase_if(SavedEvents().events, [&](auto& record) { return record->id == id; });
     } else if (known) {

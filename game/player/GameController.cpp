@@ -58,7 +58,6 @@
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/CharacterAssetDataBase.h"
 #include "game/tutorials/park/FUEController.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 static constexpr const char* kPark = "BrambuScene";
@@ -72,10 +71,6 @@ GameController::~GameController() = default;
 // A manager of the whole run: made when it is missing.
 template <class T>
 static T& Make() { return *T::CreateInstance(true); }
-
-// A new day that is to be told in the park, and not before a moment.
-static WorldValue<bool> newDayWaits;
-static WorldValue<double> newDayFrom;
 
 static bool IsCutsceneRunning() { return ActionManager::HasInstance() && ActionManager::Instance()->IsRunning; }
 static std::string CurrentScene() { return SceneLoader::HasInstance() ? SceneLoader::Instance()->CurrentSceneName : std::string(); }
@@ -326,8 +321,8 @@ void GameController::FullCompleteLoading() {
     if (GameStarted() && CurrentScene() == kPark) {
         DailyBonusController* bonus = DailyBonusController::Instance();
         if (bonus->Settings().oldDailyBonus) CheckForReturnBonus();
-        newDayWaits.Get() = IsCutsceneRunning();
-        if (bonus->Settings().newDailyBonus && !newDayWaits.Get()) bonus->RefreshBonusSystem();
+        if (IsCutsceneRunning()) comingBack.Stop(), comingBack = Run(ComeBackToPark());
+        else if (bonus->Settings().newDailyBonus) bonus->RefreshBonusSystem();
         DebugLog("FullCompleteLoading");
     }
     OnSceneLoaded->Raise(CurrentScene());
@@ -410,7 +405,6 @@ void GameController::EachFrame() {
     UpdateInfinityLives();
     UpdateHearts();
     UpdatePrevTime();
-    ComeBackToPark();
 }
 
 // Once a day the coins are reported, and what of them was spent.
@@ -435,20 +429,23 @@ void GameController::WhenPaused(bool paused) {
     } else {
         CheckInfinityLifeTime();
         notifications->CancelAllLocalNotifications();
-        newDayWaits.Get() = true;
+        comingBack.Stop();
+        if (CurrentScene() == kPark) comingBack = Run(ComeBackToPark());
     }
 }
 
-// A phone keeps the game for days: what a new day brings comes without a new start. Who is busy has it when he is free again;
-// an event may begin with a scene.
-void GameController::ComeBackToPark() {
-    if (!newDayWaits.Get() || CurrentScene() != kPark) return;
-    if (!ParkFocus::IsFree()) return void(newDayFrom.Get() = GameTime() + UIConstants::QUEUE_OPEN_DELAY);
-    if (GameTime() < newDayFrom.Get()) return;
+// A phone keeps the game for days: what a new day brings comes without a new start. It waits for who is busy; an event may
+// begin with a scene. Whoever goes into a level meanwhile finds it when he comes out.
+static bool IsBusyInPark() { return CurrentScene() == kPark && !ParkFocus::IsFree(); }
+
+Routine GameController::ComeBackToPark() {
+    constexpr float kClosing = 0.5f;   // of a window; the one with the presents may be it
+    co_await Held([] { return !IsBusyInPark(); }, kClosing);
+    if (CurrentScene() != kPark || !IsReady()) co_return;
     if (events) events->AskOnNewDay();
+    while (IsBusyInPark()) co_await Seconds(0.3f);
     DailyBonusController& bonus = *DailyBonusController::Instance();
-    newDayWaits.Get() = bonus.Settings().newDailyBonus && bonus.IsNewDay() && !ParkFocus::IsFree();
-    if (!newDayWaits.Get() && bonus.Settings().newDailyBonus && bonus.IsNewDay()) bonus.RefreshBonusSystem();
+    if (CurrentScene() == kPark && IsReady() && bonus.Settings().newDailyBonus && bonus.IsNewDay()) bonus.RefreshBonusSystem();
 }
 
 void GameController::WhenQuitting() {

@@ -236,7 +236,7 @@ class GameController : public MonoSingleton<GameController> {
     void FinishSoftReset();
     void EnterPark();
     void LeavePark();
-    void ComeBackToPark();
+    Routine ComeBackToPark();
     void CheckForReturnBonus();
     void AddReturnBonus(int rewardDay, double absenceTotalDays);
     bool IsReady() const;
@@ -256,6 +256,7 @@ class GameController : public MonoSingleton<GameController> {
 
     bool InitLoad = false;
     bool _softReset = false;
+    RoutineHandle comingBack;                        // from the phone's other things
     bool isInfiniteLives = false;
     std::unique_ptr<JournalController> journal;
     std::unique_ptr<NotificationsController> notifications;

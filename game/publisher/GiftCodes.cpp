@@ -15,15 +15,15 @@
 #include "game/publisher/sdkproxy/Toast.h"
 #include "game/save/StorageController.h"
 
-static constexpr std::string_view kPrefix = "giftCode.";
+static constexpr std::string_view kCodePrefix = "giftCode.";
 
-static Preferences& Kept() { return World::Current().Part<Preferences>(); }
+static Preferences& Notes() { return World::Current().Part<Preferences>(); }
 static WorldValue<std::vector<std::string>> given;   // in this run; the save knows them until the next one
 
 static std::vector<std::string> Owed() {
     std::vector<std::string> keys;
-    for (const std::string& key : Kept().Keys())
-        if (key.starts_with(kPrefix) && std::ranges::find(given.Get(), key) == given->end()) keys.push_back(key);
+    for (const std::string& key : Notes().Keys())
+        if (key.starts_with(kCodePrefix) && std::ranges::find(given.Get(), key) == given->end()) keys.push_back(key);
     return keys;
 }
 
@@ -40,18 +40,18 @@ static void Give(const Json& award) {
 static void WriteDown(Pelko::Reward answer) {
     if (!Json::Parse(answer.Type).IsObject()) return;   // the player is told that it failed
     int64_t id = DateTimeUtils::GetCurrentTimeInMs();
-    while (Kept().Has(fmt::format("{}{}", kPrefix, id))) ++id;
-    Kept().SetText(fmt::format("{}{}", kPrefix, id), answer.Type);
+    while (Notes().Has(fmt::format("{}{}", kCodePrefix, id))) ++id;
+    Notes().SetText(fmt::format("{}{}", kCodePrefix, id), answer.Type);
 }
 
 static void GiveOwed() {
     IAPHistory& history = StorageController::Instance()->IAPHistory();
     for (const std::string& key : Owed()) {
         if (history.ForgetGranted(key)) {
-            Kept().Delete(key);
+            Notes().Delete(key);
             continue;
         }
-        Give(Json::Parse(Kept().GetText(key))["award"]);
+        Give(Json::Parse(Notes().GetText(key))["award"]);
         history.AddGranted(key);   // in the same save as the coins
         given->push_back(key);
     }
@@ -60,7 +60,7 @@ static void GiveOwed() {
 // Another save may take the place of this one. It must not get what this one got.
 void GiftCodes::StartGiving() {
     GameController::Instance()->OnSoftReset.Add([] {
-        for (const std::string& key : std::exchange(given.Get(), {})) Kept().Delete(key);
+        for (const std::string& key : std::exchange(given.Get(), {})) Notes().Delete(key);
     });
     GiveOwed();
 }

@@ -60,3 +60,30 @@ expect progressData.Boosters.1 of the save is 3
 expect progressData.Boosters.5 of the save is 2
 enter the park
 expect coins are 40
+
+# Too few coins for trowels: whoever buys them in the bank, after a film, does not pay for them once more on his way back.
+nothing is sold for money
+start with the save {"progressData": {"Match3Level": 40, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 100}], "Boosters": [0, 0, 0, 0, 0, 0, 0, 0]}}
+enter the park
+open level 40
+wait until TaskPanel is shown
+wait 1 second
+tap TaskPanel
+wait 1 second
+refuse every lesson with press back
+make a move
+wait until the board rests
+tap Hammer/Button
+wait until BuyBooster is shown
+wait 1 second
+tap BuyBooster/Buy
+wait until CoinsPopup is shown
+wait 1 second
+tap CoinsPopup/Film/Do
+wait 8 seconds
+buy with CoinsPopup/Hammer/Buy
+remember coins
+tap CoinsPopup/WayOn
+wait 2 seconds
+expect coins are what they were
+expect text of Hammer/Button/Value is 3

@@ -67,3 +67,19 @@ for each event in PicnicBaskets, LampClimb, SongFair
     wait 2 seconds
     expect coins are what it was
 end
+
+# The phone keeps the game for days. Meanwhile the event ends with a present that waits, and the same one begins again.
+it is 2030-06-03 10:00
+server answers POST *events.list* with {"data": [{"id": "PicnicBaskets", "start": "2030-06-01", "end": "2030-06-04"}]}
+start with the save {"progressData": {"Match3Level": 121, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 300}], "additionalMatch3Levels": [{"type": 3, "key": "PicnicBaskets", "level": 5}]}, "dailyBonusData": {"day": 2, "lastTime": 1906675200, "index": [0]}, "eventData": {"items": [{"typeInfo": {"fullName": "EventData+SEvent"}, "JSONnodeData": "{\"id\": \"PicnicBaskets\", \"started\": true, \"endDate\": 1906761600, \"progress\": 4}"}]}}
+game has a server
+enter the park
+wait 3 seconds
+remember coins
+pause
+server answers POST *events.list* with {"data": [{"id": "PicnicBaskets", "start": "2030-06-05", "end": "2030-06-09"}]}
+set the clock forward 3 days
+resume
+wait 3 seconds
+expect PicnicBaskets is shown
+expect coins are above what they were

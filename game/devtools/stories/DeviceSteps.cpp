@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <filesystem>
 
+#include "engine/graphics/Screen.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Preferences.h"
@@ -17,6 +18,16 @@ static void SetScreen(StoryStage& stage, const Words& words) {
     if (std::sscanf(words["size"].c_str(), "%f%*[ x,]%f", &width, &height) != 2 || width < 1 || height < 1)
         throw StoryFailure(fmt::format("'{}' is no size: write for example 1080x1920", words["size"]));
     stage.SetScreenSize({width, height});
+}
+
+static void SetCameraHole(StoryStage& stage, const Words& words) {
+    const auto pixels = static_cast<float>(words.Number("pixels"));
+    Screen::Margins margins;
+    const std::string edge = Plain(words["edge"]);
+    (edge == "left" ? margins.left : edge == "right" ? margins.right
+                                 : edge == "bottom"  ? margins.bottom
+                                                     : margins.top) = pixels;
+    stage.world.Part<Screen>().SetMargins([margins] { return margins; });
 }
 
 // --- preferences
@@ -83,6 +94,7 @@ static void SetBundle(StoryStage& stage, const Words& words) {
 
 static const StoryStep deviceSteps[] = {
     {"set screen [size] to {size}", SetScreen, StoryStep::Holds::WholeStory},
+    {"camera hole takes {pixels} pixels (at|on) {edge:top|left|right|bottom}", SetCameraHole, StoryStep::Holds::WholeStory},
     {"set [device] language to {language}",
      [](StoryStage& stage, const Words& words) { stage.world.Part<Device>().language = words["language"]; }, StoryStep::Holds::WholeStory},
     {"set [random] seed to {seed}",

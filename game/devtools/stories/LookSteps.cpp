@@ -74,12 +74,13 @@ static std::string TextsThatDoNotFit(StoryStage& stage, const Words&) {
 // park moves with it, what a window covers has its time later, and a list brings what it hides.
 static std::string ButtonsThatAreMissed(StoryStage& stage, const Words&) {
     constexpr float kAlmost = 0.96f;
+    constexpr std::string_view kToy = "Pim";   // who sits wherever a window has room for him
     World& world = stage.Game();
     const float fingertip = world.Part<UICanvases>().FingertipPixels();
     std::string found;
     for (UIControl* control : world.FindAll<UIControl>()) {
         const SceneObject& object = *control->object;
-        if (!IsShown(object) || !control->CanBeUsed() || dynamic_cast<UIScrollBar*>(control) || IsBelow<UIMapAttachedElement>(object)) continue;
+        if (!IsShown(object) || !control->CanBeUsed() || object.name == kToy || dynamic_cast<UIScrollBar*>(control) || IsBelow<UIMapAttachedElement>(object)) continue;
         const FingerRoom room = MeasureFingerRoom(world, object);
         if (room.isElsewhere || std::min(room.size.x, room.size.y) >= fingertip * kAlmost) continue;
         found += fmt::format("\n{}: ", PathOf(object));

@@ -5,6 +5,7 @@
 
 #include "engine/base/Describe.h"
 #include "engine/graphics/Screen.h"
+#include "engine/ui/UIRect.h"
 #include "game/core/GameSettings.h"
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/devtools/stories/StoryStage.h"
@@ -18,6 +19,7 @@
 #include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
 #include "game/story/cutscenes/ActionManager.h"
+#include "game/story/dialogue/UIBubbles.h"
 #include "game/story/dialogue/UICharacterDialogueWindow.h"
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/MainCharacterAI.h"
@@ -72,8 +74,8 @@ class Listener {
     }
 
  private:
-    // A reader needs a moment for each line. Who skips does so at any moment, also before the first word.
-    void Decide() { patience = skips ? std::uniform_real_distribution<float>(0, 9)(stage.chance) : 0.7f; }
+    // A reader needs a moment for each line, and the camera to make room for it. Who skips does so at any moment, also before the first word.
+    void Decide() { patience = skips ? std::uniform_real_distribution<float>(0, 9)(stage.chance) : 1.3f; }
 
     // In the open park, with nothing to read or to press.
     bool IsAtRest() {
@@ -97,8 +99,8 @@ class Listener {
         quiet = isOver ? quiet + stage.frameSeconds : 0;
         return isOver && (!isLesson || quiet > 1);   // it gives way to whatever is touched, once its own thing is there
     }
-    // Whoever speaks must be seen: his face in the park, above the words and the large faces.
-    void LookForSpeaker(const UICharacterDialogueWindow& talk) {
+    // Whoever speaks must be seen: his face in the park, above the words and the large faces, below his own three dots.
+    void LookForSpeaker(UICharacterDialogueWindow& talk) {
         const CameraController* camera = CameraController::Instance();
         if (!talk.Speaker || !camera || camera->IsMovingToTarget) return;
         const Vec2 screen = World::Current().Part<Screen>().Size();
@@ -108,7 +110,9 @@ class Listener {
         const Vec2 face = camera->MainCamera->ToScreen(talk.Speaker->object->Position() + talk.Speaker->dialogueOffset * 0.8f);
         const float free = isUpright ? 0.46f : 0.64f;           // from the upper edge
         const Rect seen{0, screen.y * (1 - free), screen.x, screen.y * free};
-        if (!seen.Contains(face)) unseen += fmt::format("\n    {} cannot be seen: \"{}\"", talk.Speaker->characterName, talk.dialogueTextElement->text);
+        const UIDialogueBubble* dots = talk.DialogueBubble();   // near the upper edge they sink
+        const Vec2 dotsAt = dots ? UIRect::Of(*dots->object).AnchoredPosition() * (screen.y / UIRect::Of(*dots->object).Above()->Height()) : screen;
+        if (!seen.Contains(face) || dotsAt.y < face.y) unseen += fmt::format("\n    {} cannot be seen: \"{}\"", talk.Speaker->characterName, talk.dialogueTextElement->text);
     }
     // What takes its time on a building is paid for, and looked at when it is ready.
     static bool Hurry(Quest& quest) {

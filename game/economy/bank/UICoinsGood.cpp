@@ -19,44 +19,44 @@ DESCRIBE(UICoinsGood) {
     type.Operation("Buy", &UICoinsGood::Buy);
 }
 
-static GameController& Game() { return *GameController::Instance(); }
+static GameController& Buyer() { return *GameController::Instance(); }
 static std::string Say(const char* key) { return Language::Get(key, Constants::LOCALIZATION_SHEET_COMMON); }
 
 void UICoinsGood::WhenEnabled() {
     if (!GameController::HasInstance()) return;
-    Game().OnCurrencyChanged.Add(this, &UICoinsGood::OnCurrencyChanged);
-    Game().HeartsChanged.Add(this, &UICoinsGood::OnHeartsChanged);
+    Buyer().OnCurrencyChanged.Add(this, &UICoinsGood::OnCurrencyChanged);
+    Buyer().HeartsChanged.Add(this, &UICoinsGood::OnHeartsChanged);
     Show();
 }
 void UICoinsGood::WhenDisabled() {
     if (!GameController::HasInstance()) return;
-    Game().OnCurrencyChanged.Remove(this, &UICoinsGood::OnCurrencyChanged);
-    Game().HeartsChanged.Remove(this, &UICoinsGood::OnHeartsChanged);
+    Buyer().OnCurrencyChanged.Remove(this, &UICoinsGood::OnCurrencyChanged);
+    Buyer().HeartsChanged.Remove(this, &UICoinsGood::OnHeartsChanged);
 }
 void UICoinsGood::OnCurrencyChanged(SoftCurrencyType, ValueChangedArgs<int>) { Show(); }
 void UICoinsGood::OnHeartsChanged(ValueChangedArgs<int>) { Show(); }
 
 int UICoinsGood::Price() const {
     if (!booster) return HeartRefill::Price();
-    return Game().BoostersSettings() ? Game().BoostersSettings()->GetBoosterPrice(*booster) : 0;
+    return Buyer().BoostersSettings() ? Buyer().BoostersSettings()->GetBoosterPrice(*booster) : 0;
 }
 
 void UICoinsGood::Show() {
     std::string reason;
-    if (booster && Game().IsBoosterLocked(*booster)) reason = FormatText(Say("TasksForLevelWindow.TitleFmt"), Game().BoostersSettings()->GetBoosterMinMatch3Level(*booster));
-    if (!booster && (Game().IsHeartsLimitReached() || Game().IsInfiniteLives())) reason = Say("HUD.HeartsFull");
+    if (booster && Buyer().IsBoosterLocked(*booster)) reason = FormatText(Say("TasksForLevelWindow.TitleFmt"), Buyer().BoostersSettings()->GetBoosterMinMatch3Level(*booster));
+    if (!booster && (Buyer().IsHeartsLimitReached() || Buyer().IsInfiniteLives())) reason = Say("HUD.HeartsFull");
     instead->text = reason;
     button->object->SetActive(reason.empty());
     price->text = std::to_string(Price());
-    const int count = booster ? Game().GetBoosterCount(*booster) : Game().GetHearts();
+    const int count = booster ? Buyer().GetBoosterCount(*booster) : Buyer().GetHearts();
     has->text = std::to_string(count);
     badge->SetActive(count > 0);
-    button->isInteractable = Game().GetCoins() >= Price();
+    button->isInteractable = Buyer().GetCoins() >= Price();
 }
 
 void UICoinsGood::Buy() {
     if (!tap.Now()) return;
-    if (booster) Game().TryBuy3Boosters(*booster, false, 3);
+    if (booster) Buyer().TryBuy3Boosters(*booster, false, 3);
     else HeartRefill::Buy();
     Show();
 }

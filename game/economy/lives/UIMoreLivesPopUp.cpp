@@ -67,8 +67,12 @@ void UIMoreLivesPopUp::ShowHearts() {
 void UIMoreLivesPopUp::BuyMoreButtonAction() {
     if (!IsWindowVisible()) return;   // a second tap while it closes
     if (HeartRefill::Buy()) return ClosePopupAccepted();
-    // Whoever waits for hearts still waits when the player comes back from the bank.
-    UIBankPopup::Open(buySourceTypeId, buySourceId, [self = Ref(this), waiting = _callback](const PopupCallbackParameters&) { self->OpenPopup(waiting, false); });
+    // Whoever waits for hearts still waits when the player comes back from the bank, unless he has bought them there.
+    UIBankPopup::Open(buySourceTypeId, buySourceId, [self = Ref(this), waiting = _callback](const PopupCallbackParameters&) {
+        const GameController& game = *GameController::Instance();
+        if (game.IsHeartsLimitReached() || game.IsInfiniteLives()) waiting({PopupCallbackType::Accepted});
+        else self->OpenPopup(waiting, false);
+    });
     CloseWindow();
 }
 

@@ -156,6 +156,7 @@ Routine UILineCompleteLevelPart::Walk() {
     ShowWayBehind();
     if (opened < 0) co_return;
     UIAnimatedSendingChest* chest = m_Chests[static_cast<size_t>(opened)];
+    chest->object->Parent()->SetAsLastSibling();   // it opens before the others
     if (centerPlacement && chest->productFlyHelper)
         co_await chest->productFlyHelper->Play(chest->object, chest->object->Position(), centerPlacement->Position(), "MoveChest");
     co_await chest->SendRewards();

@@ -107,7 +107,8 @@ void HammerBoosterButton::WithdrawOffer() {
     if (auto* offer = windows->GetWindow<UIBuyBoosterWindow>(UIConstants::WINDOW_BUY_BOOSTER)) offer->ClosePopupDenied();
 }
 
-// Whoever comes back from the bank with enough coins has the hammers at once, unless the level has been won meanwhile.
+// Whoever comes back from the bank with enough coins has the hammers at once, unless the level has been won meanwhile or he
+// has bought some there.
 void HammerBoosterButton::ShowBankPopup() {
     ControlAssistant::LockInput();
     UIBankPopup::Open(buySourceTypeId, buySourceId, [self = Ref(this), isFirst = std::make_shared<bool>(true)](const PopupCallbackParameters&) {
@@ -121,6 +122,7 @@ void HammerBoosterButton::ShowBankPopup() {
 void HammerBoosterButton::BuyAfterBank() {
     GameController* game = GameController::Instance();
     if (!game) return;
+    if (game->GetBoosterCount(BoosterType::Hammer) > 0) return Refresh();
     const int price = game->BoostersSettings()->GetBoosterPrice(BoosterType::Hammer);
     if (!game->TrySpendCoins(price)) return;
     game->AddBooster(BoosterType::Hammer, kPack);

@@ -8,11 +8,13 @@
 #include "engine/animation/StateMachine.h"
 #include "engine/base/Describe.h"
 #include "engine/scene/World.h"
+#include "game/match3/hud/LevelTitle.h"
 #include "game/match3/hud/UICollectTaskInfo.h"
 
 DESCRIBE(UILevelProgressPanel) {
     type.Base<Component>();
     type.Field("LevelNumLabel", &UILevelProgressPanel::LevelNumLabel);
+    type.Field("LevelWord", &UILevelProgressPanel::LevelWord);
     type.Field("MovesCountLabel", &UILevelProgressPanel::MovesCountLabel);
     type.Field("TimeLeftLabel", &UILevelProgressPanel::TimeLeftLabel);
     type.Field("AlertsGlow", &UILevelProgressPanel::AlertsGlow);
@@ -21,7 +23,11 @@ DESCRIBE(UILevelProgressPanel) {
     type.Field("AnimatedAnimalObject", &UILevelProgressPanel::AnimatedAnimalObject);
 }
 
-void UILevelProgressPanel::SetLevelNum(int levelNum) { LevelNumLabel->text = std::to_string(levelNum); }
+void UILevelProgressPanel::SetLevelNum(int levelNum) {
+    const auto step = LevelTitle::OfStep(levelNum);
+    LevelNumLabel->text = step ? *step : std::to_string(levelNum);
+    if (LevelWord) LevelWord->SetActive(!step);
+}
 void UILevelProgressPanel::SetMovesCount(int count) { MovesCountLabel->text = std::to_string(count); }
 void UILevelProgressPanel::SetTimeLeft(float time) { TimeLeftLabel->text = ToTimerFormat(std::max(0.f, time)); }
 

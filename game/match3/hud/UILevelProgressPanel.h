@@ -13,6 +13,7 @@ class UIText;
 class UILevelProgressPanel : public Component {
  public:
     Ref<UIText> LevelNumLabel;
+    Ref<SceneObject> LevelWord;                   // before the number; a step of an event says all by itself
     Ref<UIText> MovesCountLabel, TimeLeftLabel;   // each in a group of its own; one of the groups is shown
     Ref<SceneObject> AlertsGlow;                  // lit when few moves are left
     Ref<SceneObject> CollectSlotsContainer, CollectSlotTemplate;

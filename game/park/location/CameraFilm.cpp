@@ -8,7 +8,7 @@
 struct Framing {
     float whileTalking, whileQuiet, size;
 };
-static constexpr Framing kUpright{0.25f, 0.44f, 1}, kLying{0.34f, 0.5f, 2 / 3.f};
+static constexpr Framing kUpright{0.29f, 0.44f, 1}, kLying{0.43f, 0.5f, 2 / 3.f};
 
 static float Softly(float part) { return Easing(Easing::InOutSine).At(Clamp01(part)); }
 

@@ -1,5 +1,6 @@
 #include "game/tutorials/levels/HudActions.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/base/Describe.h"
@@ -9,6 +10,7 @@
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/hud/EnergyBar.h"
 #include "game/match3/hud/HUDController.h"
+#include "game/match3/hud/UILevelProgressPanel.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/rules/LevelLogic.h"
 #include "game/match3/windows/UILevelCompleteWindow.h"
@@ -89,17 +91,18 @@ Routine FUEBoosterPanelAction::PlayAction() {
 
 // --- energy
 
-// The bar is as long as the screen lets it, so the hole takes its size.
+// Some things are as large as the screen or the level lets them: a hole without a size lies around all of them.
+static void Surround(FUEMaskProperties& hole, const SceneObject& whole, const Rect& area, Vec2 around, Vec2 target, float scale) {
+    if (!(hole.size == Vec2{})) return;
+    const Vec2 size = area.Size() + around, place = Vec2(whole.ToLocal({target.x, target.y, 0})) - area.Center();
+    hole.pivot = {0.5f + place.x / size.x, 0.5f + place.y / size.y};
+    hole.size = size / scale;
+}
+
 void FUEEnergyBarAction::ShowBar() {
     FUEMaskProperties hole = data.maskProperties;
     const Vec2 rainbow = data.GetPosition();
-    if (const EnergyBar* bar = HUDController::GetEnergyBar(); bar && hole.size == Vec2{}) {
-        constexpr Vec2 kAround = {70, 66};
-        const UIRect& rect = UIRect::Of(*bar->object);
-        const Vec2 size = rect.Size() + kAround, place = Vec2(bar->object->ToLocal(rainbow)) - rect.LocalRect().Center();
-        hole.pivot = {0.5f + place.x / size.x, 0.5f + place.y / size.y};
-        hole.size = size / data.GetScale();
-    }
+    if (const EnergyBar* bar = HUDController::GetEnergyBar()) Surround(hole, *bar->object, UIRect::Of(*bar->object).LocalRect(), {70, 66}, rainbow, data.GetScale());
     Show(hole, rainbow, {}, 0);
     ShowAdditionalItems();
 }
@@ -151,9 +154,32 @@ Routine FUEMovesCountAction::PlayAction() {
     }
 }
 
+static Rect AreaOfGoals(const SceneObject& goals) {
+    Vec2 from{1e6f, 1e6f}, to{-1e6f, -1e6f};
+    for (SceneObject* goal : goals.Children()) {
+        const Rect own = UIRect::Of(*goal).LocalRect();
+        const Vec2 place(goal->LocalPosition());
+        from = {std::min(from.x, place.x + own.x), std::min(from.y, place.y + own.y)};
+        to = {std::max(to.x, place.x + own.Right()), std::max(to.y, place.y + own.Top())};
+    }
+    return {from.x, from.y, to.x - from.x, to.y - from.y};
+}
+
+// One of the goals is pointed at, and all of them are seen.
 Routine FUETaskPanelAction::PlayAction() {
     HUDController::DisableButtons();
-    ShowTarget();
+    if (data.GetPosition() == Vec2{}) {   // not a goal of this level
+        End();
+        co_return;
+    }
+    Display([this] {
+        FUEMaskProperties hole = data.maskProperties;
+        const Vec2 goal = data.GetPosition();
+        const SceneObject& goals = *HUDController::Instance()->ProgressPanel->CollectSlotsContainer;
+        if (!goals.Children().empty()) Surround(hole, goals, AreaOfGoals(goals), {30, 30}, goal, data.GetScale());
+        Show(hole, goal, {}, 0);
+        ShowAdditionalItems();
+    });
     co_return;
 }
 Routine FUEShowUIByAnchorAction::PlayAction() {

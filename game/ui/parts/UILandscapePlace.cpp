@@ -17,6 +17,7 @@ DESCRIBE(UILandscapePlace) {
     type.Field("scale", &UILandscapePlace::scale);
     type.Field("tabletPosition", &UILandscapePlace::tabletPosition);
     type.Field("tabletScale", &UILandscapePlace::tabletScale);
+    type.Field("keepsToSafeArea", &UILandscapePlace::keepsToSafeArea);
 }
 
 void UILandscapePlace::WhenCreated() {
@@ -35,6 +36,23 @@ UILandscapePlace::Place UILandscapePlace::Upright() const {
     return place;
 }
 
+// What leaves the screen has a longer way then.
+void UILandscapePlace::KeepToSafeArea(Place& place) const {
+    const Screen& screen = World::Current().Part<Screen>();
+    const Vec2 size = screen.Size();
+    const Rect safe = screen.SafeArea();
+    const Vec2 from = {safe.x / size.x, safe.y / size.y}, part = {safe.width / size.x, safe.height / size.y};
+    place.anchorMin = from + place.anchorMin * part;
+    place.anchorMax = from + place.anchorMax * part;
+    const UIRect* room = UIRect::Of(*object).Above();
+    const Vec2 way = place.hidden - place.position;
+    const Vec2 behind = {way.x < 0 ? -from.x : way.x > 0 ? 1 - from.x - part.x
+                                                         : 0,
+                         way.y < 0 ? -from.y : way.y > 0 ? 1 - from.y - part.y
+                                                         : 0};
+    if (room) place.hidden = place.hidden + behind * room->Size();
+}
+
 void UILandscapePlace::Apply() {
     const Vec2 screen = World::Current().Part<Screen>().Size();
     Place place = upright;
@@ -46,6 +64,7 @@ void UILandscapePlace::Apply() {
         place.position = tabletPosition.value_or(place.position);
         place.scale = tabletScale.value_or(place.scale);
     }
+    if (keepsToSafeArea) KeepToSafeArea(place);
     UIRect& rect = UIRect::Of(*object);
     rect.SetAnchors(place.anchorMin, place.anchorMax);
     rect.SetPivot(place.pivot);

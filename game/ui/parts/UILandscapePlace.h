@@ -13,6 +13,7 @@ class UILandscapePlace : public Component {
     std::optional<float> scale;
     std::optional<Vec2> tabletPosition;   // upright, but nearly as wide as high
     std::optional<float> tabletScale;
+    bool keepsToSafeArea = false;         // of one whose parent fills the screen: makes way for a camera hole
 
     void WhenCreated() override;
 
@@ -22,6 +23,7 @@ class UILandscapePlace : public Component {
         float scale = 1;
     };
     Place Upright() const;
+    void KeepToSafeArea(Place& place) const;
     void Apply();
 
     Place upright;

@@ -1,4 +1,5 @@
 #include "engine/platform/Device.h"
+#include "engine/platform/NativeBridge.h"
 
 #include <SDL.h>
 #include <doctest/doctest.h>
@@ -60,4 +61,23 @@ TEST_CASE("the advertising id comes in a later frame") {
     CHECK(got.empty());
     world.Frame(0.1f);
     CHECK(got == "ad-1");
+}
+
+TEST_CASE("a phone tells where its camera looks through the screen, and a computer has no hole") {
+    World world;
+    Device& device = world.Part<Device>();
+    CHECK(device.CameraHole().top == 0);
+    NativeObject hole("Cutout"), insets("Insets"), view("View"), window("Window"), activity("Activity");
+    for (auto [edge, pixels] : {std::pair{"Left", 0}, {"Right", 0}, {"Bottom", 12}, {"Top", 90}})
+        hole.On(std::string("getSafeInset") + edge, [pixels] { return pixels; });
+    bool hasHole = true;
+    insets.On("getDisplayCutout", [&] { return hasHole ? hole : NativeObject(); });
+    view.On("getRootWindowInsets", [&] { return insets; });
+    window.On("getDecorView", [&] { return view; });
+    activity.On("getWindow", [&] { return window; });
+    world.Part<NativeBridge>().Define("org.libsdl.app.SDLActivity").On("getContext", [&] { return activity; });
+    CHECK(device.CameraHole().top == 90);
+    CHECK(device.CameraHole().bottom == 12);
+    hasHole = false;
+    CHECK(device.CameraHole().top == 0);
 }

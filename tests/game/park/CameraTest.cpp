@@ -185,7 +185,7 @@ TEST_CASE("a scene's shot stands where words leave the screen free, and the play
         Vec2 screen;
         float size, quiet, talking;   // half of the height seen; where the point is, from the upper edge
     };
-    for (const Row& row : {Row{{1080, 1920}, 5, 0.44f, 0.25f}, Row{{1500, 2000}, 5, 0.44f, 0.25f}, Row{{1920, 1080}, 10 / 3.f, 0.5f, 0.34f}}) {
+    for (const Row& row : {Row{{1080, 1920}, 5, 0.44f, 0.29f}, Row{{1500, 2000}, 5, 0.44f, 0.29f}, Row{{1920, 1080}, 10 / 3.f, 0.5f, 0.43f}}) {
         CAPTURE(row.screen.x);
         Park park(row.screen);
         CameraController& camera = *park.camera;
