@@ -4,6 +4,7 @@
 #include <stdexcept>
 #include <utility>
 
+#include "engine/assets/Assets.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Device.h"
@@ -85,9 +86,25 @@ void GameController::Init() {
 void GameController::WhenStarted() {
     DebugLog("Start 1");
     if (SceneLoader* scenes = SceneLoader::Instance())
-        scenes->InitialBundlesLoader.OnLoaded([self = Ref(this)] { self->OnStart(); });
+        scenes->InitialBundlesLoader.OnLoaded([self = Ref(this)] { self->Run(self->PrepareStart()); });
     else
         OnStart();
+}
+
+// The start builds the whole park at once. What takes longest, its maps and the people who live there, is read before, a
+// piece in each frame, while the player still sees the gate.
+Routine GameController::PrepareStart() {
+    std::vector<Ref<SceneObject>> kept;
+    if (LocationAssetManager* park = LocationAssetManager::Instance.Get())
+        for (const std::string& map : std::vector(park->maps)) {
+            kept.emplace_back(World::Current().Part<Assets>().Get<SceneObject>(map));
+            co_await NextFrame{};
+        }
+    for (const std::string& name : RepairSaveManager::FindInhabitants()) {
+        kept.emplace_back(GetCharacterTemplate(name));
+        co_await NextFrame{};
+    }
+    OnStart();
 }
 
 void GameController::OnStart() {

@@ -1,5 +1,7 @@
 #include "game/save/RepairSaveManager.h"
 
+#include <algorithm>
+
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
@@ -34,6 +36,22 @@ RepairSaveManager::RepairSaveManager() {
     }
     AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
     if (bundles && bundles->IsAssetBundleLoaded("settings")) questsDatabase = bundles->GetQuestsDatabase("", "QuestsDatabase");
+}
+
+std::vector<std::string> RepairSaveManager::FindInhabitants() {
+    const auto save = GlobalStorageController::Instance().LocalStorage.GetLocalSaves();
+    std::vector<std::string> names;
+    if (!save) return names;
+    for (const auto& character : save->characterData.characters) names.push_back(character.CharacterName);
+    AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
+    auto* database = bundles && bundles->IsAssetBundleLoaded("settings") ? bundles->GetQuestsDatabase("", "QuestsDatabase") : nullptr;
+    if (!database) return names;
+    auto isComplete = [&](const std::string& questId) {
+        return std::ranges::any_of(save->questData.quests, [&](const auto& quest) { return quest.Name == questId && quest.State == Quest::State::Complete; });
+    };
+    for (const auto& wanted : database->characterQuests)
+        if (isComplete(wanted.questKey) && std::ranges::find(names, wanted.characterName) == names.end()) names.push_back(wanted.characterName);
+    return names;
 }
 
 // What fails ends the repair; what was mended before stays.

@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "game/core/AdditionalMatch3Data.h"
 #include "game/quests/QuestsDatabase.h"
@@ -15,6 +16,8 @@ struct UpgradableItem;
 class RepairSaveManager {
  public:
     RepairSaveManager();
+
+    static std::vector<std::string> FindInhabitants();   // of the park, by the save alone
 
     void RepairSave();
     void RepairFUE();

@@ -83,6 +83,7 @@ struct Game {
         if (!SceneLoader::HasInstance()) LoadBundles();
         if (!GameController::HasInstance()) GameController::CreateInstance(true);
         Pass();
+        for (int frame = 0; frame < 100 && !GameController::GameStarted(); ++frame) Pass();   // those who live there are read one by one
     }
     void LoadBundles() {
         SceneLoader::CreateInstance(true)->CurrentSceneName = "BrambuScene";
