@@ -338,7 +338,8 @@ void GameController::FullCompleteLoading() {
     if (GameStarted() && CurrentScene() == kPark) {
         DailyBonusController* bonus = DailyBonusController::Instance();
         if (bonus->Settings().oldDailyBonus) CheckForReturnBonus();
-        if (bonus->Settings().newDailyBonus && !IsCutsceneRunning()) bonus->RefreshBonusSystem();
+        if (IsCutsceneRunning()) comingBack.Stop(), comingBack = Run(ComeBackToPark());
+        else if (bonus->Settings().newDailyBonus) bonus->RefreshBonusSystem();
         DebugLog("FullCompleteLoading");
     }
     OnSceneLoaded->Raise(CurrentScene());

@@ -44,8 +44,9 @@ static const Quest* QuestInItsLastScene() {
 }
 
 static int EndOfWork(const Quest& quest) {
+    constexpr int kLongAgo = 1;                                            // also when the clock is set back
     const bool isReady = quest.DurationTotal > 0 && quest.Duration == 0;   // only his tap is missing
-    return isReady ? Quest::GetCurrentTimestamp() : quest.GetEndTime();
+    return isReady ? kLongAgo : quest.GetEndTime();
 }
 
 void QuestData::Update() {

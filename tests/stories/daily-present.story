@@ -58,3 +58,18 @@ wait 1 second
 tap Rows/InboxGift/Do
 wait 2 seconds
 expect progressData.Boosters[6] of the save is 2
+
+# Who comes back on another day in the middle of something has the present when he is free again.
+quit
+it is 2027-03-04 10:00
+start with the save {"progressData": {"Match3Level": 45}, "dailyBonusData": {"day": 2, "lastTime": 1804118400, "index": [0]}}
+enter the park
+tap JournalButton
+wait until Journal is shown
+pause
+set the clock forward 1 day
+resume
+wait 2 seconds
+expect DailyBonusPopup is missing
+press back
+wait until DailyBonusPopup is shown

@@ -63,3 +63,31 @@ remember text of Moves/Count
 make a move
 wait until the board rests
 expect text of Moves/Count is what it was minus 1
+
+# From the journal the same window shows the day's present at once. Hearts that have come back meanwhile are not sold.
+it is 2025-05-07 09:00
+start with the save {"progressData": {"Match3Level": 40, "Hearts": 4, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 100}]}, "businessData": {"available": true}, "dailyBonusData": {"day": 2, "lastTime": 1746489600, "index": [0]}}
+enter the park
+wait 2 seconds
+skip the scene
+refuse every lesson with press back
+wait until DailyBonusPopup is shown
+wait 1 second
+press back
+wait 1 second
+tap JournalButton
+wait until Journal is shown
+wait 1 second
+tap Tabs/Businesses
+wait 1 second
+tap BusinessSlot#3/Buy
+wait until CoinsPopup is shown
+wait 1 second
+expect CoinsPopup/Hearts/Buy is shown
+set the clock forward 2 hours
+wait 1 second
+expect hearts are 5
+expect CoinsPopup/Hearts/Buy is hidden
+tap CoinsPopup/NoticeBoard/Do
+wait 2 seconds
+expect the way to DailyBonusPopup/Take is free

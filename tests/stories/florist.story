@@ -42,6 +42,7 @@ tap SpeedUpPopup/Finish
 wait until Ready is shown
 expect coins are what they were minus 5
 quit
+set the clock back 1 hour       # what is done stays done
 start
 enter the park
 wait 2 seconds

@@ -54,3 +54,19 @@ wait until LevelButton is shown
 wait 2 seconds
 expect hearts are 0
 take a picture "home"
+
+# On the way out when the board has no move left: it is mixed only once the player has come back.
+start with the save {"progressData": {"Hearts": 2, "Match3Level": 2}}
+enter the park
+open level no-moves.json with {"steps": 20}
+wait until TaskPanel is shown
+tap TaskPanel
+wait until the board rests
+drag cell 3 0 left
+wait 0.6 seconds
+press back
+wait until QuitMatch3PopUp is shown
+wait 1 second
+tap QuitMatch3PopUp/Stay
+wait 5 seconds
+make a move

@@ -299,15 +299,27 @@ class SceneScript {
         node.Set("containerName", "SceneAudioContainer");
         node.Set("clipName", Known(1, "a sound", names.sounds));
     }
-    void Build() {
-        const std::string &building = Building(), &look = Word(2, "a look");
+    const std::string& Look(const std::string& building) const {
+        const std::string& look = Word(2, "a look");
         auto looks = names.buildings.find(building);
         if (looks != names.buildings.end() && !looks->second.contains(look)) throw Mistake{fmt::format("{} has no look '{}'", building, look)};
+        return look;
+    }
+    void Build() {
+        const std::string &building = Building(), &look = Look(building);
         Json& node = Add("BuildingBuildNode");
         node.Set("BuildingName", building);
         node.Set("ProgressSkin", look);
     }
-    void FinishBuilding() { Add("BuildingFinishNode").Set("BuildingName", Building()); }
+    void FinishBuilding() {
+        const std::string& building = Building();
+        if (words.size() > 2) {
+            Json& node = Add("BuildingShopSkinNode");
+            node.Set("BuildingName", building);
+            node.Set("CurrentSkin", Look(building));
+        }
+        Add("BuildingFinishNode").Set("BuildingName", building);
+    }
     void Choose() {
         if (isOpen) throw Mistake{"the player can choose after 'close' only"};
         Json& node = Add("BuildingCustomizeNode");

@@ -25,12 +25,16 @@ static std::string Say(const char* key) { return Language::Get(key, Constants::L
 void UICoinsGood::WhenEnabled() {
     if (!GameController::HasInstance()) return;
     Buyer().OnCurrencyChanged.Add(this, &UICoinsGood::OnCurrencyChanged);
+    Buyer().HeartsChanged.Add(this, &UICoinsGood::OnHeartsChanged);
     Show();
 }
 void UICoinsGood::WhenDisabled() {
-    if (GameController::HasInstance()) Buyer().OnCurrencyChanged.Remove(this, &UICoinsGood::OnCurrencyChanged);
+    if (!GameController::HasInstance()) return;
+    Buyer().OnCurrencyChanged.Remove(this, &UICoinsGood::OnCurrencyChanged);
+    Buyer().HeartsChanged.Remove(this, &UICoinsGood::OnHeartsChanged);
 }
 void UICoinsGood::OnCurrencyChanged(SoftCurrencyType, ValueChangedArgs<int>) { Show(); }
+void UICoinsGood::OnHeartsChanged(ValueChangedArgs<int>) { Show(); }
 
 int UICoinsGood::Price() const {
     if (!booster) return HeartRefill::Price();

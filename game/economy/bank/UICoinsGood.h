@@ -25,6 +25,7 @@ class UICoinsGood : public Component {
  private:
     void Show();
     void OnCurrencyChanged(SoftCurrencyType type, ValueChangedArgs<int> change);
+    void OnHeartsChanged(ValueChangedArgs<int> change);
     int Price() const;
 
     FirstTap tap;

@@ -88,7 +88,7 @@ static void ShowNoticeBoard(UICoinsPopup::Source& source) {
     const DailyBonusController* presents = DailyBonusController::Instance();
     const bool isKnown = presents && presents->day > 0 && Game().GetMatch3Level() >= presents->Settings().minimalLevel;
     if (!isKnown || !IsInPark()) return Hide(source);
-    const bool waits = presents->Received == false;
+    const bool waits = presents->Received == false || presents->IsNewDay();
     Show(source, waits ? "" : Tomorrow(), false, waits);
 }
 
@@ -161,9 +161,10 @@ void UICoinsPopup::TakeFromStands() {
     ShowSources();
 }
 
+// At once, whatever lies below.
 void UICoinsPopup::OpenPresent() {
     CloseWindowAction();
-    DailyBonusController::Instance()->ShowPopup();
+    if (UIBaseWindow* present = FindWindow(UIConstants::POPUP_DAILY_BONUS)) present->OpenWindow();
 }
 
 void UICoinsPopup::WatchFilm() {

@@ -11,6 +11,7 @@ int HeartRefill::Price() { return GameController::Instance()->GameSettings().one
 
 bool HeartRefill::Buy() {
     GameController& game = *GameController::Instance();
+    if (game.IsHeartsLimitReached()) return true;   // the last one has come meanwhile
     if (!game.TrySpendCoins(Price())) return false;
     game.RefillHearts();
     if (auto* audio = AudioManager::Instance()) audio->PlaySceneSound("LifeAdd");

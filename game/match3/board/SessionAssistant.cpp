@@ -219,7 +219,7 @@ Routine SessionAssistant::ShowingHintRoutine() {
 Routine SessionAssistant::ShuffleRoutine() {
     for (int lastEvent = 0;;) {
         co_await Utils::WaitFor([this] { return CanIFinish(); }, 1);
-        if (EventCount() <= lastEvent || !isPlaying || MovesCount() <= 0) continue;
+        if (EventCount() <= lastEvent || !isPlaying || MovesCount() <= 0 || logic->IsFinished()) continue;
         lastEvent = EventCount();
         isPlaying = false;
         try {

@@ -78,6 +78,7 @@ Routine UIMatch3SettingsPanel::QuitRoutine() {
     ControlAssistant::LockInput();
     co_await Held([] { return SessionAssistant::main->CanIFinish() || !SessionAssistant::IsPlaying(); }, 0.5f);
     if (SessionAssistant::logic->IsComplete()) co_return;
+    BusyHold leaving = SessionAssistant::main->Hold(Busy::Processing);   // else a board without moves would be mixed out of sight
     if (!IsLost())
         if (FieldCamera* camera = FieldCamera::Instance()) co_await camera->HideFieldRoutine();
     ControlAssistant::UnlockInput();
