@@ -9,16 +9,11 @@
 #include "engine/scene/SceneObject.h"
 
 DESCRIBE(ClipEvent) {
-    type.Field("time", &ClipEvent::time);
-    type.Field("call", &ClipEvent::call);
-    type.Field("with", &ClipEvent::with);
+    type.Fields<&ClipEvent::time, &ClipEvent::call, &ClipEvent::with>();
 }
 DESCRIBE(Clip) {
     type.Base<Asset>();
-    type.Field("length", &Clip::length);
-    type.Field("loop", &Clip::loop);
-    type.Field("tracks", &Clip::tracks);
-    type.Field("events", &Clip::events);
+    type.Fields<&Clip::length, &Clip::loop, &Clip::tracks, &Clip::events>();
     type.AfterReading(&Clip::WhenRead);
 }
 

@@ -7,9 +7,7 @@
 
 DESCRIBE(ClipPlayer) {
     type.Base<Animator>();
-    type.Field("clips", &ClipPlayer::clips);
-    type.Field("clip", &ClipPlayer::clip);
-    type.Field("speed", &ClipPlayer::speed);
+    type.Fields<&ClipPlayer::clips, &ClipPlayer::clip, &ClipPlayer::speed>();
     type.Operation("Play", &ClipPlayer::PlayNamed);
     type.Operation("Queue", &ClipPlayer::QueueNamed);
     type.Operation("CrossFade", &ClipPlayer::CrossFadeNamed);

@@ -6,31 +6,19 @@
 #include "engine/scene/World.h"
 
 DESCRIBE(FigurePart) {
-    type.Field("name", &FigurePart::name);
-    type.Field("parent", &FigurePart::parent);
-    type.Field("pivot", &FigurePart::pivot);
-    type.Field("sprite", &FigurePart::sprite);
-    type.Field("hidden", &FigurePart::hidden);
+    type.Fields<&FigurePart::name, &FigurePart::parent, &FigurePart::pivot, &FigurePart::sprite, &FigurePart::hidden>();
 }
 DESCRIBE(FigureSheet) {
     type.Base<Asset>();
-    type.Field("foot", &FigureSheet::foot);
-    type.Field("pixelsPerUnit", &FigureSheet::pixelsPerUnit);
-    type.Field("parts", &FigureSheet::parts);
+    type.Fields<&FigureSheet::foot, &FigureSheet::pixelsPerUnit, &FigureSheet::parts>();
 }
 DESCRIBE(FigureSkin) {
-    type.Field("name", &FigureSkin::name);
-    type.Field("sheet", &FigureSkin::sheet);
+    type.Fields<&FigureSkin::name, &FigureSkin::sheet>();
 }
 DESCRIBE(Figure) {
     type.Base<SortingGroup>();
-    type.Field("sheet", &Figure::sheet);
-    type.Field("skins", &Figure::skins);
-    type.Field("skin", &Figure::skin);
-    type.Field("clips", &Figure::clips);
-    type.Field("clip", &Figure::clip);
-    type.Field("color", &Figure::color);
-    type.Field("speed", &Figure::speed);
+    type.Fields<&Figure::sheet, &Figure::skins, &Figure::skin, &Figure::clips, &Figure::clip, &Figure::color,
+                &Figure::speed>();
     type.Operation("SetSkin", &Figure::SetSkinNamed);
     type.Operation("PlayOnce", &Figure::PlayOnce);
     type.Operation("PlayLoop", &Figure::PlayLoop);

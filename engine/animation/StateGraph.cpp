@@ -13,34 +13,21 @@ DESCRIBE(ParameterKind) {
     type.Value("Trigger", ParameterKind::Trigger);
 }
 DESCRIBE(MachineParameter) {
-    type.Field("name", &MachineParameter::name);
-    type.Field("kind", &MachineParameter::kind);
-    type.Field("value", &MachineParameter::value);
+    type.Fields<&MachineParameter::name, &MachineParameter::kind, &MachineParameter::value>();
 }
 DESCRIBE(MachineTransition) {
-    type.Field("to", &MachineTransition::to);
-    type.Field("when", &MachineTransition::when);
-    type.Field("after", &MachineTransition::after);
-    type.Field("blend", &MachineTransition::blend);
+    type.Fields<&MachineTransition::to, &MachineTransition::when, &MachineTransition::after,
+                &MachineTransition::blend>();
 }
 DESCRIBE(StateBehaviour) {}
 DESCRIBE(MachineState) {
-    type.Field("name", &MachineState::name);
-    type.Field("clip", &MachineState::clip);
-    type.Field("speed", &MachineState::speed);
-    type.Field("speedParameter", &MachineState::speedParameter);
-    type.Field("tags", &MachineState::tags);
-    type.Field("transitions", &MachineState::transitions);
-    type.Field("behaviours", &MachineState::behaviours);
-    type.Field("states", &MachineState::states);
-    type.Field("start", &MachineState::start);
+    type.Fields<&MachineState::name, &MachineState::clip, &MachineState::speed, &MachineState::speedParameter,
+                &MachineState::tags, &MachineState::transitions, &MachineState::behaviours, &MachineState::states,
+                &MachineState::start>();
 }
 DESCRIBE(StateGraph) {
     type.Base<Asset>();
-    type.Field("parameters", &StateGraph::parameters);
-    type.Field("states", &StateGraph::states);
-    type.Field("start", &StateGraph::start);
-    type.Field("fromAny", &StateGraph::fromAny);
+    type.Fields<&StateGraph::parameters, &StateGraph::states, &StateGraph::start, &StateGraph::fromAny>();
     type.AfterReading(&StateGraph::WhenRead);
 }
 

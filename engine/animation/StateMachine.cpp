@@ -10,8 +10,7 @@
 
 DESCRIBE(StateMachine) {
     type.Base<Animator>();
-    type.Field("graph", &StateMachine::graph);
-    type.Field("speed", &StateMachine::speed);
+    type.Fields<&StateMachine::graph, &StateMachine::speed>();
     type.Operation("Play", &StateMachine::PlayNamed);
     type.Operation("SetTrigger", &StateMachine::SetTriggerNamed);
     type.Operation("ResetTrigger", &StateMachine::ResetTriggerNamed);

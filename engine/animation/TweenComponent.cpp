@@ -7,47 +7,33 @@
 
 DESCRIBE(TweenComponent) {
     type.Base<Component>();
-    type.Field("id", &TweenComponent::id);
-    type.Field("delay", &TweenComponent::delay);
-    type.Field("duration", &TweenComponent::duration);
-    type.Field("easing", &TweenComponent::easing);
-    type.Field("loops", &TweenComponent::loops);
-    type.Field("loopKind", &TweenComponent::loopKind);
-    type.Field("realTime", &TweenComponent::realTime);
-    type.Field("playWhenEnabled", &TweenComponent::playWhenEnabled);
-    type.Field("doNotWait", &TweenComponent::doNotWait);
-    type.Field("onStart", &TweenComponent::onStart);
-    type.Field("onStep", &TweenComponent::onStep);
-    type.Field("onComplete", &TweenComponent::onComplete);
+    type.Fields<&TweenComponent::id, &TweenComponent::delay, &TweenComponent::duration, &TweenComponent::easing,
+                &TweenComponent::loops, &TweenComponent::loopKind, &TweenComponent::realTime,
+                &TweenComponent::playWhenEnabled, &TweenComponent::doNotWait, &TweenComponent::onStart,
+                &TweenComponent::onStep, &TweenComponent::onComplete>();
     type.Operation("Restart", &TweenComponent::Restart);
     type.Operation("Complete", &TweenComponent::Complete);
     type.Operation("Kill", &TweenComponent::Kill);
 }
 DESCRIBE(MoveTween) {
     type.Base<TweenComponent>();
-    type.Field("from", &MoveTween::from);
-    type.Field("to", &MoveTween::to);
+    type.Fields<&MoveTween::from, &MoveTween::to>();
 }
 DESCRIBE(ScaleTween) {
     type.Base<TweenComponent>();
-    type.Field("from", &ScaleTween::from);
-    type.Field("to", &ScaleTween::to);
+    type.Fields<&ScaleTween::from, &ScaleTween::to>();
 }
 DESCRIBE(RotateTween) {
     type.Base<TweenComponent>();
-    type.Field("from", &RotateTween::from);
-    type.Field("to", &RotateTween::to);
-    type.Field("by", &RotateTween::by);
+    type.Fields<&RotateTween::from, &RotateTween::to, &RotateTween::by>();
 }
 DESCRIBE(ColorTween) {
     type.Base<TweenComponent>();
-    type.Field("from", &ColorTween::from);
-    type.Field("to", &ColorTween::to);
+    type.Fields<&ColorTween::from, &ColorTween::to>();
 }
 DESCRIBE(FadeTween) {
     type.Base<TweenComponent>();
-    type.Field("from", &FadeTween::from);
-    type.Field("to", &FadeTween::to);
+    type.Fields<&FadeTween::from, &FadeTween::to>();
 }
 
 Tween TweenComponent::Restart() {

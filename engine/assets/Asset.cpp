@@ -7,7 +7,7 @@
 DESCRIBE(Asset) {}
 DESCRIBE(TextAsset) {
     type.Base<Asset>();
-    type.Field("text", &TextAsset::text);
+    type.Field<&TextAsset::text>();
 }
 DESCRIBE(Template) { type.Base<Asset>(); }
 DESCRIBE(SceneAsset) {

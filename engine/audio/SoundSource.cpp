@@ -28,12 +28,8 @@ void SoundSource::WhenDisabled() {
 
 DESCRIBE(SoundSource) {
     type.Base<Component>();
-    type.Field("clip", &SoundSource::clip);
-    type.Field("loop", &SoundSource::loop);
-    type.Field("volume", &SoundSource::volume);
-    type.Field("muted", &SoundSource::muted);
-    type.Field("pan", &SoundSource::pan);
-    type.Field("group", &SoundSource::group);
+    type.Fields<&SoundSource::clip, &SoundSource::loop, &SoundSource::volume, &SoundSource::muted, &SoundSource::pan,
+                &SoundSource::group>();
     type.Operation("Play", &SoundSource::Play);
     type.Operation("Stop", &SoundSource::Stop);
     type.Operation("SetPlaying", &SoundSource::SetPlaying);

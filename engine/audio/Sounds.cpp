@@ -168,10 +168,9 @@ void Sounds::StopAll(const SoundSource& source) {
 }
 
 DESCRIBE(SoundLevel) {
-    type.Field("group", &SoundLevel::group);
-    type.Field("volume", &SoundLevel::volume);
+    type.Fields<&SoundLevel::group, &SoundLevel::volume>();
 }
 DESCRIBE(SoundMix) {
     type.Base<Asset>();
-    type.Field("levels", &SoundMix::levels);
+    type.Field<&SoundMix::levels>();
 }

@@ -5,10 +5,7 @@
 #include "engine/base/Describe.h"
 
 DESCRIBE(CurveKey) {
-    type.Field("time", &CurveKey::time);
-    type.Field("value", &CurveKey::value);
-    type.Field("inSlope", &CurveKey::inSlope);
-    type.Field("outSlope", &CurveKey::outSlope);
+    type.Fields<&CurveKey::time, &CurveKey::value, &CurveKey::inSlope, &CurveKey::outSlope>();
 }
 DESCRIBE(CurveShape) {
     type.Value("Smooth", CurveShape::Smooth);
@@ -21,25 +18,20 @@ DESCRIBE(CurveEnds) {
     type.Value("PingPong", CurveEnds::PingPong);
 }
 DESCRIBE(Curve) {
-    type.Field("keys", &Curve::keys);
-    type.Field("ends", &Curve::ends);
+    type.Fields<&Curve::keys, &Curve::ends>();
 }
 DESCRIBE(ColorKey) {
-    type.Field("color", &ColorKey::color);
-    type.Field("time", &ColorKey::time);
+    type.Fields<&ColorKey::color, &ColorKey::time>();
 }
 DESCRIBE(AlphaKey) {
-    type.Field("alpha", &AlphaKey::alpha);
-    type.Field("time", &AlphaKey::time);
+    type.Fields<&AlphaKey::alpha, &AlphaKey::time>();
 }
 DESCRIBE(GradientMode) {
     type.Value("Blend", GradientMode::Blend);
     type.Value("Fixed", GradientMode::Fixed);
 }
 DESCRIBE(Gradient) {
-    type.Field("colorKeys", &Gradient::colorKeys);
-    type.Field("alphaKeys", &Gradient::alphaKeys);
-    type.Field("mode", &Gradient::mode);
+    type.Fields<&Gradient::colorKeys, &Gradient::alphaKeys, &Gradient::mode>();
 }
 
 static float Slope(const CurveKey& from, const CurveKey& to) {

@@ -4,7 +4,7 @@
 //
 //   DESCRIBE(Flowerbed) {
 //       type.Base<Block>();
-//       type.Field("fruit", &Flowerbed::fruit);
+//       type.Fields<&Flowerbed::fruit, &Flowerbed::maxLevel>();   // Field("old", &Flowerbed::fruit) under another name
 //       type.Operation("OnBloomEnd", &Flowerbed::OnBloomEnd);
 //   }
 //   DESCRIBE(BoosterType) { type.Value("Hammer", BoosterType::Hammer); }
@@ -44,6 +44,13 @@ template <class T>
 struct TypeTraits {
     static uint32_t Callbacks() { return 0; }
 };
+
+// A member's own name, as the compiler writes it at the end of "... [Member = &Flowerbed::fruit]".
+template <auto Member>
+constexpr std::string_view MemberName() {
+    std::string_view text = __PRETTY_FUNCTION__;
+    return text.substr(text.rfind(':') + 1, text.size() - text.rfind(':') - 2);
+}
 
 class FieldBuilder {
  public:
@@ -95,6 +102,15 @@ class TypeBuilder {
     FieldBuilder Field(std::string_view name, V C::*member) {
         V T::*own = member;
         return FieldBuilder(info.AddField(name, std::bit_cast<std::ptrdiff_t>(own), CodecOf<V>()));   // its pointer is its offset
+    }
+
+    template <auto Member>
+    FieldBuilder Field() {
+        return Field(MemberName<Member>(), Member);
+    }
+    template <auto... Members>
+    void Fields() {
+        (Field<Members>(), ...);
     }
 
     // The operation takes nothing, a bool, a whole or real number, a text or the event's record.

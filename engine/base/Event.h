@@ -43,6 +43,11 @@ class Event {
                   }});
     }
     template <class T, class B, class R, class... P>
+    void Listen(T* object, R (B::*method)(P...)) {   // the same, but only once however often it is asked for
+        Remove(object, method);
+        Add(object, method);
+    }
+    template <class T, class B, class R, class... P>
     void Remove(T* object, R (B::*method)(P...)) {   // one occurrence; harmless when there is none
         RemoveEntry(ListenerKey(object, method));
     }

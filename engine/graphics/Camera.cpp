@@ -8,13 +8,8 @@
 
 DESCRIBE(Camera) {
     type.Base<Component>();
-    type.Field("size", &Camera::size);
-    type.Field("layers", &Camera::layers);
-    type.Field("order", &Camera::order);
-    type.Field("clears", &Camera::clears);
-    type.Field("clearColor", &Camera::clearColor);
-    type.Field("isMain", &Camera::isMain);
-    type.Field("target", &Camera::target);
+    type.Fields<&Camera::size, &Camera::layers, &Camera::order, &Camera::clears, &Camera::clearColor, &Camera::isMain,
+                &Camera::target>();
 }
 
 Camera* Camera::Main() {

@@ -14,17 +14,12 @@ DESCRIBE(LineJoin) {
     type.Value("Round", LineJoin::Round);
 }
 DESCRIBE(Polyline) {
-    type.Field("points", &Polyline::points);
-    type.Field("startWidth", &Polyline::startWidth);
-    type.Field("endWidth", &Polyline::endWidth);
-    type.Field("caps", &Polyline::caps);
-    type.Field("join", &Polyline::join);
-    type.Field("gradient", &Polyline::gradient);
+    type.Fields<&Polyline::points, &Polyline::startWidth, &Polyline::endWidth, &Polyline::caps, &Polyline::join,
+                &Polyline::gradient>();
 }
 DESCRIBE(LineRenderer) {
     type.Base<Renderer>();
-    type.Field("line", &LineRenderer::line);
-    type.Field("inWorldSpace", &LineRenderer::inWorldSpace);
+    type.Fields<&LineRenderer::line, &LineRenderer::inWorldSpace>();
 }
 
 void LineRenderer::Prepare(bool) {

@@ -3,15 +3,11 @@
 #include "engine/base/Describe.h"
 
 DESCRIBE(MaterialFloat) {
-    type.Field("name", &MaterialFloat::name);
-    type.Field("value", &MaterialFloat::value);
+    type.Fields<&MaterialFloat::name, &MaterialFloat::value>();
 }
 DESCRIBE(Material) {
     type.Base<Asset>();
-    type.Field("shader", &Material::shader);
-    type.Field("color", &Material::color);
-    type.Field("mainTexture", &Material::mainTexture);
-    type.Field("floats", &Material::floats);
+    type.Fields<&Material::shader, &Material::color, &Material::mainTexture, &Material::floats>();
 }
 
 float Material::Float(std::string_view name, float otherwise) const {

@@ -4,19 +4,14 @@
 #include "engine/graphics/Batcher.h"
 
 DESCRIBE(Vertex) {
-    type.Field("position", &Vertex::position);
-    type.Field("uv", &Vertex::uv);
-    type.Field("place", &Vertex::place);
-    type.Field("color", &Vertex::color);
+    type.Fields<&Vertex::position, &Vertex::uv, &Vertex::place, &Vertex::color>();
 }
 DESCRIBE(Mesh) {
-    type.Field("vertices", &Mesh::vertices);
-    type.Field("triangles", &Mesh::triangles);
+    type.Fields<&Mesh::vertices, &Mesh::triangles>();
 }
 DESCRIBE(MeshRenderer) {
     type.Base<Renderer>();
-    type.Field("color", &MeshRenderer::color);
-    type.Field("mesh", &MeshRenderer::mesh);
+    type.Fields<&MeshRenderer::color, &MeshRenderer::mesh>();
 }
 
 void MeshRenderer::SetColors(Color32 all) {

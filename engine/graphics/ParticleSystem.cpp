@@ -5,16 +5,11 @@
 #include "engine/scene/World.h"
 
 DESCRIBE(ParticleStart) {
-    type.Field("position", &ParticleStart::position);
-    type.Field("velocity", &ParticleStart::velocity);
-    type.Field("color", &ParticleStart::color);
-    type.Field("size", &ParticleStart::size);
-    type.Field("angle", &ParticleStart::angle);
-    type.Field("lifetime", &ParticleStart::lifetime);
+    type.Fields<&ParticleStart::position, &ParticleStart::velocity, &ParticleStart::color, &ParticleStart::size,
+                &ParticleStart::angle, &ParticleStart::lifetime>();
 }
 DESCRIBE(ParticleBurst) {
-    type.Field("time", &ParticleBurst::time);
-    type.Field("count", &ParticleBurst::count);
+    type.Fields<&ParticleBurst::time, &ParticleBurst::count>();
 }
 DESCRIBE(EmitterShape) {
     type.Value("Point", EmitterShape::Point);
@@ -25,33 +20,14 @@ DESCRIBE(EmitterShape) {
 }
 DESCRIBE(ParticleSystem) {
     type.Base<Renderer>();
-    type.Field("duration", &ParticleSystem::duration);
-    type.Field("delay", &ParticleSystem::delay);
-    type.Field("loops", &ParticleSystem::loops);
-    type.Field("playsAtOnce", &ParticleSystem::playsAtOnce);
-    type.Field("startsFull", &ParticleSystem::startsFull);
-    type.Field("emits", &ParticleSystem::emits);
-    type.Field("rate", &ParticleSystem::rate);
-    type.Field("bursts", &ParticleSystem::bursts);
-    type.Field("most", &ParticleSystem::most);
-    type.Field("shape", &ParticleSystem::shape);
-    type.Field("radius", &ParticleSystem::radius);
-    type.Field("spread", &ParticleSystem::spread);
-    type.Field("box", &ParticleSystem::box);
-    type.Field("inWorldSpace", &ParticleSystem::inWorldSpace);
-    type.Field("sprites", &ParticleSystem::sprites);
-    type.Field("lifetime", &ParticleSystem::lifetime);
-    type.Field("speed", &ParticleSystem::speed);
-    type.Field("size", &ParticleSystem::size);
-    type.Field("angle", &ParticleSystem::angle);
-    type.Field("spin", &ParticleSystem::spin);
-    type.Field("color", &ParticleSystem::color);
-    type.Field("otherColor", &ParticleSystem::otherColor);
-    type.Field("gravity", &ParticleSystem::gravity);
-    type.Field("drag", &ParticleSystem::drag);
-    type.Field("sizeOverLife", &ParticleSystem::sizeOverLife);
-    type.Field("colorOverLife", &ParticleSystem::colorOverLife);
-    type.Field("seed", &ParticleSystem::seed);
+    type.Fields<&ParticleSystem::duration, &ParticleSystem::delay, &ParticleSystem::loops, &ParticleSystem::playsAtOnce,
+                &ParticleSystem::startsFull, &ParticleSystem::emits, &ParticleSystem::rate, &ParticleSystem::bursts,
+                &ParticleSystem::most, &ParticleSystem::shape, &ParticleSystem::radius, &ParticleSystem::spread,
+                &ParticleSystem::box, &ParticleSystem::inWorldSpace, &ParticleSystem::sprites,
+                &ParticleSystem::lifetime, &ParticleSystem::speed, &ParticleSystem::size, &ParticleSystem::angle,
+                &ParticleSystem::spin, &ParticleSystem::color, &ParticleSystem::otherColor, &ParticleSystem::gravity,
+                &ParticleSystem::drag, &ParticleSystem::sizeOverLife, &ParticleSystem::colorOverLife,
+                &ParticleSystem::seed>();
 }
 
 // Steps the systems that have something to do.

@@ -6,7 +6,7 @@
 
 DESCRIBE(PicturesAhead) {
     type.Base<Component>();
-    type.Field("sprites", &PicturesAhead::sprites);
+    type.Field<&PicturesAhead::sprites>();
 }
 
 void PicturesAhead::WhenEnabled() {

@@ -7,9 +7,7 @@
 
 DESCRIBE(Renderer) {
     type.Base<Component>();
-    type.Field("material", &Renderer::material);
-    type.Field("sortingLayer", &Renderer::sortingLayer);
-    type.Field("sortingOrder", &Renderer::sortingOrder);
+    type.Fields<&Renderer::material, &Renderer::sortingLayer, &Renderer::sortingOrder>();
 }
 
 // A copy of something with a material of its own has one, too.

@@ -4,6 +4,5 @@
 
 DESCRIBE(SortingGroup) {
     type.Base<Component>();
-    type.Field("sortingLayer", &SortingGroup::sortingLayer);
-    type.Field("sortingOrder", &SortingGroup::sortingOrder);
+    type.Fields<&SortingGroup::sortingLayer, &SortingGroup::sortingOrder>();
 }

@@ -4,18 +4,11 @@
 #include "engine/base/Describe.h"
 
 DESCRIBE(SpriteBorder) {
-    type.Field("left", &SpriteBorder::left);
-    type.Field("bottom", &SpriteBorder::bottom);
-    type.Field("right", &SpriteBorder::right);
-    type.Field("top", &SpriteBorder::top);
+    type.Fields<&SpriteBorder::left, &SpriteBorder::bottom, &SpriteBorder::right, &SpriteBorder::top>();
 }
 DESCRIBE(Sprite) {
     type.Base<Asset>();
-    type.Field("texture", &Sprite::texture);
-    type.Field("rect", &Sprite::rect);
-    type.Field("pivot", &Sprite::pivot);
-    type.Field("pixelsPerUnit", &Sprite::pixelsPerUnit);
-    type.Field("border", &Sprite::border);
+    type.Fields<&Sprite::texture, &Sprite::rect, &Sprite::pivot, &Sprite::pixelsPerUnit, &Sprite::border>();
 }
 
 Sprite::Sprite(Texture* texture, Rect rect, Vec2 pivot, float pixelsPerUnit, SpriteBorder border)

@@ -10,12 +10,8 @@ DESCRIBE(SpriteDrawing) {
 }
 DESCRIBE(SpriteRenderer) {
     type.Base<Renderer>();
-    type.Field("sprite", &SpriteRenderer::sprite);
-    type.Field("color", &SpriteRenderer::color);
-    type.Field("flipX", &SpriteRenderer::flipX);
-    type.Field("flipY", &SpriteRenderer::flipY);
-    type.Field("drawing", &SpriteRenderer::drawing);
-    type.Field("size", &SpriteRenderer::size);
+    type.Fields<&SpriteRenderer::sprite, &SpriteRenderer::color, &SpriteRenderer::flipX, &SpriteRenderer::flipY,
+                &SpriteRenderer::drawing, &SpriteRenderer::size>();
 }
 
 Rect SpriteRenderer::LocalRect() const {

@@ -6,9 +6,7 @@
 
 DESCRIBE(TrailRenderer) {
     type.Base<Renderer>();
-    type.Field("seconds", &TrailRenderer::seconds);
-    type.Field("step", &TrailRenderer::step);
-    type.Field("line", &TrailRenderer::line);
+    type.Fields<&TrailRenderer::seconds, &TrailRenderer::step, &TrailRenderer::line>();
 }
 
 void TrailRenderer::WhenDisabled() {

@@ -8,17 +8,15 @@
 DESCRIBE(Collider) { type.Base<Component>(); }
 DESCRIBE(BoxCollider) {
     type.Base<Collider>();
-    type.Field("center", &BoxCollider::center);
-    type.Field("size", &BoxCollider::size);
+    type.Fields<&BoxCollider::center, &BoxCollider::size>();
 }
 DESCRIBE(CircleCollider) {
     type.Base<Collider>();
-    type.Field("center", &CircleCollider::center);
-    type.Field("radius", &CircleCollider::radius);
+    type.Fields<&CircleCollider::center, &CircleCollider::radius>();
 }
 DESCRIBE(PolygonCollider) {
     type.Base<Collider>();
-    type.Field("corners", &PolygonCollider::corners);
+    type.Field<&PolygonCollider::corners>();
 }
 
 void Collider::WhenEnabled() { World::Current().Part<Colliders>().all.push_back(this); }

@@ -4,10 +4,7 @@
 #include "engine/base/Log.h"
 
 DESCRIBE(Binding) {
-    type.Field("target", &Binding::target);
-    type.Field("component", &Binding::component);
-    type.Field("call", &Binding::call);
-    type.Field("with", &Binding::with);
+    type.Fields<&Binding::target, &Binding::component, &Binding::call, &Binding::with>();
 }
 
 void Binding::Call(const Argument& own) const {

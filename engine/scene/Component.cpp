@@ -7,7 +7,7 @@
 #include "engine/base/Errors.h"
 #include "engine/scene/World.h"
 
-DESCRIBE(Component) { type.Field("enabled", &Component::enabled); }
+DESCRIBE(Component) { type.Field<&Component::enabled>(); }
 
 bool Component::IsActiveAndEnabled() const { return enabled && object->IsActiveInScene(); }
 

@@ -9,15 +9,12 @@ DESCRIBE(FontFace) {
 }
 
 DESCRIBE(FontLink) {
-    type.Field("regular", &FontLink::regular);
-    type.Field("bold", &FontLink::bold);
-    type.Field("languages", &FontLink::languages);
-    type.Field("grown", &FontLink::grown);
+    type.Fields<&FontLink::regular, &FontLink::bold, &FontLink::languages, &FontLink::grown>();
 }
 
 DESCRIBE(FontFamily) {
     type.Base<Asset>();
-    type.Field("chain", &FontFamily::chain);
+    type.Field<&FontFamily::chain>();
 }
 
 namespace {

@@ -21,8 +21,6 @@ DESCRIBE(TextOverflow) {
 }
 
 DESCRIBE(TextGradient) {
-    type.Field("lowerLeft", &TextGradient::lowerLeft);
-    type.Field("upperLeft", &TextGradient::upperLeft);
-    type.Field("upperRight", &TextGradient::upperRight);
-    type.Field("lowerRight", &TextGradient::lowerRight);
+    type.Fields<&TextGradient::lowerLeft, &TextGradient::upperLeft, &TextGradient::upperRight,
+                &TextGradient::lowerRight>();
 }

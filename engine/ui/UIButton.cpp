@@ -5,7 +5,7 @@
 
 DESCRIBE(UIButton) {
     type.Base<UIControl>();
-    type.Field("onClick", &UIButton::onClick);
+    type.Field<&UIButton::onClick>();
     type.Operation("Click", &UIButton::Click);
 }
 

@@ -23,12 +23,8 @@ DESCRIBE(UICanvasMode) {
 }
 DESCRIBE(UICanvas) {
     type.Base<Renderer>();
-    type.Field("mode", &UICanvas::mode);
-    type.Field("camera", &UICanvas::camera);
-    type.Field("distance", &UICanvas::distance);
-    type.Field("referenceSize", &UICanvas::referenceSize);
-    type.Field("heightBlend", &UICanvas::heightBlend);
-    type.Field("hasOwnSorting", &UICanvas::hasOwnSorting);
+    type.Fields<&UICanvas::mode, &UICanvas::camera, &UICanvas::distance, &UICanvas::referenceSize,
+                &UICanvas::heightBlend, &UICanvas::hasOwnSorting>();
 }
 
 UICanvas::UICanvas() { sortingLayer = "UI"; }

@@ -6,17 +6,12 @@
 #include "engine/ui/UIImage.h"
 
 DESCRIBE(UIStateLook) {
-    type.Field("tint", &UIStateLook::tint);
-    type.Field("sprite", &UIStateLook::sprite);
-    type.Field("scale", &UIStateLook::scale);
+    type.Fields<&UIStateLook::tint, &UIStateLook::sprite, &UIStateLook::scale>();
 }
 DESCRIBE(UIControl) {
     type.Base<Component>();
-    type.Field("isInteractable", &UIControl::isInteractable);
-    type.Field("graphic", &UIControl::graphic);
-    type.Field("highlighted", &UIControl::highlighted);
-    type.Field("pressed", &UIControl::pressed);
-    type.Field("disabled", &UIControl::disabled);
+    type.Fields<&UIControl::isInteractable, &UIControl::graphic, &UIControl::highlighted, &UIControl::pressed,
+                &UIControl::disabled>();
 }
 
 void UIControl::WhenEnabled() {

@@ -7,9 +7,7 @@
 
 DESCRIBE(UIGraphic) {
     type.Base<Component>();
-    type.Field("color", &UIGraphic::color);
-    type.Field("material", &UIGraphic::material);
-    type.Field("catchesTouches", &UIGraphic::catchesTouches);
+    type.Fields<&UIGraphic::color, &UIGraphic::material, &UIGraphic::catchesTouches>();
 }
 DESCRIBE(UIMeshEffect) { type.Base<Component>(); }
 

@@ -21,12 +21,8 @@ DESCRIBE(UIGridLimit) {
 }
 DESCRIBE(UIGridLayout) {
     type.Base<UILayoutGroup>();
-    type.Field("cellSize", &UIGridLayout::cellSize);
-    type.Field("spacing", &UIGridLayout::spacing);
-    type.Field("startCorner", &UIGridLayout::startCorner);
-    type.Field("startAxis", &UIGridLayout::startAxis);
-    type.Field("limit", &UIGridLayout::limit);
-    type.Field("limitCount", &UIGridLayout::limitCount);
+    type.Fields<&UIGridLayout::cellSize, &UIGridLayout::spacing, &UIGridLayout::startCorner, &UIGridLayout::startAxis,
+                &UIGridLayout::limit, &UIGridLayout::limitCount>();
 }
 
 bool UIGridLayout::HasChanged() {

@@ -4,9 +4,7 @@
 
 DESCRIBE(UIGroup) {
     type.Base<Component>();
-    type.Field("opacity", &UIGroup::opacity);
-    type.Field("isInteractable", &UIGroup::isInteractable);
-    type.Field("blocksTouches", &UIGroup::blocksTouches);
+    type.Fields<&UIGroup::opacity, &UIGroup::isInteractable, &UIGroup::blocksTouches>();
 }
 
 void UIGroup::WhenEnabled() {

@@ -20,10 +20,7 @@ DESCRIBE(FillOrigin) {
     type.Value("LowerRight", FillOrigin::LowerRight);
 }
 DESCRIBE(Fill) {
-    type.Field("method", &Fill::method);
-    type.Field("origin", &Fill::origin);
-    type.Field("clockwise", &Fill::clockwise);
-    type.Field("amount", &Fill::amount);
+    type.Fields<&Fill::method, &Fill::origin, &Fill::clockwise, &Fill::amount>();
 }
 DESCRIBE(UIDrawing) {
     type.Value("Simple", UIDrawing::Simple);
@@ -33,13 +30,8 @@ DESCRIBE(UIDrawing) {
 }
 DESCRIBE(UIImage) {
     type.Base<UIGraphic>();
-    type.Field("sprite", &UIImage::sprite);
-    type.Field("drawing", &UIImage::drawing);
-    type.Field("hasCenter", &UIImage::hasCenter);
-    type.Field("fill", &UIImage::fill);
-    type.Field("keepsAspect", &UIImage::keepsAspect);
-    type.Field("covers", &UIImage::covers);
-    type.Field("borderScale", &UIImage::borderScale);
+    type.Fields<&UIImage::sprite, &UIImage::drawing, &UIImage::hasCenter, &UIImage::fill, &UIImage::keepsAspect,
+                &UIImage::covers, &UIImage::borderScale>();
     type.Operation("SetNativeSize", &UIImage::SetNativeSize);
 }
 

@@ -11,12 +11,8 @@
 
 DESCRIBE(UIInputField) {
     type.Base<UIControl>();
-    type.Field("label", &UIInputField::label);
-    type.Field("placeholder", &UIInputField::placeholder);
-    type.Field("characterLimit", &UIInputField::characterLimit);
-    type.Field("text", &UIInputField::text);
-    type.Field("onChange", &UIInputField::onChange);
-    type.Field("onEnd", &UIInputField::onEnd);
+    type.Fields<&UIInputField::label, &UIInputField::placeholder, &UIInputField::characterLimit, &UIInputField::text,
+                &UIInputField::onChange, &UIInputField::onEnd>();
     type.Operation("SetText", &UIInputField::SetText);
     type.Operation("BeginWriting", &UIInputField::BeginWriting);
     type.Operation("EndWriting", &UIInputField::EndWriting);

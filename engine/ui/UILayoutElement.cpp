@@ -4,13 +4,9 @@
 
 DESCRIBE(UILayoutElement) {
     type.Base<UILayoutPart>();
-    type.Field("ignoresLayout", &UILayoutElement::ignoresLayout);
-    type.Field("minWidth", &UILayoutElement::minWidth);
-    type.Field("minHeight", &UILayoutElement::minHeight);
-    type.Field("preferredWidth", &UILayoutElement::preferredWidth);
-    type.Field("preferredHeight", &UILayoutElement::preferredHeight);
-    type.Field("flexibleWidth", &UILayoutElement::flexibleWidth);
-    type.Field("flexibleHeight", &UILayoutElement::flexibleHeight);
+    type.Fields<&UILayoutElement::ignoresLayout, &UILayoutElement::minWidth, &UILayoutElement::minHeight,
+                &UILayoutElement::preferredWidth, &UILayoutElement::preferredHeight, &UILayoutElement::flexibleWidth,
+                &UILayoutElement::flexibleHeight>();
 }
 DESCRIBE(UIFit) {
     type.Value("Free", UIFit::Free);
@@ -19,8 +15,7 @@ DESCRIBE(UIFit) {
 }
 DESCRIBE(UIFitter) {
     type.Base<UILayoutPart>();
-    type.Field("horizontal", &UIFitter::horizontal);
-    type.Field("vertical", &UIFitter::vertical);
+    type.Fields<&UIFitter::horizontal, &UIFitter::vertical>();
 }
 
 UISizes UILayoutElement::SizesAlong(Axis axis) {

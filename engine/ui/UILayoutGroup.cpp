@@ -6,10 +6,7 @@
 #include "engine/ui/UILayouts.h"
 
 DESCRIBE(UIPadding) {
-    type.Field("left", &UIPadding::left);
-    type.Field("right", &UIPadding::right);
-    type.Field("top", &UIPadding::top);
-    type.Field("bottom", &UIPadding::bottom);
+    type.Fields<&UIPadding::left, &UIPadding::right, &UIPadding::top, &UIPadding::bottom>();
 }
 DESCRIBE(UIAlignment) {
     type.Value("UpperLeft", UIAlignment::UpperLeft);
@@ -25,8 +22,7 @@ DESCRIBE(UIAlignment) {
 DESCRIBE(UILayoutPart) { type.Base<Component>(); }
 DESCRIBE(UILayoutGroup) {
     type.Base<UILayoutPart>();
-    type.Field("padding", &UILayoutGroup::padding);
-    type.Field("childAlignment", &UILayoutGroup::childAlignment);
+    type.Fields<&UILayoutGroup::padding, &UILayoutGroup::childAlignment>();
 }
 
 void UILayoutPart::MarkForLayout() {

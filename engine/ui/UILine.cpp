@@ -6,13 +6,8 @@
 
 DESCRIBE(UILine) {
     type.Base<UIGraphic>();
-    type.Field("points", &UILine::points);
-    type.Field("thickness", &UILine::thickness);
-    type.Field("caps", &UILine::caps);
-    type.Field("join", &UILine::join);
-    type.Field("smoothing", &UILine::smoothing);
-    type.Field("gradient", &UILine::gradient);
-    type.Field("sprite", &UILine::sprite);
+    type.Fields<&UILine::points, &UILine::thickness, &UILine::caps, &UILine::join, &UILine::smoothing,
+                &UILine::gradient, &UILine::sprite>();
 }
 
 bool UILine::IsAsShown() const {

@@ -4,11 +4,8 @@
 
 DESCRIBE(UILineLayout) {
     type.Base<UILayoutGroup>();
-    type.Field("spacing", &UILineLayout::spacing);
-    type.Field("sizesWidth", &UILineLayout::sizesWidth);
-    type.Field("sizesHeight", &UILineLayout::sizesHeight);
-    type.Field("expandsWidth", &UILineLayout::expandsWidth);
-    type.Field("expandsHeight", &UILineLayout::expandsHeight);
+    type.Fields<&UILineLayout::spacing, &UILineLayout::sizesWidth, &UILineLayout::sizesHeight,
+                &UILineLayout::expandsWidth, &UILineLayout::expandsHeight>();
 }
 DESCRIBE(UIHorizontalLayout) { type.Base<UILineLayout>(); }
 DESCRIBE(UIVerticalLayout) { type.Base<UILineLayout>(); }

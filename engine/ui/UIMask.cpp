@@ -6,8 +6,7 @@
 
 DESCRIBE(UIMask) {
     type.Base<Component>();
-    type.Field("usesShape", &UIMask::usesShape);
-    type.Field("showsGraphic", &UIMask::showsGraphic);
+    type.Fields<&UIMask::usesShape, &UIMask::showsGraphic>();
 }
 
 void UIMask::WhenEnabled() {

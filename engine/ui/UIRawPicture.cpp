@@ -4,8 +4,7 @@
 
 DESCRIBE(UIRawPicture) {
     type.Base<UIGraphic>();
-    type.Field("texture", &UIRawPicture::texture);
-    type.Field("part", &UIRawPicture::part);
+    type.Fields<&UIRawPicture::texture, &UIRawPicture::part>();
 }
 
 bool UIRawPicture::HasChanged() { return !(std::exchange(shownPart, part) == part); }

@@ -8,10 +8,7 @@
 DESCRIBE(UIRect) {
     type.Base<Component>();
     type.ShortKey("rect");
-    type.Field("anchorMin", &UIRect::anchorMin);
-    type.Field("anchorMax", &UIRect::anchorMax);
-    type.Field("pivot", &UIRect::pivot);
-    type.Field("position", &UIRect::position);
+    type.Fields<&UIRect::anchorMin, &UIRect::anchorMax, &UIRect::pivot, &UIRect::position>();
     type.Field("size", &UIRect::sizeDelta);
     type.AfterReading(&UIRect::Apply);
 }

@@ -5,10 +5,7 @@
 
 DESCRIBE(UIScrollBar) {
     type.Base<UIControl>();
-    type.Field("view", &UIScrollBar::view);
-    type.Field("knob", &UIScrollBar::knob);
-    type.Field("axis", &UIScrollBar::axis);
-    type.Field("hidesWhenUseless", &UIScrollBar::hidesWhenUseless);
+    type.Fields<&UIScrollBar::view, &UIScrollBar::knob, &UIScrollBar::axis, &UIScrollBar::hidesWhenUseless>();
 }
 
 static float Along(Vec2 value, Axis axis) { return axis == Axis::Horizontal ? value.x : value.y; }

@@ -8,16 +8,9 @@
 
 DESCRIBE(UIScrollView) {
     type.Base<Component>();
-    type.Field("content", &UIScrollView::content);
-    type.Field("viewport", &UIScrollView::viewport);
-    type.Field("horizontal", &UIScrollView::horizontal);
-    type.Field("vertical", &UIScrollView::vertical);
-    type.Field("hasInertia", &UIScrollView::hasInertia);
-    type.Field("speedKept", &UIScrollView::speedKept);
-    type.Field("isElastic", &UIScrollView::isElastic);
-    type.Field("elasticSeconds", &UIScrollView::elasticSeconds);
-    type.Field("wheelStep", &UIScrollView::wheelStep);
-    type.Field("onChange", &UIScrollView::onChange);
+    type.Fields<&UIScrollView::content, &UIScrollView::viewport, &UIScrollView::horizontal, &UIScrollView::vertical,
+                &UIScrollView::hasInertia, &UIScrollView::speedKept, &UIScrollView::isElastic,
+                &UIScrollView::elasticSeconds, &UIScrollView::wheelStep, &UIScrollView::onChange>();
 }
 
 UIRect& UIScrollView::View() { return viewport ? *viewport : UIRect::Of(*object); }

@@ -12,14 +12,8 @@ DESCRIBE(UIDirection) {
 }
 DESCRIBE(UISlider) {
     type.Base<UIControl>();
-    type.Field("bar", &UISlider::bar);
-    type.Field("knob", &UISlider::knob);
-    type.Field("direction", &UISlider::direction);
-    type.Field("min", &UISlider::min);
-    type.Field("max", &UISlider::max);
-    type.Field("wholeNumbers", &UISlider::wholeNumbers);
-    type.Field("value", &UISlider::value);
-    type.Field("onChange", &UISlider::onChange);
+    type.Fields<&UISlider::bar, &UISlider::knob, &UISlider::direction, &UISlider::min, &UISlider::max,
+                &UISlider::wholeNumbers, &UISlider::value, &UISlider::onChange>();
     type.Operation("SetValue", &UISlider::SetValue);
 }
 

@@ -12,35 +12,15 @@
 #include "engine/ui/UIGlyphPages.h"
 
 DESCRIBE(LetterStyle) {
-    type.Field("bold", &LetterStyle::bold);
-    type.Field("italic", &LetterStyle::italic);
-    type.Field("underlined", &LetterStyle::underlined);
-    type.Field("struck", &LetterStyle::struck);
+    type.Fields<&LetterStyle::bold, &LetterStyle::italic, &LetterStyle::underlined, &LetterStyle::struck>();
 }
 DESCRIBE(UIText) {
     type.Base<UIGraphic>();
-    type.Field("text", &UIText::text);
-    type.Field("font", &UIText::font);
-    type.Field("style", &UIText::style);
-    type.Field("readsTags", &UIText::readsTags);
-    type.Field("marginLeft", &UIText::marginLeft);
-    type.Field("marginTop", &UIText::marginTop);
-    type.Field("marginRight", &UIText::marginRight);
-    type.Field("marginBottom", &UIText::marginBottom);
-    type.Field("size", &UIText::size);
-    type.Field("autoSize", &UIText::autoSize);
-    type.Field("smallest", &UIText::smallest);
-    type.Field("largest", &UIText::largest);
-    type.Field("align", &UIText::align);
-    type.Field("vertical", &UIText::vertical);
-    type.Field("wraps", &UIText::wraps);
-    type.Field("overflow", &UIText::overflow);
-    type.Field("letterSpacing", &UIText::letterSpacing);
-    type.Field("lineSpacing", &UIText::lineSpacing);
-    type.Field("gradient", &UIText::gradient);
-    type.Field("outline", &UIText::outline);
-    type.Field("outlineColor", &UIText::outlineColor);
-    type.Field("visibleCharacters", &UIText::visibleCharacters);
+    type.Fields<&UIText::text, &UIText::font, &UIText::style, &UIText::readsTags, &UIText::marginLeft,
+                &UIText::marginTop, &UIText::marginRight, &UIText::marginBottom, &UIText::size, &UIText::autoSize,
+                &UIText::smallest, &UIText::largest, &UIText::align, &UIText::vertical, &UIText::wraps,
+                &UIText::overflow, &UIText::letterSpacing, &UIText::lineSpacing, &UIText::gradient, &UIText::outline,
+                &UIText::outlineColor, &UIText::visibleCharacters>();
 }
 
 // Words lie on something that catches the touch.

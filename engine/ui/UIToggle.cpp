@@ -5,15 +5,11 @@
 
 DESCRIBE(UIToggleGroup) {
     type.Base<Component>();
-    type.Field("allowsNone", &UIToggleGroup::allowsNone);
+    type.Field<&UIToggleGroup::allowsNone>();
 }
 DESCRIBE(UIToggle) {
     type.Base<UIControl>();
-    type.Field("isOn", &UIToggle::isOn);
-    type.Field("group", &UIToggle::group);
-    type.Field("mark", &UIToggle::mark);
-    type.Field("offMark", &UIToggle::offMark);
-    type.Field("onChange", &UIToggle::onChange);
+    type.Fields<&UIToggle::isOn, &UIToggle::group, &UIToggle::mark, &UIToggle::offMark, &UIToggle::onChange>();
     type.Operation("SetOn", &UIToggle::SetOn);
 }
 

@@ -8,24 +8,13 @@
 
 DESCRIBE(AdjustData::SAdjust) {
     using Stats = AdjustData::SAdjust;
-    type.Field("isRegistrated", &Stats::isRegistrated);
-    type.Field("adsWatched", &Stats::adsWatched);
-    type.Field("invitedFriendsCount", &Stats::invitedFriendsCount);
-    type.Field("firstEntryTime", &Stats::firstEntryTime);
-    type.Field("level", &Stats::level);
-    type.Field("isTutorialEnded", &Stats::isTutorialEnded);
-    type.Field("sessionsCountOnInstallDay", &Stats::sessionsCountOnInstallDay);
-    type.Field("isBecomeDepositor", &Stats::isBecomeDepositor);
-    type.Field("isActiveDepositor", &Stats::isActiveDepositor);
-    type.Field("days", &Stats::days);
-    type.Field("sessionsCount", &Stats::sessionsCount);
-    type.Field("secondary_level", &Stats::secondary_level);
-    type.Field("purchases", &Stats::purchases);
-    type.Field("logins", &Stats::logins);
+    type.Fields<&Stats::isRegistrated, &Stats::adsWatched, &Stats::invitedFriendsCount, &Stats::firstEntryTime,
+                &Stats::level, &Stats::isTutorialEnded, &Stats::sessionsCountOnInstallDay, &Stats::isBecomeDepositor,
+                &Stats::isActiveDepositor, &Stats::days, &Stats::sessionsCount, &Stats::secondary_level,
+                &Stats::purchases, &Stats::logins>();
 }
 DESCRIBE(AdjustData) {
-    type.Field("adjustStats", &AdjustData::adjustStats);
-    type.Field("events", &AdjustData::events);
+    type.Fields<&AdjustData::adjustStats, &AdjustData::events>();
 }
 
 bool AdjustData::IsEventTracked(std::string_view name) const { return std::count(events.begin(), events.end(), name) > 0; }

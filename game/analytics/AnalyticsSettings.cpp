@@ -24,28 +24,18 @@ DESCRIBE(AnalyticsEnums::ClientType) {
 }
 DESCRIBE(AnalyticsSettings::PlatformSettings) {
     using Platform = Settings::PlatformSettings;
-    type.Field("platformId", &Platform::platformId);
-    type.Field("gameId", &Platform::gameId);
-    type.Field("snType", &Platform::snType);
-    type.Field("clientType", &Platform::clientType);
+    type.Fields<&Platform::platformId, &Platform::gameId, &Platform::snType, &Platform::clientType>();
 }
-DESCRIBE(AnalyticsSettings::BrenwickTraceBackSettings) { type.Field("appKey", &Settings::BrenwickTraceBackSettings::appKey); }
+DESCRIBE(AnalyticsSettings::BrenwickTraceBackSettings) { type.Field<&Settings::BrenwickTraceBackSettings::appKey>(); }
 DESCRIBE(AnalyticsSettings::VostrelBackofficeSettings) {
     using Office = Settings::VostrelBackofficeSettings;
-    type.Field("updateTime", &Office::updateTime);
-    type.Field("logEnable", &Office::logEnable);
-    type.Field("urlTest", &Office::urlTest);
-    type.Field("urlProd", &Office::urlProd);
-    type.Field("authorizationTokenTest", &Office::authorizationTokenTest);
-    type.Field("authorizationTokenProd", &Office::authorizationTokenProd);
-    type.Field("encryptData", &Office::encryptData);
-    type.Field("charOffset", &Office::charOffset);
+    type.Fields<&Office::updateTime, &Office::logEnable, &Office::urlTest, &Office::urlProd,
+                &Office::authorizationTokenTest, &Office::authorizationTokenProd, &Office::encryptData,
+                &Office::charOffset>();
 }
 DESCRIBE(AnalyticsSettings::GorlundBackofficeSettings) {
     using Gorlund = Settings::GorlundBackofficeSettings;
-    type.Field("logEnable", &Gorlund::logEnable);
-    type.Field("PRODUCTION_APP_KEY", &Gorlund::PRODUCTION_APP_KEY);
-    type.Field("DEVELOP_APP_KEY", &Gorlund::DEVELOP_APP_KEY);
+    type.Fields<&Gorlund::logEnable, &Gorlund::PRODUCTION_APP_KEY, &Gorlund::DEVELOP_APP_KEY>();
 }
 DESCRIBE(AnalyticsSettings::DTDPlatform) {
     type.Value("Android", Settings::DTDPlatform::Android);
@@ -56,17 +46,13 @@ DESCRIBE(AnalyticsSettings::DTDPlatform) {
     type.Value("WinStore", Settings::DTDPlatform::WinStore);
 }
 DESCRIBE(AnalyticsSettings::DTDCredentials) {
-    type.Field("Platform", &Settings::DTDCredentials::Platform);
-    type.Field("Key", &Settings::DTDCredentials::Key);
-    type.Field("Secret", &Settings::DTDCredentials::Secret);
+    type.Fields<&Settings::DTDCredentials::Platform, &Settings::DTDCredentials::Key,
+                &Settings::DTDCredentials::Secret>();
 }
 DESCRIBE(AnalyticsSettings::DevToDevSettings) {
     using DevToDev = Settings::DevToDevSettings;
-    type.Field("androidCredentials", &DevToDev::androidCredentials);
-    type.Field("iosCredentials", &DevToDev::iosCredentials);
-    type.Field("webCredentials", &DevToDev::webCredentials);
-    type.Field("firebaseId", &DevToDev::firebaseId);
-    type.Field("logEnable", &DevToDev::logEnable);
+    type.Fields<&DevToDev::androidCredentials, &DevToDev::iosCredentials, &DevToDev::webCredentials,
+                &DevToDev::firebaseId, &DevToDev::logEnable>();
 }
 DESCRIBE(AnalyticsSettings::AdjustLogLevel) {
     using Level = Settings::AdjustLogLevel;
@@ -79,36 +65,20 @@ DESCRIBE(AnalyticsSettings::AdjustLogLevel) {
     type.Value("Suppress", Level::Suppress);
 }
 DESCRIBE(AnalyticsSettings::AppSecret) {
-    type.Field("secretId", &Settings::AppSecret::secretId);
-    type.Field("info1", &Settings::AppSecret::info1);
-    type.Field("info2", &Settings::AppSecret::info2);
-    type.Field("info3", &Settings::AppSecret::info3);
-    type.Field("info4", &Settings::AppSecret::info4);
+    type.Fields<&Settings::AppSecret::secretId, &Settings::AppSecret::info1, &Settings::AppSecret::info2,
+                &Settings::AppSecret::info3, &Settings::AppSecret::info4>();
 }
 DESCRIBE(AnalyticsSettings::AdjustSettings) {
     using Adjust = Settings::AdjustSettings;
-    type.Field("eventBuffering", &Adjust::eventBuffering);
-    type.Field("sendInBackGround", &Adjust::sendInBackGround);
-    type.Field("launchDeferredDeepLink", &Adjust::launchDeferredDeepLink);
-    type.Field("logLevel", &Adjust::logLevel);
-    type.Field("androidAppKey", &Adjust::androidAppKey);
-    type.Field("iosAppKey", &Adjust::iosAppKey);
-    type.Field("webAppKey", &Adjust::webAppKey);
-    type.Field("androidAppSecret", &Adjust::androidAppSecret);
-    type.Field("iosAppSecret", &Adjust::iosAppSecret);
-    type.Field("webAppSecret", &Adjust::webAppSecret);
+    type.Fields<&Adjust::eventBuffering, &Adjust::sendInBackGround, &Adjust::launchDeferredDeepLink, &Adjust::logLevel,
+                &Adjust::androidAppKey, &Adjust::iosAppKey, &Adjust::webAppKey, &Adjust::androidAppSecret,
+                &Adjust::iosAppSecret, &Adjust::webAppSecret>();
 }
 DESCRIBE(AnalyticsSettings) {
     type.Base<Asset>();
-    type.Field("disable", &Settings::disable);
-    type.Field("_platformSettings", &Settings::_platformSettings);
-    type.Field("_brenwickTraceBackSettings", &Settings::_brenwickTraceBackSettings);
-    type.Field("vostrelSettings", &Settings::vostrelSettings);
-    type.Field("devToDevSettings", &Settings::devToDevSettings);
-    type.Field("gorlundSettings", &Settings::gorlundSettings);
-    type.Field("vostrelTrackerSettings", &Settings::vostrelTrackerSettings);
-    type.Field("adjustSettings", &Settings::adjustSettings);
-    type.Field("webUrl", &Settings::webUrl);
+    type.Fields<&Settings::disable, &Settings::_platformSettings, &Settings::_brenwickTraceBackSettings,
+                &Settings::vostrelSettings, &Settings::devToDevSettings, &Settings::gorlundSettings,
+                &Settings::vostrelTrackerSettings, &Settings::adjustSettings, &Settings::webUrl>();
 }
 
 // Players' builds tell nothing about what they send, and scramble it; those that test against a server may do as they like.

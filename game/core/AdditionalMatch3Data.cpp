@@ -3,8 +3,6 @@
 #include "engine/base/Describe.h"
 
 DESCRIBE(AdditionalMatch3Data) {
-    type.Field("type", &AdditionalMatch3Data::type);
-    type.Field("key", &AdditionalMatch3Data::key);
-    type.Field("level", &AdditionalMatch3Data::level);
-    type.Field("fails", &AdditionalMatch3Data::fails);
+    type.Fields<&AdditionalMatch3Data::type, &AdditionalMatch3Data::key, &AdditionalMatch3Data::level,
+                &AdditionalMatch3Data::fails>();
 }

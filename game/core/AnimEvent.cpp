@@ -4,8 +4,7 @@
 
 DESCRIBE(AnimEvent) {
     type.Base<Component>();
-    type.Field("ps", &AnimEvent::ps);
-    type.Field("psLoop", &AnimEvent::psLoop);
+    type.Fields<&AnimEvent::ps, &AnimEvent::psLoop>();
     type.Operation("SetOn", &AnimEvent::SetOn);
     type.Operation("SetOnLoop", &AnimEvent::SetOnLoop);
     type.Operation("SetOffLoop", &AnimEvent::SetOffLoop);

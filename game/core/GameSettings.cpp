@@ -6,64 +6,40 @@
 #include "game/core/GeneralSettings.h"
 
 DESCRIBE(GameSettings::SFUEMatch3Arrow) {
-    type.Field("enable", &GameSettings::SFUEMatch3Arrow::enable);
-    type.Field("maxLevel", &GameSettings::SFUEMatch3Arrow::maxLevel);
+    type.Fields<&GameSettings::SFUEMatch3Arrow::enable, &GameSettings::SFUEMatch3Arrow::maxLevel>();
 }
 DESCRIBE(GameSettings::InviteFriendsInfo) {
-    type.Field("enableInviteFriends", &GameSettings::InviteFriendsInfo::enableInviteFriends);
+    type.Field<&GameSettings::InviteFriendsInfo::enableInviteFriends>();
 }
 DESCRIBE(GameSettings::SharingInfo) {
-    type.Field("enableShare", &GameSettings::SharingInfo::enableShare);
-    type.Field("enableFBShare", &GameSettings::SharingInfo::enableFBShare);
-    type.Field("enableMatch3Share", &GameSettings::SharingInfo::enableMatch3Share);
-    type.Field("enableBrambuShare", &GameSettings::SharingInfo::enableBrambuShare);
-    type.Field("enableNativeShare", &GameSettings::SharingInfo::enableNativeShare);
-    type.Field("enableNativeShareSettingsWindow", &GameSettings::SharingInfo::enableNativeShareSettingsWindow);
+    type.Fields<&GameSettings::SharingInfo::enableShare, &GameSettings::SharingInfo::enableFBShare,
+                &GameSettings::SharingInfo::enableMatch3Share, &GameSettings::SharingInfo::enableBrambuShare,
+                &GameSettings::SharingInfo::enableNativeShare,
+                &GameSettings::SharingInfo::enableNativeShareSettingsWindow>();
 }
 DESCRIBE(GameSettings::DealForFail) {
-    type.Field("PackageIndex", &GameSettings::DealForFail::PackageIndex);
-    type.Field("BombsCount", &GameSettings::DealForFail::BombsCount);
-    type.Field("DynamiteCount", &GameSettings::DealForFail::DynamiteCount);
-    type.Field("WarheadsCount", &GameSettings::DealForFail::WarheadsCount);
-    type.Field("LightningCount", &GameSettings::DealForFail::LightningCount);
-    type.Field("HammerCount", &GameSettings::DealForFail::HammerCount);
-    type.Field("price", &GameSettings::DealForFail::price);
-    type.Field("time", &GameSettings::DealForFail::time);
-    type.Field("moves", &GameSettings::DealForFail::moves);
+    type.Fields<&GameSettings::DealForFail::PackageIndex, &GameSettings::DealForFail::BombsCount,
+                &GameSettings::DealForFail::DynamiteCount, &GameSettings::DealForFail::WarheadsCount,
+                &GameSettings::DealForFail::LightningCount, &GameSettings::DealForFail::HammerCount,
+                &GameSettings::DealForFail::price, &GameSettings::DealForFail::time,
+                &GameSettings::DealForFail::moves>();
 }
 DESCRIBE(GameSettings::SpeedUpPrice) {
-    type.Field("timeLeft", &GameSettings::SpeedUpPrice::timeLeft);
-    type.Field("priceValue", &GameSettings::SpeedUpPrice::priceValue);
+    type.Fields<&GameSettings::SpeedUpPrice::timeLeft, &GameSettings::SpeedUpPrice::priceValue>();
 }
 DESCRIBE(GameSettings) {
     type.Base<Asset>();
-    type.Field("maxHearts", &GameSettings::maxHearts);
-    type.Field("oneHeartPrice", &GameSettings::oneHeartPrice);
-    type.Field("heartRecoveryTime", &GameSettings::heartRecoveryTime);
-    type.Field("facebook_login_reward_coins", &GameSettings::facebook_login_reward_coins);
-    type.Field("maxQuest", &GameSettings::maxQuest);
-    type.Field("maxMatch3Levels", &GameSettings::maxMatch3Levels);
-    type.Field("fueRecustomizationName", &GameSettings::fueRecustomizationName);
-    type.Field("fueRecustomizationMatch3Level", &GameSettings::fueRecustomizationMatch3Level);
-    type.Field("fueRecustomizationBuildingName", &GameSettings::fueRecustomizationBuildingName);
-    type.Field("fueHistoryPhotosName", &GameSettings::fueHistoryPhotosName);
-    type.Field("fueHistoryPhotosMatch3Level", &GameSettings::fueHistoryPhotosMatch3Level);
-    type.Field("match3DefaultArrow", &GameSettings::match3DefaultArrow);
-    type.Field("match3AdditionalArrow", &GameSettings::match3AdditionalArrow);
-    type.Field("inviteFriendsSettings", &GameSettings::inviteFriendsSettings);
-    type.Field("sharingSettings", &GameSettings::sharingSettings);
-    type.Field("rewardDays", &GameSettings::rewardDays);
-    type.Field("failDeals", &GameSettings::failDeals);
-    type.Field("speedUpPrices", &GameSettings::speedUpPrices);
-    type.Field("videoMoves", &GameSettings::videoMoves);
-    type.Field("videoMovesAtEnd", &GameSettings::videoMovesAtEnd);
-    type.Field("videoCoins", &GameSettings::videoCoins);
-    type.Field("ScreenNeverSleep", &GameSettings::ScreenNeverSleep);
-    type.Field("testFunctionality", &GameSettings::testFunctionality);
-    type.Field("useNextButtonInMatch3", &GameSettings::useNextButtonInMatch3);
-    type.Field("minSupportedVersion", &GameSettings::minSupportedVersion);
-    type.Field("googlePlayButton", &GameSettings::googlePlayButton);
-    type.Field("skipEndButton", &GameSettings::skipEndButton);
+    type.Fields<&GameSettings::maxHearts, &GameSettings::oneHeartPrice, &GameSettings::heartRecoveryTime,
+                &GameSettings::facebook_login_reward_coins, &GameSettings::maxQuest, &GameSettings::maxMatch3Levels,
+                &GameSettings::fueRecustomizationName, &GameSettings::fueRecustomizationMatch3Level,
+                &GameSettings::fueRecustomizationBuildingName, &GameSettings::fueHistoryPhotosName,
+                &GameSettings::fueHistoryPhotosMatch3Level, &GameSettings::match3DefaultArrow,
+                &GameSettings::match3AdditionalArrow, &GameSettings::inviteFriendsSettings,
+                &GameSettings::sharingSettings, &GameSettings::rewardDays, &GameSettings::failDeals,
+                &GameSettings::speedUpPrices, &GameSettings::videoMoves, &GameSettings::videoMovesAtEnd,
+                &GameSettings::videoCoins, &GameSettings::ScreenNeverSleep, &GameSettings::testFunctionality,
+                &GameSettings::useNextButtonInMatch3, &GameSettings::minSupportedVersion,
+                &GameSettings::googlePlayButton, &GameSettings::skipEndButton>();
 }
 
 bool GameSettings::IsTest() const {

@@ -21,16 +21,10 @@ DESCRIBE(GeneralSettings::Environment) {
 }
 DESCRIBE(GeneralSettings) {
     type.Base<Asset>();
-    type.Field("_debugMode", &GeneralSettings::_debugMode);
-    type.Field("cacheExpirationDelay", &GeneralSettings::cacheExpirationDelay);
-    type.Field("majorBundleVersion", &GeneralSettings::majorBundleVersion);
-    type.Field("bundleVersion", &GeneralSettings::bundleVersion);
-    type.Field("version", &GeneralSettings::version);
-    type.Field("androidVersionCode", &GeneralSettings::androidVersionCode);
-    type.Field("serverBaseUrls", &GeneralSettings::serverBaseUrls);
-    type.Field("environment", &GeneralSettings::environment);
-    type.Field("PP", &GeneralSettings::PP);
-    type.Field("initVector", &GeneralSettings::initVector);
+    type.Fields<&GeneralSettings::_debugMode, &GeneralSettings::cacheExpirationDelay,
+                &GeneralSettings::majorBundleVersion, &GeneralSettings::bundleVersion, &GeneralSettings::version,
+                &GeneralSettings::androidVersionCode, &GeneralSettings::serverBaseUrls, &GeneralSettings::environment,
+                &GeneralSettings::PP, &GeneralSettings::initVector>();
 }
 
 int GeneralSettings::GetBuildNumber() const { return std::atoi(androidVersionCode.c_str()); }

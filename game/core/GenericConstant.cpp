@@ -3,14 +3,11 @@
 #include "engine/base/Describe.h"
 
 DESCRIBE(IntConstant) {
-    type.Field("key", &IntConstant::key);
-    type.Field("value", &IntConstant::value);
+    type.Fields<&IntConstant::key, &IntConstant::value>();
 }
 DESCRIBE(FloatConstant) {
-    type.Field("key", &FloatConstant::key);
-    type.Field("value", &FloatConstant::value);
+    type.Fields<&FloatConstant::key, &FloatConstant::value>();
 }
 DESCRIBE(StringConstant) {
-    type.Field("key", &StringConstant::key);
-    type.Field("value", &StringConstant::value);
+    type.Fields<&StringConstant::key, &StringConstant::value>();
 }

@@ -4,22 +4,19 @@
 #include "engine/scene/World.h"
 
 DESCRIBE(ObjectData) {
-    type.Field("m_position", &ObjectData::m_position);
-    type.Field("m_rotation", &ObjectData::m_rotation);
-    type.Field("m_gameObject", &ObjectData::m_gameObject);
+    type.Fields<&ObjectData::m_position, &ObjectData::m_rotation, &ObjectData::m_gameObject>();
 }
 DESCRIBE(InstantiateComponent) {
     type.Base<Component>();
-    type.Field("m_position", &InstantiateComponent::m_position);
-    type.Field("m_rotation", &InstantiateComponent::m_rotation);
-    type.Field("m_gameObject", &InstantiateComponent::m_gameObject);
+    type.Fields<&InstantiateComponent::m_position, &InstantiateComponent::m_rotation,
+                &InstantiateComponent::m_gameObject>();
     type.Operation("InstantiateTrigger", &InstantiateComponent::InstantiateTrigger);
     type.Operation("InstantiateAsChildTrigger", &InstantiateComponent::InstantiateAsChildTrigger);
     type.Operation("ResetTrigger", &InstantiateComponent::ResetTrigger);
 }
 DESCRIBE(InstantiateComponentsArray) {
     type.Base<Component>();
-    type.Field("objects", &InstantiateComponentsArray::objects);
+    type.Field<&InstantiateComponentsArray::objects>();
     type.Operation("InstantiateTrigger", &InstantiateComponentsArray::InstantiateTrigger);
     type.Operation("InstantiateAsChildTrigger", &InstantiateComponentsArray::InstantiateAsChildTrigger);
 }

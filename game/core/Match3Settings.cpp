@@ -4,5 +4,5 @@
 
 DESCRIBE(Match3Settings) {
     type.Base<Asset>();
-    type.Field("match3List", &Match3Settings::match3List);
+    type.Field<&Match3Settings::match3List>();
 }

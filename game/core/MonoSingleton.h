@@ -19,6 +19,7 @@ class MonoSingleton : public Component {
     }
     // Looks at the known instance only.
     static bool HasInstance() { return World::Exists() && _instance.Get(); }
+    static T* Known() { return HasInstance() ? _instance.Get() : nullptr; }   // without a search or a line in the log
     static T* CreateInstance(bool dontDestroyOnLoad) {
         if (_instance.Get()) return _instance.Get();
         if (T* found = Search("[MonoSingleton]:")) {

@@ -5,14 +5,13 @@
 
 DESCRIBE(RandomGameObject) {
     type.Base<Component>();
-    type.Field("autoStart", &RandomGameObject::autoStart);
-    type.Field("objects", &RandomGameObject::objects);
+    type.Fields<&RandomGameObject::autoStart, &RandomGameObject::objects>();
     type.Operation("SetRandom", &RandomGameObject::SetRandom);
     type.Operation("HideAll", &RandomGameObject::HideAll);
 }
 DESCRIBE(InstantiateRandomObject) {
     type.Base<RandomGameObject>();
-    type.Field("localOffset", &InstantiateRandomObject::localOffset);
+    type.Field<&InstantiateRandomObject::localOffset>();
 }
 
 SceneObject* RandomGameObject::Choose() const {

@@ -5,9 +5,7 @@
 
 DESCRIBE(RandomMaterial) {
     type.Base<Component>();
-    type.Field("autoStart", &RandomMaterial::autoStart);
-    type.Field("renderer", &RandomMaterial::renderer);
-    type.Field("objects", &RandomMaterial::objects);
+    type.Fields<&RandomMaterial::autoStart, &RandomMaterial::renderer, &RandomMaterial::objects>();
     type.Operation("SetRandom", &RandomMaterial::SetRandom);
 }
 

@@ -11,11 +11,11 @@
 using SavingSystem::SerializationHelper;
 
 DESCRIBE(SavingSystem::SerializationHelper::TypeSerializationInfo) {
-    type.Field("fullName", &SerializationHelper::TypeSerializationInfo::fullName);
+    type.Field<&SerializationHelper::TypeSerializationInfo::fullName>();
 }
 DESCRIBE(SavingSystem::SerializationHelper::JSONSerializedElement) {
-    type.Field("typeInfo", &SerializationHelper::JSONSerializedElement::typeInfo);
-    type.Field("JSONnodeData", &SerializationHelper::JSONSerializedElement::JSONnodeData);
+    type.Fields<&SerializationHelper::JSONSerializedElement::typeInfo,
+                &SerializationHelper::JSONSerializedElement::JSONnodeData>();
 }
 
 std::string SerializationHelper::GetTypeSerializableAsString(const std::type_info& type) {

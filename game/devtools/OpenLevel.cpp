@@ -10,6 +10,7 @@
 #include "game/devtools/Show.h"
 #include "game/match3/board/LevelData.h"
 #include "game/match3/levels/LevelLoadController.h"
+#include "game/start/SceneLoader.h"
 #include "game/ui/windows/PopupDatabase.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -43,7 +44,7 @@ bool OpenLevel(int number) {
     LoadAllBundles();
     PrepareWindows();
     LevelLoadController::CurrentLevel = number;
-    if (!World::Current().scenes.LoadNow("Match3Scene")) return false;
+    if (!World::Current().scenes.LoadNow(SceneLoader::LEVEL)) return false;
     World::Current().Frame(0);   // it opens the player's next level
     if (LevelLoadController::loadedLevelNum != number) LevelLoadController::EnterLevel(number);
     return true;

@@ -25,6 +25,7 @@
 #include "game/player/GameController.h"
 #include "game/player/ProgressData.h"
 #include "game/save/StorageController.h"
+#include "game/start/SceneLoader.h"
 #include "game/ui/windows/PopupDatabase.h"
 #include "game/ui/windows/UIMainController.h"
 #include "game/ui/windows/UIWindowAnimationController.h"
@@ -79,7 +80,7 @@ static bool Open(const std::string& address) {
     World& world = World::Current();
     Assets& assets = world.Part<Assets>();
     for (const std::string& bundle : assets.AllBundles()) assets.LoadNow(bundle);
-    if (address == "Match3Scene") return OpenLevel(1);
+    if (address == SceneLoader::LEVEL) return OpenLevel(1);
     if (assets.Get<SceneAsset>(address)) {
         AssetBundlesLoader::CreateInstance(true)->StreamingBundlesStorage->LoadFromFile();   // it asks for its bundles, as in the game
         return world.scenes.LoadNow(address);

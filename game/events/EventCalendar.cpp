@@ -7,14 +7,11 @@
 
 DESCRIBE(EventCalendar) {
     type.Base<Asset>();
-    type.Field("period", &EventCalendar::period);
-    type.Field("events", &EventCalendar::events);
+    type.Fields<&EventCalendar::period, &EventCalendar::events>();
 }
 DESCRIBE(EventCalendar::Entry) {
-    type.Field("id", &EventCalendar::Entry::id);
-    type.Field("firstDay", &EventCalendar::Entry::firstDay);
-    type.Field("lastDay", &EventCalendar::Entry::lastDay);
-    type.Field("end", &EventCalendar::Entry::end);
+    type.Fields<&EventCalendar::Entry::id, &EventCalendar::Entry::firstDay, &EventCalendar::Entry::lastDay,
+                &EventCalendar::Entry::end>();
 }
 
 static std::string DateOf(int day) {

@@ -17,7 +17,6 @@
 #include "game/park/screen/UIGameWindow.h"
 #include "game/save/StorageController.h"
 #include "game/start/SceneLoader.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 static EventData& SavedEvents() { return StorageController::Instance()->Data().eventData; }
@@ -153,9 +152,8 @@ void EventController::UpdateEvents() {
 }
 
 void EventController::ShowSpecialEventNotificationOnLocation() {
-    SceneLoader* scenes = SceneLoader::HasInstance() ? SceneLoader::Instance() : nullptr;
-    if (!scenes || scenes->CurrentSceneName != "BrambuScene") return;
-    auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
+    if (!SceneLoader::IsInPark()) return;
+    auto* park = FindWindow<UIGameWindow>();
     if (!park || !park->eventNotificationController) return;
     park->eventNotificationController->RemoveAllNotifications();
     for (auto& event : m_Events)

@@ -6,7 +6,7 @@
 #include "game/player/GameController.h"
 
 DESCRIBE(EventData) {
-    type.Field("items", &EventData::items);
+    type.Field<&EventData::items>();
     type.BeforeWriting(&EventData::OnBeforeSerialize);
     type.AfterReading(&EventData::OnAfterDeserialize);
 }

@@ -5,10 +5,7 @@
 
 DESCRIBE(EventItem) {
     type.Base<Cutscene::Node>();
-    type.Field("id", &EventItem::id);
-    type.Field("popupName", &EventItem::popupName);
-    type.Field("notificationObject", &EventItem::notificationObject);
-    type.Field("anchor", &EventItem::anchor);
+    type.Fields<&EventItem::id, &EventItem::popupName, &EventItem::notificationObject, &EventItem::anchor>();
 }
 
 void EventItem::StartEvent() {

@@ -7,15 +7,11 @@
 
 DESCRIBE(EventSteps) {
     type.Base<Asset>();
-    type.Field("steps", &EventSteps::steps);
+    type.Field<&EventSteps::steps>();
 }
 DESCRIBE(EventSteps::Step) {
-    type.Field("place", &EventSteps::Step::place);
-    type.Field("angle", &EventSteps::Step::angle);
-    type.Field("won", &EventSteps::Step::won);
-    type.Field("ahead", &EventSteps::Step::ahead);
-    type.Field("sound", &EventSteps::Step::sound);
-    type.Field("goesOut", &EventSteps::Step::goesOut);
+    type.Fields<&EventSteps::Step::place, &EventSteps::Step::angle, &EventSteps::Step::won, &EventSteps::Step::ahead,
+                &EventSteps::Step::sound, &EventSteps::Step::goesOut>();
 }
 
 EventSteps* EventSteps::Find(const std::string& event) {

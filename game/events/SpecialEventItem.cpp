@@ -9,14 +9,11 @@
 #include "game/events/windows/UIEventNotification.h"
 #include "game/events/windows/UISpecialEventPopup.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(SpecialEventItem) {
     type.Base<EventItem>();
-    type.Field("uiFromBundle", &SpecialEventItem::uiFromBundle);
-    type.Field("parts", &SpecialEventItem::parts);
-    type.Field("conditions", &SpecialEventItem::conditions);
+    type.Fields<&SpecialEventItem::uiFromBundle, &SpecialEventItem::parts, &SpecialEventItem::conditions>();
 }
 DESCRIBE(EventPart) { type.Base<Cutscene::Node>(); }
 
@@ -77,7 +74,7 @@ UIEventNotification* SpecialEventItem::GetNotificationElementPrefab() {
 }
 
 void SpecialEventItem::ShowNotificationItem() {
-    auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
+    auto* park = FindWindow<UIGameWindow>();
     if (park && park->eventNotificationController) park->eventNotificationController->CreateNotification(*this);
 }
 
@@ -85,7 +82,7 @@ void SpecialEventItem::ShowNotificationItem() {
 // all other windows.
 static UISpecialEventPopup* MakePopup(const std::string& popupName, const std::string& id) {
     AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
-    auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
+    auto* park = FindWindow<UIGameWindow>();
     if (!park || !bundles || !bundles->IsAssetBundleLoaded(Constants::COMMON_UI_BUNDLE_NAME)) return nullptr;
     auto* original = bundles->GetBundleAssetByName<UISpecialEventPopup>(Constants::COMMON_UI_BUNDLE_NAME, popupName);
     if (!original || !park->ContainerForPopups) return nullptr;

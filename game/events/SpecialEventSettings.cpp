@@ -4,7 +4,7 @@
 
 DESCRIBE(SpecialEventSettings) {
     type.Base<Asset>();
-    type.Field("items", &SpecialEventSettings::items);
+    type.Field<&SpecialEventSettings::items>();
 }
 
 std::shared_ptr<SpecialEventItem> SpecialEventSettings::GetItem(std::string_view id) const {

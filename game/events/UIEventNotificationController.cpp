@@ -9,7 +9,7 @@
 
 DESCRIBE(UIEventNotificationController) {
     type.Base<Component>();
-    type.Field("placements", &UIEventNotificationController::placements);
+    type.Field<&UIEventNotificationController::placements>();
 }
 
 void UIEventNotificationController::CreateNotification(SpecialEventItem& item) {

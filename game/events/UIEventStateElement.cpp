@@ -4,8 +4,7 @@
 
 DESCRIBE(UIEventStateElement) {
     type.Base<UIStateElement>();
-    type.Field("numberText", &UIEventStateElement::numberText);
-    type.Field("textColors", &UIEventStateElement::textColors);
+    type.Fields<&UIEventStateElement::numberText, &UIEventStateElement::textColors>();
 }
 
 void UIEventStateElement::SetState(int state, int number) {

@@ -5,11 +5,8 @@
 
 DESCRIBE(UIProgressLine) {
     type.Base<UIProgress>();
-    type.Field("layout", &UIProgressLine::layout);
-    type.Field("elementTemplate", &UIProgressLine::elementTemplate);
-    type.Field("useGradient", &UIProgressLine::useGradient);
-    type.Field("keyColor", &UIProgressLine::keyColor);
-    type.Field("key2Color", &UIProgressLine::key2Color);
+    type.Fields<&UIProgressLine::layout, &UIProgressLine::elementTemplate, &UIProgressLine::useGradient,
+                &UIProgressLine::keyColor, &UIProgressLine::key2Color>();
 }
 
 void UIProgressLine::SetData(int newMaxValue, int newNeedValue, int newOldValue, bool animation, bool /*isFull*/) {

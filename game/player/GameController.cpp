@@ -61,9 +61,6 @@
 #include "game/tutorials/park/FUEController.h"
 #include "game/ui/windows/UIMainController.h"
 
-static constexpr const char* kPark = "BrambuScene";
-static constexpr const char* kLevel = "Match3Scene";
-
 DESCRIBE(GameController) { type.Base<Component>(); }
 
 GameController::GameController() = default;
@@ -73,7 +70,6 @@ GameController::~GameController() = default;
 template <class T>
 static T& Make() { return *T::CreateInstance(true); }
 
-static bool IsCutsceneRunning() { return ActionManager::HasInstance() && ActionManager::Instance()->IsRunning; }
 static std::string CurrentScene() { return SceneLoader::HasInstance() ? SceneLoader::Instance()->CurrentSceneName : std::string(); }
 
 // --- start
@@ -161,7 +157,7 @@ void GameController::Reset() {
     GetUserProgress();
     SocialServices::Init();
     Make<Achievements>();
-    if (IsCutsceneRunning()) ActionManager::Instance()->Stop();
+    if (ActionManager::IsScenePlaying()) ActionManager::Instance()->Stop();
     auto& quests = Make<Quests::QuestSystem>();
     quests.Initialize();
     Make<AdvertisementManager>();
@@ -186,16 +182,14 @@ void GameController::Reset() {
     if (FacebookActions::IsFacebookLoggedIn()) {
         GetProgress().EverLoginToFacebook = true;
     } else {
-        FacebookActions::OnFbLogin->Remove(this, &GameController::OnFbLogin);
-        FacebookActions::OnFbLogin->Add(this, &GameController::OnFbLogin);
-        FacebookActions::OnFbLogout->Remove(this, &GameController::OnFbLogout);
-        FacebookActions::OnFbLogout->Add(this, &GameController::OnFbLogout);
+        FacebookActions::OnFbLogin->Listen(this, &GameController::OnFbLogin);
+        FacebookActions::OnFbLogout->Listen(this, &GameController::OnFbLogout);
     }
     badges->Init();
     OnUpdateCurrencyChanged();
     Make<Tooltips::TooltipsController>();
     repair = std::make_unique<::RepairSaveManager>();
-    if (!IsCutsceneRunning()) repair->RepairSave();
+    if (!ActionManager::IsScenePlaying()) repair->RepairSave();
     storage.SpawnSavedCharacters();
     storage.WaitForReapply = false;
     Make<Match3AnalyiticsController>();
@@ -281,14 +275,14 @@ void GameController::SoftReset() {
 }
 
 void GameController::SceneManager_activeSceneChanged(std::string previous, std::string current) {
-    if (previous == "SplashScreen") return;   // the first way into the park belongs to the start
+    if (previous == SceneLoader::SPLASH) return;   // the first way into the park belongs to the start
     if (_softReset) FinishSoftReset();
-    if (current == kPark) EnterPark();
-    if (previous == kLevel && current == kPark) {
+    if (current == SceneLoader::PARK) EnterPark();
+    if (previous == SceneLoader::LEVEL && current == SceneLoader::PARK) {
         Tooltips::TooltipsController::Instance()->ShowTooltip();
         OnMatch3Completed(GetWinningStreakValue() > 0);
     }
-    if (current == kLevel) LeavePark();
+    if (current == SceneLoader::LEVEL) LeavePark();
 }
 
 void GameController::FinishSoftReset() {
@@ -313,7 +307,7 @@ void GameController::EnterPark() {
     ClearSelectedBoosters();
     OnMainSceneLoaded.RaiseAndClear();
     Quests::QuestSystem::Instance()->UpdateFromLoadScene();
-    if (auto* park = FindWindow<UIGameWindow>("GameUI")) park->UpdateMatch3Button(), park->UpdateFirstBuyButton();
+    if (auto* park = FindWindow<UIGameWindow>()) park->UpdateMatch3Button(), park->UpdateFirstBuyButton();
     if (events) events->UpdateEvents();
     if (specialOffers) specialOffers->UpdateSpecialOfferNotificationOnDefaultLocation();
 }
@@ -327,7 +321,7 @@ void GameController::LeavePark() {
 
 void GameController::CompleteLoading() {
     if (!GameStarted()) return;   // the park may be there before its state is
-    if (CurrentScene() == kPark && !IsCutsceneRunning()) {
+    if (SceneLoader::IsInPark() && !ActionManager::IsScenePlaying()) {
         fue->TryShowScheduledFUE();
         if (!InitLoad) repair->RepairFUE();
     }
@@ -335,10 +329,10 @@ void GameController::CompleteLoading() {
 }
 
 void GameController::FullCompleteLoading() {
-    if (GameStarted() && CurrentScene() == kPark) {
+    if (GameStarted() && SceneLoader::IsInPark()) {
         DailyBonusController* bonus = DailyBonusController::Instance();
         if (bonus->Settings().oldDailyBonus) CheckForReturnBonus();
-        if (IsCutsceneRunning()) comingBack.Stop(), comingBack = Run(ComeBackToPark());
+        if (ActionManager::IsScenePlaying()) comingBack.Stop(), comingBack = Run(ComeBackToPark());
         else if (bonus->Settings().newDailyBonus) bonus->RefreshBonusSystem();
         DebugLog("FullCompleteLoading");
     }
@@ -353,7 +347,7 @@ void GameController::CheckForReturnBonus() {
 }
 
 void GameController::AddReturnBonus(int rewardDay, double absenceTotalDays) {
-    auto* popup = FindWindow<UIMissingForNDaysPopup>("MissingForNDaysPopup");
+    auto* popup = FindWindow<UIMissingForNDaysPopup>();
     if (!popup) return Log::Warning("There is no window for the gift after {} days", rewardDay);
     if (popup->IsWindowVisible()) return;
     Preferences& preferences = World::Current().Part<Preferences>();
@@ -447,22 +441,22 @@ void GameController::WhenPaused(bool paused) {
         CheckInfinityLifeTime();
         notifications->CancelAllLocalNotifications();
         comingBack.Stop();
-        if (CurrentScene() == kPark) comingBack = Run(ComeBackToPark());
+        if (SceneLoader::IsInPark()) comingBack = Run(ComeBackToPark());
     }
 }
 
 // A phone keeps the game for days: what a new day brings comes without a new start. It waits for who is busy; an event may
 // begin with a scene. Whoever goes into a level meanwhile finds it when he comes out.
-static bool IsBusyInPark() { return CurrentScene() == kPark && !ParkFocus::IsFree(); }
+static bool IsBusyInPark() { return SceneLoader::IsInPark() && !ParkFocus::IsFree(); }
 
 Routine GameController::ComeBackToPark() {
     constexpr float kClosing = 0.5f;   // of a window; the one with the presents may be it
     co_await Held([] { return !IsBusyInPark(); }, kClosing);
-    if (CurrentScene() != kPark || !IsReady()) co_return;
+    if (CurrentScene() != SceneLoader::PARK || !IsReady()) co_return;
     if (events) events->AskOnNewDay();
     while (IsBusyInPark()) co_await Seconds(0.3f);
     DailyBonusController& bonus = *DailyBonusController::Instance();
-    if (CurrentScene() == kPark && IsReady() && bonus.Settings().newDailyBonus && bonus.IsNewDay()) bonus.RefreshBonusSystem();
+    if (SceneLoader::IsInPark() && IsReady() && bonus.Settings().newDailyBonus && bonus.IsNewDay()) bonus.RefreshBonusSystem();
 }
 
 void GameController::WhenQuitting() {

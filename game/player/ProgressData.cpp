@@ -16,54 +16,28 @@
 #include "game/start/PrivacyPolicyUtils.h"
 
 DESCRIBE(ProgressData::CurrencyData) {
-    type.Field("type", &ProgressData::CurrencyData::type);
-    type.Field("value", &ProgressData::CurrencyData::value);
+    type.Fields<&ProgressData::CurrencyData::type, &ProgressData::CurrencyData::value>();
 }
 DESCRIBE(ProgressData::AchievementData) {
-    type.Field("id", &ProgressData::AchievementData::id);
-    type.Field("value", &ProgressData::AchievementData::value);
+    type.Fields<&ProgressData::AchievementData::id, &ProgressData::AchievementData::value>();
 }
 DESCRIBE(ProgressData::DevToDev) {
-    type.Field("lastSaveTime", &ProgressData::DevToDev::lastSaveTime);
-    type.Field("coinsSpent", &ProgressData::DevToDev::coinsSpent);
+    type.Fields<&ProgressData::DevToDev::lastSaveTime, &ProgressData::DevToDev::coinsSpent>();
 }
 DESCRIBE(ProgressData) {
-    type.Field("Hearts", &ProgressData::Hearts);
-    type.Field("gdpr", &ProgressData::gdpr);
-    type.Field("Match3Level", &ProgressData::Match3Level);
-    type.Field("Fails", &ProgressData::Fails);
-    type.Field("Match3LevelStarted", &ProgressData::Match3LevelStarted);
-    type.Field("Match3Entered", &ProgressData::Match3Entered);
-    type.Field("mk", &ProgressData::mk);
-    type.Field("additionalMatch3Levels", &ProgressData::additionalMatch3Levels);
-    type.Field("WaitingForNextHeart", &ProgressData::WaitingForNextHeart);
-    type.Field("NextHeartRecoveryTime", &ProgressData::NextHeartRecoveryTime);
-    type.Field("InfinityLivesStartTime", &ProgressData::InfinityLivesStartTime);
-    type.Field("InfinityLivesFinishTime", &ProgressData::InfinityLivesFinishTime);
-    type.Field("SaveTime", &ProgressData::SaveTime);
-    type.Field("WinningStreak", &ProgressData::WinningStreak);
-    type.Field("LosingStreak", &ProgressData::LosingStreak);
-    type.Field("UsedMessegesEver", &ProgressData::UsedMessegesEver);
-    type.Field("InviteFriendsAttemtsCount", &ProgressData::InviteFriendsAttemtsCount);
-    type.Field("LastLevelWithInviteFriends", &ProgressData::LastLevelWithInviteFriends);
-    type.Field("LastLevelWithFacebookReminder", &ProgressData::LastLevelWithFacebookReminder);
-    type.Field("FacebookReminderAttemtsCount", &ProgressData::FacebookReminderAttemtsCount);
-    type.Field("LevelsInRowWithOutFail", &ProgressData::LevelsInRowWithOutFail);
-    type.Field("LastLevelCompleted", &ProgressData::LastLevelCompleted);
-    type.Field("EverLoginToFacebook", &ProgressData::EverLoginToFacebook);
-    type.Field("GiveFBGift", &ProgressData::GiveFBGift);
-    type.Field("EverRatedUs", &ProgressData::EverRatedUs);
-    type.Field("EverFollowUs", &ProgressData::EverFollowUs);
-    type.Field("BuildNumber", &ProgressData::BuildNumber);
-    type.Field("MinSupportedVersion", &ProgressData::MinSupportedVersion);
-    type.Field("ScheduledFUEs", &ProgressData::ScheduledFUEs);
-    type.Field("Boosters", &ProgressData::Boosters);
-    type.Field("BoostsUsedCounter", &ProgressData::BoostsUsedCounter);
-    type.Field("CompletedAchievements", &ProgressData::CompletedAchievements);
-    type.Field("syncValue", &ProgressData::syncValue);
-    type.Field("Currencys", &ProgressData::Currencys);
-    type.Field("did", &ProgressData::did);
-    type.Field("devToDev", &ProgressData::devToDev);
+    type.Fields<&ProgressData::Hearts, &ProgressData::gdpr, &ProgressData::Match3Level, &ProgressData::Fails,
+                &ProgressData::Match3LevelStarted, &ProgressData::Match3Entered, &ProgressData::mk,
+                &ProgressData::additionalMatch3Levels, &ProgressData::WaitingForNextHeart,
+                &ProgressData::NextHeartRecoveryTime, &ProgressData::InfinityLivesStartTime,
+                &ProgressData::InfinityLivesFinishTime, &ProgressData::SaveTime, &ProgressData::WinningStreak,
+                &ProgressData::LosingStreak, &ProgressData::UsedMessegesEver, &ProgressData::InviteFriendsAttemtsCount,
+                &ProgressData::LastLevelWithInviteFriends, &ProgressData::LastLevelWithFacebookReminder,
+                &ProgressData::FacebookReminderAttemtsCount, &ProgressData::LevelsInRowWithOutFail,
+                &ProgressData::LastLevelCompleted, &ProgressData::EverLoginToFacebook, &ProgressData::GiveFBGift,
+                &ProgressData::EverRatedUs, &ProgressData::EverFollowUs, &ProgressData::BuildNumber,
+                &ProgressData::MinSupportedVersion, &ProgressData::ScheduledFUEs, &ProgressData::Boosters,
+                &ProgressData::BoostsUsedCounter, &ProgressData::CompletedAchievements, &ProgressData::syncValue,
+                &ProgressData::Currencys, &ProgressData::did, &ProgressData::devToDev>();
     type.AfterReading(&ProgressData::OnAfterDeserialize);
 }
 

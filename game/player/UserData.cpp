@@ -8,14 +8,10 @@
 #include "game/player/GameController.h"
 
 DESCRIBE(UserData::UserInput) {
-    type.Field("key", &UserData::UserInput::key);
-    type.Field("name", &UserData::UserInput::name);
+    type.Fields<&UserData::UserInput::key, &UserData::UserInput::name>();
 }
 DESCRIBE(UserData) {
-    type.Field("cameraPosition", &UserData::cameraPosition);
-    type.Field("langCode", &UserData::langCode);
-    type.Field("lastSaveTime", &UserData::lastSaveTime);
-    type.Field("userInputs", &UserData::userInputs);
+    type.Fields<&UserData::cameraPosition, &UserData::langCode, &UserData::lastSaveTime, &UserData::userInputs>();
 }
 
 void UserData::Update() {

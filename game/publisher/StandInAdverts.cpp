@@ -30,8 +30,7 @@ class UIStandInFilm : public UIPopupWindow, public IUIDisableAutoClose {
 };
 DESCRIBE(UIStandInFilm) {
     type.Base<UIPopupWindow>();
-    type.Field("bar", &UIStandInFilm::bar);
-    type.Field("duration", &UIStandInFilm::duration);
+    type.Fields<&UIStandInFilm::bar, &UIStandInFilm::duration>();
 }
 
 static constexpr const char* kWatched = "StandInSdk.film";   // the day of the last one

@@ -27,7 +27,7 @@ class UIPayQuestion : public UIPopupWindow, public IUIDisableAutoClose {
 };
 DESCRIBE(UIPayQuestion) {
     type.Base<UIPopupWindow>();
-    type.Field("price", &UIPayQuestion::price);
+    type.Field<&UIPayQuestion::price>();
 }
 
 // A line that fades away by itself.
@@ -38,7 +38,7 @@ class UIToast : public Component {
 };
 DESCRIBE(UIToast) {
     type.Base<Component>();
-    type.Field("text", &UIToast::text);
+    type.Field<&UIToast::text>();
 }
 
 namespace {
@@ -141,7 +141,7 @@ void TryCode(const std::string& code, const NativeObject& listener) {
 }
 
 void AskForCode(const NativeObject& listener) {
-    auto* question = FindWindow<UIUserInputWindow>(UIConstants::POPUP_USER_INPUT);
+    auto* question = FindWindow<UIUserInputWindow>();
     if (!question) {
         listener.Call("onCanceled");
         return;

@@ -72,6 +72,6 @@ bool EventPack::IsEventPackUnlocked() const {
 }
 
 void EventPack::TryRunEventPack() {
-    const bool isSceneRunning = ActionManager::HasInstance() && ActionManager::Instance()->IsRunning;
+    const bool isSceneRunning = ActionManager::IsScenePlaying();
     if (IsEventPackUnlocked() && !isSceneRunning) RunZeroQuests();
 }

@@ -18,15 +18,11 @@ DESCRIBE(Quests::Quest::State) {
     type.Value("Complete", Quests::Quest::State::Complete);
 }
 DESCRIBE(QuestData::SQuest) {
-    type.Field("Name", &QuestData::SQuest::Name);
-    type.Field("State", &QuestData::SQuest::State);
-    type.Field("Paid", &QuestData::SQuest::Paid);
-    type.Field("EndTime", &QuestData::SQuest::EndTime);
+    type.Fields<&QuestData::SQuest::Name, &QuestData::SQuest::State, &QuestData::SQuest::Paid,
+                &QuestData::SQuest::EndTime>();
 }
 DESCRIBE(QuestData) {
-    type.Field("currentChapter", &QuestData::currentChapter);
-    type.Field("currentDay", &QuestData::currentDay);
-    type.Field("quests", &QuestData::quests);
+    type.Fields<&QuestData::currentChapter, &QuestData::currentDay, &QuestData::quests>();
 }
 
 QuestData::QuestData() : currentChapter(Constants::DEFAULT_CHAPTER) {}

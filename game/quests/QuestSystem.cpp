@@ -19,7 +19,7 @@ using namespace Quests;
 DESCRIBE(QuestSystem) { type.Base<Component>(); }
 DESCRIBE(EventPackSettings) {
     type.Base<Asset>();
-    type.Field("stage", &EventPackSettings::stage);
+    type.Field<&EventPackSettings::stage>();
 }
 
 void EventPackSettings::SetCondition(EventPack& pack) const {

@@ -187,7 +187,7 @@ void RepairSaveManager::RepairFUE() {
 }
 
 void RepairSaveManager::Show(const std::string& stage) {
-    auto* window = FindWindow<UIGameFUEWindow>("GameFUE");
+    auto* window = FindWindow<UIGameFUEWindow>();
     if (!window || window->IsWindowVisible() || !window->HasFUE(stage)) return;   // one lesson at a time: it comes with the next start
     fueShown = true;
     window->OpenWindowInQueue();

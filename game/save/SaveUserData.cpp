@@ -4,24 +4,12 @@
 #include "engine/base/Errors.h"
 
 DESCRIBE(SaveUserData) {
-    type.Field("progressData", &SaveUserData::progressData);
-    type.Field("questData", &SaveUserData::questData);
-    type.Field("buildingData", &SaveUserData::buildingData);
-    type.Field("businessData", &SaveUserData::businessData);
-    type.Field("characterData", &SaveUserData::characterData);
-    type.Field("areaData", &SaveUserData::areaData);
-    type.Field("adsData", &SaveUserData::adsData);
-    type.Field("requestData", &SaveUserData::requestData);
-    type.Field("userData", &SaveUserData::userData);
-    type.Field("iapData", &SaveUserData::iapData);
-    type.Field("adjustData", &SaveUserData::adjustData);
-    type.Field("mailData", &SaveUserData::mailData);
-    type.Field("fueData", &SaveUserData::fueData);
-    type.Field("abData", &SaveUserData::abData);
-    type.Field("shopData", &SaveUserData::shopData);
-    type.Field("trainingData", &SaveUserData::trainingData);
-    type.Field("eventData", &SaveUserData::eventData);
-    type.Field("dailyBonusData", &SaveUserData::dailyBonusData);
+    type.Fields<&SaveUserData::progressData, &SaveUserData::questData, &SaveUserData::buildingData,
+                &SaveUserData::businessData, &SaveUserData::characterData, &SaveUserData::areaData,
+                &SaveUserData::adsData, &SaveUserData::requestData, &SaveUserData::userData, &SaveUserData::iapData,
+                &SaveUserData::adjustData, &SaveUserData::mailData, &SaveUserData::fueData, &SaveUserData::abData,
+                &SaveUserData::shopData, &SaveUserData::trainingData, &SaveUserData::eventData,
+                &SaveUserData::dailyBonusData>();
 }
 
 SaveUserData::SaveUserData(bool init) {

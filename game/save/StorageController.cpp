@@ -69,7 +69,7 @@ bool StorageController::MaySave() const {
 
 void StorageController::SaveAll(bool fromMatch3) {
     SceneLoader* scenes = Existing<SceneLoader>();
-    if (fromMatch3 || !scenes || scenes->CurrentSceneName != "Match3Scene") isWished = true;
+    if (fromMatch3 || !scenes || scenes->CurrentSceneName != SceneLoader::LEVEL) isWished = true;
 }
 
 void StorageController::SaveThisFrame() { mustSave = mustSave || MaySave(); }

@@ -6,15 +6,12 @@
 
 DESCRIBE(UILanguageButton) {
     type.Base<Component>();
-    type.Field("button", &UILanguageButton::button);
-    type.Field("icon", &UILanguageButton::icon);
-    type.Field("text", &UILanguageButton::text);
-    type.Field("toggle", &UILanguageButton::toggle);
+    type.Fields<&UILanguageButton::button, &UILanguageButton::icon, &UILanguageButton::text,
+                &UILanguageButton::toggle>();
 }
 DESCRIBE(UIChangeLanguageMenu) {
     type.Base<Component>();
-    type.Field("languageBtnTmplate", &UIChangeLanguageMenu::languageBtnTmplate);
-    type.Field("settings", &UIChangeLanguageMenu::settings);
+    type.Fields<&UIChangeLanguageMenu::languageBtnTmplate, &UIChangeLanguageMenu::settings>();
     type.Operation("CloseWindow", &UIChangeLanguageMenu::CloseWindow);
 }
 

@@ -6,9 +6,8 @@
 
 DESCRIBE(UIServiceDownloadPopup) {
     type.Base<UIServicePopup>();
-    type.Field("progressObject", &UIServiceDownloadPopup::progressObject);
-    type.Field("progressSlider", &UIServiceDownloadPopup::progressSlider);
-    type.Field("progressText", &UIServiceDownloadPopup::progressText);
+    type.Fields<&UIServiceDownloadPopup::progressObject, &UIServiceDownloadPopup::progressSlider,
+                &UIServiceDownloadPopup::progressText>();
 }
 
 void UIServiceDownloadPopup::SetProgress(std::function<float()> progress) {

@@ -3,11 +3,14 @@
 #include <functional>
 
 #include "engine/ui/UISlider.h"
+#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIServicePopup.h"
 
 // A message while something comes in, with a bar.
 class UIServiceDownloadPopup : public UIServicePopup {
  public:
+    static constexpr const char* NAME = UIConstants::POPUP_SERVICE_DOWNLOAD;
+
     Ref<SceneObject> progressObject;
     Ref<UISlider> progressSlider;
     Ref<UIText> progressText;

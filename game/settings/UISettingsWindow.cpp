@@ -22,20 +22,12 @@ static constexpr int kLongestName = 15;
 
 DESCRIBE(UISettingsWindow) {
     type.Base<UIPopupWindow>();
-    type.Field("_musicToggle", &UISettingsWindow::_musicToggle);
-    type.Field("_soundToggle", &UISettingsWindow::_soundToggle);
-    type.Field("_languageCodeTextElement", &UISettingsWindow::_languageCodeTextElement);
-    type.Field("_nameTextElement", &UISettingsWindow::_nameTextElement);
-    type.Field("languageMenu", &UISettingsWindow::languageMenu);
-    type.Field("_buttonFacebook", &UISettingsWindow::_buttonFacebook);
-    type.Field("_gpButton", &UISettingsWindow::_gpButton);
-    type.Field("_sharingButton", &UISettingsWindow::_sharingButton);
-    type.Field("_fbButtonText", &UISettingsWindow::_fbButtonText);
-    type.Field("_pushEnableText", &UISettingsWindow::_pushEnableText);
-    type.Field("_gpToggle", &UISettingsWindow::_gpToggle);
-    type.Field("_pushEnableToggle", &UISettingsWindow::_pushEnableToggle);
-    type.Field("testPopup", &UISettingsWindow::testPopup);
-    type.Field("testButton", &UISettingsWindow::testButton);
+    type.Fields<&UISettingsWindow::_musicToggle, &UISettingsWindow::_soundToggle,
+                &UISettingsWindow::_languageCodeTextElement, &UISettingsWindow::_nameTextElement,
+                &UISettingsWindow::languageMenu, &UISettingsWindow::_buttonFacebook, &UISettingsWindow::_gpButton,
+                &UISettingsWindow::_sharingButton, &UISettingsWindow::_fbButtonText, &UISettingsWindow::_pushEnableText,
+                &UISettingsWindow::_gpToggle, &UISettingsWindow::_pushEnableToggle, &UISettingsWindow::testPopup,
+                &UISettingsWindow::testButton>();
     type.Operation("OnSwitchMusic", &UISettingsWindow::OnSwitchMusic);
     type.Operation("OnSwitchSound", &UISettingsWindow::OnSwitchSound);
     type.Operation("OnSwitchLanguage", &UISettingsWindow::OnSwitchLanguage);
@@ -156,7 +148,7 @@ void UISettingsWindow::OnPushDisabled() {
 // --- the player's name
 
 void UISettingsWindow::OnChangeNameButtonClick() {
-    auto* input = FindWindow<UIUserInputWindow>("UserInput");
+    auto* input = FindWindow<UIUserInputWindow>();
     GameController* game = GameController::Instance();
     if (!input || !game) return;
     const std::string now = game->GetUserInput(Constants::USER_INPUT_NAME).value_or("");
@@ -217,5 +209,5 @@ void UISettingsWindow::OnVisitPrivacyPolicyButtonClick() {
 }
 
 void UISettingsWindow::OnShareButtonClick() {
-    if (auto* park = FindWindow<UIGameWindow>("GameUI")) park->OnShareButtonClick();
+    if (auto* park = FindWindow<UIGameWindow>()) park->OnShareButtonClick();
 }

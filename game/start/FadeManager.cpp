@@ -6,7 +6,7 @@
 
 DESCRIBE(FadeManager) {
     type.Base<Component>();
-    type.Field("FadeImage", &FadeManager::FadeImage);
+    type.Field<&FadeManager::FadeImage>();
 }
 
 void FadeManager::Fade(bool showing, float duration, Color color) {

@@ -22,10 +22,6 @@
 
 using LoadingMode = UISceneLoadingScreen::LoadingMode;
 
-static constexpr const char* kSplash = "SplashScreen";
-static constexpr const char* kPark = "BrambuScene";
-static constexpr const char* kLevel = "Match3Scene";
-
 static void ChangeLoadingMode(LoadingMode mode) {
     if (auto* screen = SceneLoader::Instance()->SceneLoadingScreen()) screen->ChangeLoadingMode(mode);
 }
@@ -90,8 +86,8 @@ void SceneLoader::OnInitialAssetsStartLoadCallback() {
 }
 
 void SceneLoader::ContinueStartGame() {
-    CurrentSceneName = kPark;
-    Run(LoadScene(kPark, LoadMode::Single, [this] { return SplashScene(); }));
+    CurrentSceneName = PARK;
+    Run(LoadScene(PARK, LoadMode::Single, [this] { return SplashScene(); }));
 }
 
 void SceneLoader::StartFacebook() {
@@ -111,14 +107,14 @@ void SceneLoader::UpdateBundles() {
 
 void SceneLoader::LoadMainScene() {
     UpdateBundles();
-    Load(kPark, LoadMode::Single);
+    Load(PARK, LoadMode::Single);
 }
 
 void SceneLoader::LoadMatch3() {
     LevelScenery::Prepare();
     GameController* game = GameController::Instance();
-    if (game && game->GameSettings().useNextButtonInMatch3 && CurrentSceneName == kLevel) ReloadMatch3Scene();
-    else Load(kLevel, LoadMode::Additive);
+    if (game && game->GameSettings().useNextButtonInMatch3 && CurrentSceneName == LEVEL) ReloadMatch3Scene();
+    else Load(LEVEL, LoadMode::Additive);
 }
 
 void SceneLoader::Load(std::string name, LoadMode mode) {
@@ -126,7 +122,7 @@ void SceneLoader::Load(std::string name, LoadMode mode) {
     if (!loadUnderWay.expired()) return void(Run(LoadAfterwards(std::move(name), mode)));
     _asyncProgress = 0;
     LastSceneName = std::exchange(CurrentSceneName, name);
-    if (StorageController* storage = StorageController::Instance(); storage && LastSceneName == kLevel) {
+    if (StorageController* storage = StorageController::Instance(); storage && LastSceneName == LEVEL) {
         storage->SaveThisFrame();
         storage->WaitForReapply = true;
     }
@@ -152,7 +148,7 @@ Routine SceneLoader::ShowScreenAndLoad(std::string name, LoadMode mode) {
 
 // Into the park the screen closes when the location is there; see LocationController.
 void SceneLoader::AfterLoadScene() {
-    if (CurrentSceneName == kLevel && SceneLoadingScreen()) SceneLoadingScreen()->CloseWindow();
+    if (CurrentSceneName == LEVEL && SceneLoadingScreen()) SceneLoadingScreen()->CloseWindow();
 }
 
 Routine SceneLoader::LoadScene(std::string name, LoadMode mode, std::function<bool()> mustWait) {
@@ -162,9 +158,9 @@ Routine SceneLoader::LoadScene(std::string name, LoadMode mode, std::function<bo
     while (mustWait && mustWait()) co_await NextFrame{};
     if (FadeManager::Instance) FadeManager::Instance->Fade(false, 0);   // the loading screen hides all by now
 
-    if (LastSceneName == kLevel) {   // the park still lies under the level
+    if (LastSceneName == LEVEL) {   // the park still lies under the level
         while (InitialBundlesLoader.InLoadingBundles()) co_await NextFrame{};
-        auto unload = scenes.Unload(kLevel);
+        auto unload = scenes.Unload(LEVEL);
         while (!unload->isDone) co_await NextFrame{};
         OnSceneChanged(LastSceneName, CurrentSceneName);
         _asyncProgress = 1;
@@ -192,22 +188,22 @@ Routine SceneLoader::ReloadLevel() {
     if (screen) screen->OpenWindow();
     _asyncProgress = 0;
     while (screen && !screen->IsWindowCompletelyOpen()) co_await NextFrame{};
-    auto unload = World::Current().scenes.Unload(kLevel);
+    auto unload = World::Current().scenes.Unload(LEVEL);
     while (!unload->isDone) co_await NextFrame{};
-    co_await LoadScene(kLevel, LoadMode::Additive, {});
+    co_await LoadScene(LEVEL, LoadMode::Additive, {});
     if (screen) screen->CloseWindow();
 }
 
 void SceneLoader::SceneManagerOnActiveSceneChanged(std::string previous, std::string current) {
     WebGLUtils::AppFocus();
-    if (previous == kSplash) World::Current().scenes.Unload(kSplash);
-    if (current == kLevel && SceneLoadingScreen()) SceneLoadingScreen()->CloseWindow();
+    if (previous == SPLASH) World::Current().scenes.Unload(SPLASH);
+    if (current == LEVEL && SceneLoadingScreen()) SceneLoadingScreen()->CloseWindow();
 }
 
 // --- into a level
 
 void SceneLoader::TryStartMatch3(bool fromMatch3) {
-    if (auto* park = FindWindow<UIGameWindow>("GameUI")) park->ShowHUD();
+    if (auto* park = FindWindow<UIGameWindow>()) park->ShowHUD();
     if (GameController::Instance()->GetHearts() > 0) {
         StorageController::Instance()->SaveAll(fromMatch3);
         if (FadeManager::Instance) FadeManager::Instance->Fade(true, 0.6f);
@@ -225,7 +221,7 @@ void SceneLoader::TryStartMatch3(bool fromMatch3) {
 // --- the loading screen
 
 UISceneLoadingScreen* SceneLoader::SceneLoadingScreen() {
-    if (!sceneLoadingScreen) sceneLoadingScreen = FindWindow<UISceneLoadingScreen>("SceneLoadingScreen");
+    if (!sceneLoadingScreen) sceneLoadingScreen = FindWindow<UISceneLoadingScreen>();
     return sceneLoadingScreen;
 }
 

@@ -14,10 +14,16 @@ class UIStartScreenWindow;
 // the whole run.
 class SceneLoader : public MonoSingleton<SceneLoader> {
  public:
-    std::string LastSceneName = "SplashScreen";
+    static constexpr const char *SPLASH = "SplashScreen", *PARK = "BrambuScene", *LEVEL = "Match3Scene";
+
+    std::string LastSceneName = SPLASH;
     std::string CurrentSceneName;                     // also while it is on its way in
     Event<std::string, std::string> OnSceneChanged;   // (previous, current), when a change is complete
     ::InitialBundlesLoader InitialBundlesLoader;
+
+    // Where the player is, or is on his way to; false while nobody knows.
+    static bool IsInPark() { return HasInstance() && Instance()->CurrentSceneName == PARK; }
+    static bool IsInLevel() { return HasInstance() && Instance()->CurrentSceneName == LEVEL; }
 
     void Init() override;
 

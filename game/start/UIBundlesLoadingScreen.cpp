@@ -6,8 +6,7 @@
 
 DESCRIBE(UIBundlesLoadingScreen) {
     type.Base<UIBaseWindow>();
-    type.Field("progressTextElement", &UIBundlesLoadingScreen::progressTextElement);
-    type.Field("progressTextUpdater", &UIBundlesLoadingScreen::progressTextUpdater);
+    type.Fields<&UIBundlesLoadingScreen::progressTextElement, &UIBundlesLoadingScreen::progressTextUpdater>();
 }
 
 void UIBundlesLoadingScreen::OpenWindow() {

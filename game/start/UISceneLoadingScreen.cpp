@@ -14,19 +14,13 @@ static constexpr float kUpdateSeconds = 0.1f;
 
 DESCRIBE(UISceneLoadingScreen) {
     type.Base<UIBaseWindow>();
-    type.Field("firstTextElement", &UISceneLoadingScreen::firstTextElement);
-    type.Field("lastTextElement", &UISceneLoadingScreen::lastTextElement);
-    type.Field("progressBar", &UISceneLoadingScreen::progressBar);
-    type.Field("progressBarUpdater", &UISceneLoadingScreen::progressBarUpdater);
-    type.Field("hintTextElement", &UISceneLoadingScreen::hintTextElement);
-    type.Field("hintTextKeys", &UISceneLoadingScreen::hintTextKeys);
-    type.Field("logo", &UISceneLoadingScreen::logo);
-    type.Field("logoSprites", &UISceneLoadingScreen::logoSprites);
-    type.Field("tooltipContainer", &UISceneLoadingScreen::tooltipContainer);
-    type.Field("tooltipPrefabs", &UISceneLoadingScreen::tooltipPrefabs);
-    type.Field("progressPart", &UISceneLoadingScreen::progressPart);
-    type.Field("failedPart", &UISceneLoadingScreen::failedPart);
-    type.Field("failedText", &UISceneLoadingScreen::failedText);
+    type.Fields<&UISceneLoadingScreen::firstTextElement, &UISceneLoadingScreen::lastTextElement,
+                &UISceneLoadingScreen::progressBar, &UISceneLoadingScreen::progressBarUpdater,
+                &UISceneLoadingScreen::hintTextElement, &UISceneLoadingScreen::hintTextKeys,
+                &UISceneLoadingScreen::logo, &UISceneLoadingScreen::logoSprites,
+                &UISceneLoadingScreen::tooltipContainer, &UISceneLoadingScreen::tooltipPrefabs,
+                &UISceneLoadingScreen::progressPart, &UISceneLoadingScreen::failedPart,
+                &UISceneLoadingScreen::failedText>();
     type.Operation("Retry", &UISceneLoadingScreen::Retry);
 }
 
@@ -46,7 +40,7 @@ void UISceneLoadingScreen::OpenWindow() {
     if (own < logoSprites.size()) logo->sprite = logoSprites[own];
     ShowTitle();   // the language may be another one since the last time
     ShowRandomHintText();
-    Tooltips(SceneName == "Match3Scene");
+    Tooltips(SceneName == SceneLoader::LEVEL);
     StartUpdater();
 }
 

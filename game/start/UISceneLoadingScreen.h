@@ -13,6 +13,7 @@
 #include "game/ui/parts/UIUpdater.h"
 #include "game/ui/windows/IUIDisableAutoClose.h"
 #include "game/ui/windows/UIBaseWindow.h"
+#include "game/ui/windows/UIConstants.h"
 
 class GameObjectArraySO;
 
@@ -20,6 +21,8 @@ class GameObjectArraySO;
 // game cannot be read, it says so and offers to try again.
 class UISceneLoadingScreen : public UIBaseWindow, public ILocalize, public IUIDisableAutoClose {
  public:
+    static constexpr const char* NAME = UIConstants::WINDOW_SCENE_LOADING_SCREEN;
+
     enum class LoadingMode { Default = 0, Resources = 1, Locations = 2 };
     static constexpr float doValueDuration = 0.5f;   // seconds in which the bar follows
 

@@ -6,7 +6,7 @@
 
 DESCRIBE(UIScenePreloader) {
     type.Base<Component>();
-    type.Field("preloadPrefabs", &UIScenePreloader::preloadPrefabs);
+    type.Field<&UIScenePreloader::preloadPrefabs>();
 }
 
 void UIScenePreloader::WhenCreated() {

@@ -14,24 +14,16 @@ DESCRIBE(Device::Platform) {
 }
 DESCRIBE(UISplashScreen::UISplash::OvveridePlatformTime) {
     using Time = UISplashScreen::UISplash::OvveridePlatformTime;
-    type.Field("platform", &Time::platform);
-    type.Field("fadeInDuration", &Time::fadeInDuration);
-    type.Field("fadeOutDuration", &Time::fadeOutDuration);
+    type.Fields<&Time::platform, &Time::fadeInDuration, &Time::fadeOutDuration>();
 }
 DESCRIBE(UISplashScreen::UISplash) {
     using Splash = UISplashScreen::UISplash;
-    type.Field("image", &Splash::image);
-    type.Field("fadeInDuration", &Splash::fadeInDuration);
-    type.Field("fadeOutDuration", &Splash::fadeOutDuration);
-    type.Field("ovverideTimes", &Splash::ovverideTimes);
-    type.Field("OnStart", &Splash::OnStart);
-    type.Field("OnShow", &Splash::OnShow);
-    type.Field("OnEnd", &Splash::OnEnd);
+    type.Fields<&Splash::image, &Splash::fadeInDuration, &Splash::fadeOutDuration, &Splash::ovverideTimes,
+                &Splash::OnStart, &Splash::OnShow, &Splash::OnEnd>();
 }
 DESCRIBE(UISplashScreen) {
     type.Base<Component>();
-    type.Field("splashes", &UISplashScreen::splashes);
-    type.Field("Final", &UISplashScreen::Final);
+    type.Fields<&UISplashScreen::splashes, &UISplashScreen::Final>();
 }
 
 void UISplashScreen::WhenCreated() { QvSDKManager::InitSDK(); }

@@ -8,13 +8,9 @@
 
 DESCRIBE(UIStartScreenWindow) {
     type.Base<UIBaseWindow>();
-    type.Field("ResetButton", &UIStartScreenWindow::ResetButton);
-    type.Field("CheatButton", &UIStartScreenWindow::CheatButton);
-    type.Field("StartButton", &UIStartScreenWindow::StartButton);
-    type.Field("FacebookButton", &UIStartScreenWindow::FacebookButton);
-    type.Field("GameName", &UIStartScreenWindow::GameName);
-    type.Field("Loading", &UIStartScreenWindow::Loading);
-    type.Field("versionTextElement", &UIStartScreenWindow::versionTextElement);
+    type.Fields<&UIStartScreenWindow::ResetButton, &UIStartScreenWindow::CheatButton, &UIStartScreenWindow::StartButton,
+                &UIStartScreenWindow::FacebookButton, &UIStartScreenWindow::GameName, &UIStartScreenWindow::Loading,
+                &UIStartScreenWindow::versionTextElement>();
     type.Operation("OnStartButtonClick", &UIStartScreenWindow::OnStartButtonClick);
 }
 

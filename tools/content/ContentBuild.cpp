@@ -30,7 +30,7 @@ struct BundleSettings {
     std::string small;   // there is a second bundle for small screens: its name ends so, its drawings are half as large
 };
 DESCRIBE(BundleSettings) {
-    type.Field("small", &BundleSettings::small);
+    type.Field<&BundleSettings::small>();
 }
 
 namespace {

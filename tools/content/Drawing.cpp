@@ -11,15 +11,9 @@
 #include "tools/content/Command.h"
 
 DESCRIBE(DrawingSettings) {
-    type.Field("scale", &DrawingSettings::scale);
-    type.Field("worldUnit", &DrawingSettings::worldUnit);
-    type.Field("pivot", &DrawingSettings::pivot);
-    type.Field("border", &DrawingSettings::border);
-    type.Field("mipmaps", &DrawingSettings::mipmaps);
-    type.Field("repeats", &DrawingSettings::repeats);
-    type.Field("moves", &DrawingSettings::moves);
-    type.Field("sheet", &DrawingSettings::sheet);
-    type.Field("alone", &DrawingSettings::alone);
+    type.Fields<&DrawingSettings::scale, &DrawingSettings::worldUnit, &DrawingSettings::pivot, &DrawingSettings::border,
+                &DrawingSettings::mipmaps, &DrawingSettings::repeats, &DrawingSettings::moves, &DrawingSettings::sheet,
+                &DrawingSettings::alone>();
 }
 
 void DrawingRules::Read(const std::string& folder, const std::string& place, std::string_view source,

@@ -12,10 +12,7 @@
 #include "tools/content/Command.h"
 
 DESCRIBE(FontSettings) {
-    type.Field("file", &FontSettings::file);
-    type.Field("number", &FontSettings::number);
-    type.Field("letters", &FontSettings::letters);
-    type.Field("texts", &FontSettings::texts);
+    type.Fields<&FontSettings::file, &FontSettings::number, &FontSettings::letters, &FontSettings::texts>();
 }
 
 TextLetters LettersOf(std::string name, std::string_view text) {

@@ -15,8 +15,7 @@
 DESCRIBE(VostrelTracker::VostrelTrackerController) { type.Base<Component>(); }
 DESCRIBE(VostrelTracker::VostrelTrackerSettings) {
     type.Base<Asset>();
-    type.Field("logEnabled", &VostrelTracker::VostrelTrackerSettings::logEnabled);
-    type.Field("events", &VostrelTracker::VostrelTrackerSettings::events);
+    type.Fields<&VostrelTracker::VostrelTrackerSettings::logEnabled, &VostrelTracker::VostrelTrackerSettings::events>();
 }
 
 namespace VostrelTracker {

@@ -22,9 +22,8 @@ DESCRIBE(LogSystem::LogType) {
 }
 DESCRIBE(LogSystem::LogSettings) {
     type.Base<Asset>();
-    type.Field("enable", &LogSystem::LogSettings::enable);
-    type.Field("sessionsCount", &LogSystem::LogSettings::sessionsCount);
-    type.Field("supportLogTypes", &LogSystem::LogSettings::supportLogTypes);
+    type.Fields<&LogSystem::LogSettings::enable, &LogSystem::LogSettings::sessionsCount,
+                &LogSystem::LogSettings::supportLogTypes>();
 }
 DESCRIBE(LogSystem::LogManager) {
     type.Base<Component>();

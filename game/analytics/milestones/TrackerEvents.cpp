@@ -10,67 +10,57 @@
 DESCRIBE(VostrelTracker::TrackerEvent) {
     using Milestone = VostrelTracker::TrackerEvent;
     type.Base<Cutscene::Node>();
-    type.Field("reason", &Milestone::reason);
-    type.Field("eventName", &Milestone::eventName);
-    type.Field("iosToken", &Milestone::iosToken);
-    type.Field("androidToken", &Milestone::androidToken);
-    type.Field("fbToken", &Milestone::fbToken);
-    type.Field("shouldBeSaved", &Milestone::shouldBeSaved);
+    type.Fields<&Milestone::reason, &Milestone::eventName, &Milestone::iosToken, &Milestone::androidToken,
+                &Milestone::fbToken, &Milestone::shouldBeSaved>();
 }
 DESCRIBE(VostrelTracker::TrackerRegistrationEvent) { type.Base<VostrelTracker::TrackerEvent>(); }
 DESCRIBE(VostrelTracker::TrackerBankPopupEvent) { type.Base<VostrelTracker::TrackerEvent>(); }
 DESCRIBE(VostrelTracker::TrackerAdsEvent) {
     type.Base<VostrelTracker::TrackerEvent>();
-    type.Field("ads", &VostrelTracker::TrackerAdsEvent::ads);
+    type.Field<&VostrelTracker::TrackerAdsEvent::ads>();
 }
 DESCRIBE(VostrelTracker::TrackerAdsOnRegDayEvent) {
     using Milestone = VostrelTracker::TrackerAdsOnRegDayEvent;
     type.Base<VostrelTracker::TrackerAdsEvent>();
-    type.Field("minDay", &Milestone::minDay);
-    type.Field("regDay", &Milestone::regDay);
+    type.Fields<&Milestone::minDay, &Milestone::regDay>();
 }
 DESCRIBE(VostrelTracker::TrackerDayEvent) {
     type.Base<VostrelTracker::TrackerEvent>();
-    type.Field("days", &VostrelTracker::TrackerDayEvent::days);
-    type.Field("comparer", &VostrelTracker::TrackerDayEvent::comparer);
+    type.Fields<&VostrelTracker::TrackerDayEvent::days, &VostrelTracker::TrackerDayEvent::comparer>();
 }
 DESCRIBE(VostrelTracker::TrackerSessionEvent) {
     type.Base<VostrelTracker::TrackerEvent>();
-    type.Field("sessions", &VostrelTracker::TrackerSessionEvent::sessions);
-    type.Field("comparer", &VostrelTracker::TrackerSessionEvent::comparer);
+    type.Fields<&VostrelTracker::TrackerSessionEvent::sessions, &VostrelTracker::TrackerSessionEvent::comparer>();
 }
 DESCRIBE(VostrelTracker::TrackerSessionOnRegDayEvent) {
     using Milestone = VostrelTracker::TrackerSessionOnRegDayEvent;
     type.Base<VostrelTracker::TrackerSessionEvent>();
-    type.Field("minDay", &Milestone::minDay);
-    type.Field("regDay", &Milestone::regDay);
+    type.Fields<&Milestone::minDay, &Milestone::regDay>();
 }
 DESCRIBE(VostrelTracker::TrackerPurchaseEvent) {
     type.Base<VostrelTracker::TrackerEvent>();
-    type.Field("purchases", &VostrelTracker::TrackerPurchaseEvent::purchases);
-    type.Field("comparer", &VostrelTracker::TrackerPurchaseEvent::comparer);
+    type.Fields<&VostrelTracker::TrackerPurchaseEvent::purchases, &VostrelTracker::TrackerPurchaseEvent::comparer>();
 }
 DESCRIBE(VostrelTracker::TrackerLevelEvent) {
     type.Base<VostrelTracker::TrackerEvent>();
-    type.Field("level", &VostrelTracker::TrackerLevelEvent::level);
+    type.Field<&VostrelTracker::TrackerLevelEvent::level>();
 }
 DESCRIBE(VostrelTracker::TrackerLevelOnRegDayEvent) {
     using Milestone = VostrelTracker::TrackerLevelOnRegDayEvent;
     type.Base<VostrelTracker::TrackerLevelEvent>();
-    type.Field("minDay", &Milestone::minDay);
-    type.Field("regDay", &Milestone::regDay);
+    type.Fields<&Milestone::minDay, &Milestone::regDay>();
 }
 DESCRIBE(VostrelTracker::TrackerFacebookLoginEvent) {
     type.Base<VostrelTracker::TrackerEvent>();
-    type.Field("logins", &VostrelTracker::TrackerFacebookLoginEvent::logins);
+    type.Field<&VostrelTracker::TrackerFacebookLoginEvent::logins>();
 }
 DESCRIBE(VostrelTracker::TrackerTutorialCompletedEvent) {
     type.Base<VostrelTracker::TrackerEvent>();
-    type.Field("tutorialKey", &VostrelTracker::TrackerTutorialCompletedEvent::tutorialKey);
+    type.Field<&VostrelTracker::TrackerTutorialCompletedEvent::tutorialKey>();
 }
 DESCRIBE(VostrelTracker::TrackerUseBusinessEvent) {
     type.Base<VostrelTracker::TrackerEvent>();
-    type.Field("businessName", &VostrelTracker::TrackerUseBusinessEvent::businessName);
+    type.Field<&VostrelTracker::TrackerUseBusinessEvent::businessName>();
 }
 
 namespace VostrelTracker {

@@ -12,8 +12,7 @@
 
 DESCRIBE(KadrelController) { type.Base<Component>(); }
 DESCRIBE(KadrelSettings) {
-    type.Field("targetFrameRate", &KadrelSettings::targetFrameRate);
-    type.Field("assetBundlesVariant", &KadrelSettings::assetBundlesVariant);
+    type.Fields<&KadrelSettings::targetFrameRate, &KadrelSettings::assetBundlesVariant>();
 }
 
 // --- the settings

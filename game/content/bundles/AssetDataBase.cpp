@@ -9,13 +9,11 @@
 
 DESCRIBE(AssetReferenceSO) {
     type.Base<Asset>();
-    type.Field("asset", &AssetReferenceSO::asset);
+    type.Field<&AssetReferenceSO::asset>();
 }
 
 DESCRIBE(AssetBundleAddress) {
-    type.Field("name", &AssetBundleAddress::name);
-    type.Field("bundleName", &AssetBundleAddress::bundleName);
-    type.Field("bundlePath", &AssetBundleAddress::bundlePath);
+    type.Fields<&AssetBundleAddress::name, &AssetBundleAddress::bundleName, &AssetBundleAddress::bundlePath>();
 }
 DESCRIBE(AssetBundleSprite) { type.Base<AssetBundleAddress>(); }
 DESCRIBE(AssetBundleMaterial) { type.Base<AssetBundleAddress>(); }
@@ -26,48 +24,46 @@ DESCRIBE(AssetBundleUIEventWindowObject) { type.Base<AssetBundleAddress>(); }
 DESCRIBE(AssetBundleAnimatedGiftObject) { type.Base<AssetBundleAddress>(); }
 DESCRIBE(AssetBundleAudioClip) {
     type.Base<AssetBundleAddress>();
-    type.Field("volumeScale", &AssetBundleAudioClip::volumeScale);
+    type.Field<&AssetBundleAudioClip::volumeScale>();
 }
 
 DESCRIBE(GameObjectDataBase) {
     type.Base<Asset>();
-    type.Field("assetDatas", &GameObjectDataBase::assetDatas);
+    type.Field<&GameObjectDataBase::assetDatas>();
 }
 DESCRIBE(SpriteDataBase) {
     type.Base<Asset>();
-    type.Field("assetDatas", &SpriteDataBase::assetDatas);
+    type.Field<&SpriteDataBase::assetDatas>();
 }
 DESCRIBE(TextureDataBase) {
     type.Base<Asset>();
-    type.Field("assetDatas", &TextureDataBase::assetDatas);
+    type.Field<&TextureDataBase::assetDatas>();
 }
 DESCRIBE(AudioDataBase) {
     type.Base<Asset>();
-    type.Field("assetDatas", &AudioDataBase::assetDatas);
+    type.Field<&AudioDataBase::assetDatas>();
 }
 
 DESCRIBE(GameObjectArraySO) {
     type.Base<Asset>();
-    type.Field("array", &GameObjectArraySO::array);
+    type.Field<&GameObjectArraySO::array>();
 }
 DESCRIBE(SpriteArraySO) {
     type.Base<Asset>();
-    type.Field("array", &SpriteArraySO::array);
+    type.Field<&SpriteArraySO::array>();
 }
 DESCRIBE(TextureArraySO) {
     type.Base<Asset>();
-    type.Field("array", &TextureArraySO::array);
+    type.Field<&TextureArraySO::array>();
 }
 DESCRIBE(ObjectArraySO) {
     type.Base<Asset>();
-    type.Field("array", &ObjectArraySO::array);
+    type.Field<&ObjectArraySO::array>();
 }
 
 DESCRIBE(SpriteAssetData) {
     type.Base<Asset>();
-    type.Field("atlass", &SpriteAssetData::atlass);
-    type.Field("m_Sprites", &SpriteAssetData::m_Sprites);
-    type.Field("folder", &SpriteAssetData::folder);
+    type.Fields<&SpriteAssetData::atlass, &SpriteAssetData::m_Sprites, &SpriteAssetData::folder>();
 }
 
 void SpriteAssetData::WhenLoaded() {

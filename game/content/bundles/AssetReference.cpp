@@ -15,31 +15,30 @@ DESCRIBE(BaseAssetReference) {
 }
 DESCRIBE(UISpriteAssetReference) {
     type.Base<BaseAssetReference>();
-    type.Field("asset", &UISpriteAssetReference::asset);
+    type.Field<&UISpriteAssetReference::asset>();
 }
 DESCRIBE(UIRunelineAssetRef) { type.Base<BaseAssetReference>(); }
 DESCRIBE(UIButtonAssetReference) {
     type.Base<BaseAssetReference>();
-    type.Field("highLightedAsset", &UIButtonAssetReference::highLightedAsset);
-    type.Field("pressedAsset", &UIButtonAssetReference::pressedAsset);
-    type.Field("disabledAsset", &UIButtonAssetReference::disabledAsset);
+    type.Fields<&UIButtonAssetReference::highLightedAsset, &UIButtonAssetReference::pressedAsset,
+                &UIButtonAssetReference::disabledAsset>();
 }
 DESCRIBE(UIPrimitiveAssetReference) {
     type.Base<BaseAssetReference>();
-    type.Field("asset", &UIPrimitiveAssetReference::asset);
+    type.Field<&UIPrimitiveAssetReference::asset>();
 }
 DESCRIBE(UIGroupAssetReference) {
     type.Base<BaseAssetReference>();
-    type.Field("references", &UIGroupAssetReference::references);
+    type.Field<&UIGroupAssetReference::references>();
 }
 DESCRIBE(UIMaterialAssetReference) {
     type.Base<BaseAssetReference>();
-    type.Field("asset", &UIMaterialAssetReference::asset);
+    type.Field<&UIMaterialAssetReference::asset>();
 }
 DESCRIBE(UINoneAssetReference) { type.Base<BaseAssetReference>(); }
 DESCRIBE(UIAssetReferences) {
     type.Base<Component>();
-    type.Field("references", &UIAssetReferences::references);
+    type.Field<&UIAssetReferences::references>();
     type.Operation("FillData", &UIAssetReferences::FillData);
 }
 DESCRIBE(UITextAssetReferences) { type.Base<UIAssetReferences>(); }

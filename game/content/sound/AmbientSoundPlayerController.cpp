@@ -8,14 +8,12 @@
 #include "game/start/SceneLoader.h"
 
 DESCRIBE(AmbientSoundPlayer) {
-    type.Field("source", &AmbientSoundPlayer::source);
-    type.Field("snaphot", &AmbientSoundPlayer::snaphot);
+    type.Fields<&AmbientSoundPlayer::source, &AmbientSoundPlayer::snaphot>();
 }
 DESCRIBE(AmbientSoundPlayerController) {
     type.Base<Component>();
-    type.Field("player1", &AmbientSoundPlayerController::player1);
-    type.Field("player2", &AmbientSoundPlayerController::player2);
-    type.Field("transitionDuration", &AmbientSoundPlayerController::transitionDuration);
+    type.Fields<&AmbientSoundPlayerController::player1, &AmbientSoundPlayerController::player2,
+                &AmbientSoundPlayerController::transitionDuration>();
 }
 
 void AmbientSoundPlayerController::InitPlayers() { _primaryPlayer = &player1, _waitingPlayer = &player2; }
@@ -27,7 +25,7 @@ void AmbientSoundPlayerController::WhenCreated() {
 
 void AmbientSoundPlayerController::OnSceneChanged(std::string, std::string current) {
     _activeSceneName = current;
-    if (current == "BrambuScene") GameController::OnGameReady(this, [this] { PlayAmbient(); });
+    if (current == SceneLoader::PARK) GameController::OnGameReady(this, [this] { PlayAmbient(); });
     else StopAmbient();
 }
 
@@ -52,10 +50,10 @@ void AmbientSoundPlayerController::StopAmbient() {
     SetEnabled(false);
 }
 
-bool AmbientSoundPlayerController::ShouldSwitchClip() const { return _activeSceneName == "BrambuScene" && GameTime() >= _nextSwapTime; }
+bool AmbientSoundPlayerController::ShouldSwitchClip() const { return _activeSceneName == SceneLoader::PARK && GameTime() >= _nextSwapTime; }
 
 AmbientSoundPlayerController::AmbientType AmbientSoundPlayerController::GetNewAmbientType() const {
-    return _activeSceneName == "BrambuScene" ? AmbientType::AmbientSound : AmbientType::None;
+    return _activeSceneName == SceneLoader::PARK ? AmbientType::AmbientSound : AmbientType::None;
 }
 
 bool AmbientSoundPlayerController::TrySwitchAmbient() {

@@ -6,18 +6,14 @@
 
 DESCRIBE(AudioEmitter) {
     type.Base<Component>();
-    type.Field("clipType", &AudioEmitter::clipType);
-    type.Field("customClipContainerName", &AudioEmitter::customClipContainerName);
-    type.Field("customClipName", &AudioEmitter::customClipName);
-    type.Field("clip", &AudioEmitter::clip);
+    type.Fields<&AudioEmitter::clipType, &AudioEmitter::customClipContainerName, &AudioEmitter::customClipName,
+                &AudioEmitter::clip>();
     type.Operation("PlayUISound", &AudioEmitter::PlayUISound);
 }
 DESCRIBE(AudioTrigger) { type.Base<AudioEmitter>(); }
 DESCRIBE(AudioClipComponent) {
     type.Base<Component>();
-    type.Field("playOnAwake", &AudioClipComponent::playOnAwake);
-    type.Field("containerName", &AudioClipComponent::containerName);
-    type.Field("clipName", &AudioClipComponent::clipName);
+    type.Fields<&AudioClipComponent::playOnAwake, &AudioClipComponent::containerName, &AudioClipComponent::clipName>();
     type.Operation("Play", &AudioClipComponent::Play);
 }
 DESCRIBE(AnimationAudioEmitter) {
@@ -26,15 +22,13 @@ DESCRIBE(AnimationAudioEmitter) {
 }
 DESCRIBE(AnimationSoundBehaviour) {
     type.Base<StateBehaviour>();
-    type.Field("audioContainerName", &AnimationSoundBehaviour::audioContainerName);
-    type.Field("audioClipName", &AnimationSoundBehaviour::audioClipName);
-    type.Field("timeDelay", &AnimationSoundBehaviour::timeDelay);
+    type.Fields<&AnimationSoundBehaviour::audioContainerName, &AnimationSoundBehaviour::audioClipName,
+                &AnimationSoundBehaviour::timeDelay>();
 }
 DESCRIBE(AnimationRandomSoundBehaviour) {
     type.Base<StateBehaviour>();
-    type.Field("audioContainerName", &AnimationRandomSoundBehaviour::audioContainerName);
-    type.Field("audioClips", &AnimationRandomSoundBehaviour::audioClips);
-    type.Field("timeDelay", &AnimationRandomSoundBehaviour::timeDelay);
+    type.Fields<&AnimationRandomSoundBehaviour::audioContainerName, &AnimationRandomSoundBehaviour::audioClips,
+                &AnimationRandomSoundBehaviour::timeDelay>();
 }
 
 static void PlaySceneSound(const std::string& container, const std::string& clip) {

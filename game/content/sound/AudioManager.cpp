@@ -24,10 +24,8 @@ DESCRIBE(AudioClipType) {
 }
 DESCRIBE(AudioManager) {
     type.Base<Component>();
-    type.Field("gameMusic", &AudioManager::gameMusic);
-    type.Field("uiAudioSource", &AudioManager::uiAudioSource);
-    type.Field("sceneAudioSource", &AudioManager::sceneAudioSource);
-    type.Field("ambientPlayers", &AudioManager::ambientPlayers);
+    type.Fields<&AudioManager::gameMusic, &AudioManager::uiAudioSource, &AudioManager::sceneAudioSource,
+                &AudioManager::ambientPlayers>();
     type.Operation("PlayMusic", &AudioManager::PlayMusic);
 }
 
@@ -37,7 +35,7 @@ void AudioManager::WhenStarted() {
 }
 
 void AudioManager::OnSceneChanged(std::string, std::string current) {
-    bool isPark = current == "BrambuScene", isLevel = current == "Match3Scene";
+    bool isPark = current == SceneLoader::PARK, isLevel = current == SceneLoader::LEVEL;
     if (!isPark && !isLevel) return;
     m_scene = isPark;
     if (isPark) UpdateMusicPlayers();

@@ -6,8 +6,7 @@
 
 DESCRIBE(GlyfLocalize) {
     type.Base<Component>();
-    type.Field("sheetTitle", &GlyfLocalize::sheetTitle);
-    type.Field("textKey", &GlyfLocalize::textKey);
+    type.Fields<&GlyfLocalize::sheetTitle, &GlyfLocalize::textKey>();
 }
 
 void GlyfLocalize::UpdateLocalizedText() {

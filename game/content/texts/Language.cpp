@@ -133,7 +133,7 @@ void Language::DoSwitchLanguage(LanguageCode code) {
 }
 
 static UIServiceDownloadPopup* DownloadPopup() {
-    return FindWindow<UIServiceDownloadPopup>("ServiceDownloadPopup");
+    return FindWindow<UIServiceDownloadPopup>();
 }
 
 static void ShowDownload(AssetBundlesLoader& loader) {

@@ -5,24 +5,20 @@
 #include "game/content/texts/LanguageAsset.h"
 
 DESCRIBE(LanguageGroup) {
-    type.Field("key", &LanguageGroup::key);
-    type.Field("languages", &LanguageGroup::languages);
+    type.Fields<&LanguageGroup::key, &LanguageGroup::languages>();
 }
 DESCRIBE(LocalizationSettings) {
     type.Base<Asset>();
-    type.Field("sheetTitles", &LocalizationSettings::sheetTitles);
-    type.Field("useSystemLanguagePerDefault", &LocalizationSettings::useSystemLanguagePerDefault);
-    type.Field("defaultLangCode", &LocalizationSettings::defaultLangCode);
-    type.Field("groups", &LocalizationSettings::groups);
-    type.Field("predefSheetTitle", &LocalizationSettings::predefSheetTitle);
+    type.Fields<&LocalizationSettings::sheetTitles, &LocalizationSettings::useSystemLanguagePerDefault,
+                &LocalizationSettings::defaultLangCode, &LocalizationSettings::groups,
+                &LocalizationSettings::predefSheetTitle>();
 }
 DESCRIBE(LanguageData) {
-    type.Field("key", &LanguageData::key);
-    type.Field("value", &LanguageData::value);
+    type.Fields<&LanguageData::key, &LanguageData::value>();
 }
 DESCRIBE(LanguageAsset) {
     type.Base<Asset>();
-    type.Field("values", &LanguageAsset::values);
+    type.Field<&LanguageAsset::values>();
 }
 
 LanguageCode LocalizationSettings::GetLanguageEnum(std::string_view langCode) {

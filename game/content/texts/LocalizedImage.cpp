@@ -7,19 +7,15 @@
 #include "game/content/texts/Language.h"
 
 DESCRIBE(LanguageIcon) {
-    type.Field("code", &LanguageIcon::code);
-    type.Field("icon", &LanguageIcon::icon);
-    type.Field("name", &LanguageIcon::name);
+    type.Fields<&LanguageIcon::code, &LanguageIcon::icon, &LanguageIcon::name>();
 }
 DESCRIBE(LanguageIconSettings) {
     type.Base<Asset>();
-    type.Field("icons", &LanguageIconSettings::icons);
+    type.Field<&LanguageIconSettings::icons>();
 }
 DESCRIBE(LocalizedImage) {
     type.Base<Component>();
-    type.Field("changeWhenSwitch", &LocalizedImage::changeWhenSwitch);
-    type.Field("image", &LocalizedImage::image);
-    type.Field("icons", &LocalizedImage::icons);
+    type.Fields<&LocalizedImage::changeWhenSwitch, &LocalizedImage::image, &LocalizedImage::icons>();
 }
 
 Sprite* FindIcon(const std::vector<LanguageIcon>& icons, LanguageCode code) {

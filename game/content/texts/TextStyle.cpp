@@ -10,62 +10,50 @@
 DESCRIBE(TextStyleBase) { type.Base<Asset>(); }
 DESCRIBE(TextStyleColor) {
     type.Base<TextStyleBase>();
-    type.Field("color", &TextStyleColor::color);
+    type.Field<&TextStyleColor::color>();
 }
 DESCRIBE(TextGradientPreset) {
     type.Base<Asset>();
-    type.Field("lowerLeft", &TextGradientPreset::lowerLeft);
-    type.Field("upperLeft", &TextGradientPreset::upperLeft);
-    type.Field("upperRight", &TextGradientPreset::upperRight);
-    type.Field("lowerRight", &TextGradientPreset::lowerRight);
+    type.Fields<&TextGradientPreset::lowerLeft, &TextGradientPreset::upperLeft, &TextGradientPreset::upperRight,
+                &TextGradientPreset::lowerRight>();
 }
 DESCRIBE(TextStyleSetGradient) {
     type.Base<TextStyleBase>();
-    type.Field("_GradientStyle", &TextStyleSetGradient::_GradientStyle);
+    type.Field<&TextStyleSetGradient::_GradientStyle>();
 }
 DESCRIBE(TextStyleEnableGradient) {
     type.Base<TextStyleBase>();
-    type.Field("_value", &TextStyleEnableGradient::_value);
+    type.Field<&TextStyleEnableGradient::_value>();
 }
 DESCRIBE(TextStyleFontSize) {
     type.Base<TextStyleBase>();
-    type.Field("fontSize", &TextStyleFontSize::fontSize);
+    type.Field<&TextStyleFontSize::fontSize>();
 }
 DESCRIBE(FontStyle) {
-    type.Field("bold", &FontStyle::bold);
-    type.Field("italic", &FontStyle::italic);
-    type.Field("underlined", &FontStyle::underlined);
-    type.Field("struck", &FontStyle::struck);
+    type.Fields<&FontStyle::bold, &FontStyle::italic, &FontStyle::underlined, &FontStyle::struck>();
 }
 DESCRIBE(TextStyleFontStyle) {
     type.Base<TextStyleBase>();
-    type.Field("style", &TextStyleFontStyle::style);
+    type.Field<&TextStyleFontStyle::style>();
 }
 DESCRIBE(TextStyleFontAsset) {
     type.Base<TextStyleBase>();
-    type.Field("fontAsset", &TextStyleFontAsset::fontAsset);
-    type.Field("material", &TextStyleFontAsset::material);
-    type.Field("usefallback", &TextStyleFontAsset::usefallback);
-    type.Field("fallbackFontAsset", &TextStyleFontAsset::fallbackFontAsset);
-    type.Field("fallbackMaterial", &TextStyleFontAsset::fallbackMaterial);
+    type.Fields<&TextStyleFontAsset::fontAsset, &TextStyleFontAsset::material, &TextStyleFontAsset::usefallback,
+                &TextStyleFontAsset::fallbackFontAsset, &TextStyleFontAsset::fallbackMaterial>();
 }
 DESCRIBE(LanguageTextStyles) {
-    type.Field("languageCode", &LanguageTextStyles::languageCode);
-    type.Field("textStyles", &LanguageTextStyles::textStyles);
+    type.Fields<&LanguageTextStyles::languageCode, &LanguageTextStyles::textStyles>();
 }
 DESCRIBE(TextStyleLocalized) {
     type.Base<TextStyleBase>();
-    type.Field("defaultTextStyles", &TextStyleLocalized::defaultTextStyles);
-    type.Field("languageTextStyles", &TextStyleLocalized::languageTextStyles);
+    type.Fields<&TextStyleLocalized::defaultTextStyles, &TextStyleLocalized::languageTextStyles>();
 }
 DESCRIBE(LanguageFontAsset) {
-    type.Field("languageCode", &LanguageFontAsset::languageCode);
-    type.Field("fontAsset", &LanguageFontAsset::fontAsset);
+    type.Fields<&LanguageFontAsset::languageCode, &LanguageFontAsset::fontAsset>();
 }
 DESCRIBE(TextStyleLocalizedFontAsset) {
     type.Base<TextStyleBase>();
-    type.Field("defaultFontAsset", &TextStyleLocalizedFontAsset::defaultFontAsset);
-    type.Field("languageFontAssets", &TextStyleLocalizedFontAsset::languageFontAssets);
+    type.Fields<&TextStyleLocalizedFontAsset::defaultFontAsset, &TextStyleLocalizedFontAsset::languageFontAssets>();
 }
 
 void TextStyleColor::ApplyStyle(UIText& text) const { text.color = color; }

@@ -8,15 +8,12 @@
 #include "game/core/Constants.h"
 
 DESCRIBE(TextStyleAtlass) {
-    type.Field("code", &TextStyleAtlass::code);
-    type.Field("asset", &TextStyleAtlass::asset);
-    type.Field("atlassPath", &TextStyleAtlass::atlassPath);
-    type.Field("atlassBundle", &TextStyleAtlass::atlassBundle);
-    type.Field("atlassName", &TextStyleAtlass::atlassName);
+    type.Fields<&TextStyleAtlass::code, &TextStyleAtlass::asset, &TextStyleAtlass::atlassPath,
+                &TextStyleAtlass::atlassBundle, &TextStyleAtlass::atlassName>();
 }
 DESCRIBE(TextStyleAtlassesSettings) {
     type.Base<Asset>();
-    type.Field("atlasses", &TextStyleAtlassesSettings::atlasses);
+    type.Field<&TextStyleAtlassesSettings::atlasses>();
 }
 
 void TextStyleAtlass::LoadAtlass() const {

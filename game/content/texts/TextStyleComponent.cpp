@@ -6,9 +6,7 @@
 
 DESCRIBE(TextStyleComponent) {
     type.Base<Component>();
-    type.Field("applyToChilds", &TextStyleComponent::applyToChilds);
-    type.Field("styleName", &TextStyleComponent::styleName);
-    type.Field("textStyle", &TextStyleComponent::textStyle);
+    type.Fields<&TextStyleComponent::applyToChilds, &TextStyleComponent::styleName, &TextStyleComponent::textStyle>();
 }
 DESCRIBE(LocalizedTextStyleComponent) { type.Base<TextStyleComponent>(); }
 

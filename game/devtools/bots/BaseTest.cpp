@@ -18,9 +18,7 @@
 
 DESCRIBE(BaseTest) {
     type.Base<Component>();
-    type.Field("autostart", &BaseTest::autostart);
-    type.Field("timeScale", &BaseTest::timeScale);
-    type.Field("timeToMoveNext", &BaseTest::timeToMoveNext);
+    type.Fields<&BaseTest::autostart, &BaseTest::timeScale, &BaseTest::timeToMoveNext>();
     type.Operation("Init", &BaseTest::Init);
     type.Operation("DoStart", &BaseTest::DoStart);
 }

@@ -18,28 +18,14 @@
 #include "game/match3/rules/CollectLevelLogic.h"
 
 DESCRIBE(Bot::LevelLimit) {
-    type.Field("levelNum", &Bot::LevelLimit::levelNum);
-    type.Field("movesLimit", &Bot::LevelLimit::movesLimit);
+    type.Fields<&Bot::LevelLimit::levelNum, &Bot::LevelLimit::movesLimit>();
 }
 DESCRIBE(Bot) {
     type.Base<Component>();
-    type.Field("LevelsLimits", &Bot::LevelsLimits);
-    type.Field("Loops", &Bot::Loops);
-    type.Field("AllLevels", &Bot::AllLevels);
-    type.Field("MovesDelay", &Bot::MovesDelay);
-    type.Field("BombCost", &Bot::BombCost);
-    type.Field("ChipCost", &Bot::ChipCost);
-    type.Field("GrassCost", &Bot::GrassCost);
-    type.Field("JuiceCost", &Bot::JuiceCost);
-    type.Field("BlockCost", &Bot::BlockCost);
-    type.Field("StoneCost", &Bot::StoneCost);
-    type.Field("HoneyCost", &Bot::HoneyCost);
-    type.Field("FlowerbedCost", &Bot::FlowerbedCost);
-    type.Field("BottleCost", &Bot::BottleCost);
-    type.Field("IceCost", &Bot::IceCost);
-    type.Field("JewelCost", &Bot::JewelCost);
-    type.Field("LizardFallCost", &Bot::LizardFallCost);
-    type.Field("LockCost", &Bot::LockCost);
+    type.Fields<&Bot::LevelsLimits, &Bot::Loops, &Bot::AllLevels, &Bot::MovesDelay, &Bot::BombCost, &Bot::ChipCost,
+                &Bot::GrassCost, &Bot::JuiceCost, &Bot::BlockCost, &Bot::StoneCost, &Bot::HoneyCost,
+                &Bot::FlowerbedCost, &Bot::BottleCost, &Bot::IceCost, &Bot::JewelCost, &Bot::LizardFallCost,
+                &Bot::LockCost>();
     type.Operation("Work", &Bot::Work);
 }
 

@@ -3,18 +3,15 @@
 #include "engine/base/Describe.h"
 
 DESCRIBE(LevelStat::CollectProgress) {
-    type.Field("id", &LevelStat::CollectProgress::id);
-    type.Field("need", &LevelStat::CollectProgress::need);
-    type.Field("collected", &LevelStat::CollectProgress::collected);
+    type.Fields<&LevelStat::CollectProgress::id, &LevelStat::CollectProgress::need,
+                &LevelStat::CollectProgress::collected>();
 }
 DESCRIBE(LevelStat::LevelProgress) {
-    type.Field("moves", &LevelStat::LevelProgress::moves);
-    type.Field("movesLimit", &LevelStat::LevelProgress::movesLimit);
-    type.Field("collectData", &LevelStat::LevelProgress::collectData);
+    type.Fields<&LevelStat::LevelProgress::moves, &LevelStat::LevelProgress::movesLimit,
+                &LevelStat::LevelProgress::collectData>();
 }
 DESCRIBE(LevelStat::LevelData) {
-    type.Field("level", &LevelStat::LevelData::level);
-    type.Field("progress", &LevelStat::LevelData::progress);
+    type.Fields<&LevelStat::LevelData::level, &LevelStat::LevelData::progress>();
 }
 DESCRIBE(LevelStat) { type.Base<Component>(); }
 

@@ -24,10 +24,8 @@
 
 DESCRIBE(Match3Test) {
     type.Base<BaseTest>();
-    type.Field("initialData", &Match3Test::initialData);
+    type.Field<&Match3Test::initialData>();
 }
-
-static constexpr const char* kParkScene = "BrambuScene";
 
 // --- between the park and the levels
 
@@ -40,14 +38,14 @@ void Match3Test::OnInit() {
     }
     GameController::OnSceneLoaded->Remove(this, &Match3Test::OnSceneLoaded);   // started twice it runs once
     GameController::OnSceneLoaded->Add(this, &Match3Test::OnSceneLoaded);
-    if (SceneLoader::HasInstance() && SceneLoader::Instance()->CurrentSceneName == kParkScene) OnSceneLoaded(kParkScene);
+    if (SceneLoader::IsInPark()) OnSceneLoaded(SceneLoader::PARK);
 }
 
 void Match3Test::OnSceneLoaded(std::string scene) {
     if (!m_IsReady) return;
-    m_InLevel = scene != kParkScene;
+    m_InLevel = scene != SceneLoader::PARK;
     if (m_InLevel) return;
-    if (!ActionManager::HasInstance() || !ActionManager::Instance()->IsRunning) return StartMatch3();
+    if (!ActionManager::IsScenePlaying()) return StartMatch3();
     ActionManager::AddOnFinishCallback([self = Ref(this)] {
         if (self) self->StartMatch3();
     });

@@ -13,17 +13,13 @@
 
 DESCRIBE(ScreenshotBotSettings) {
     type.Base<Asset>();
-    type.Field("isOn", &ScreenshotBotSettings::isOn);
-    type.Field("path", &ScreenshotBotSettings::path);
-    type.Field("match3Type", &ScreenshotBotSettings::match3Type);
-    type.Field("match3TypeKey", &ScreenshotBotSettings::match3TypeKey);
-    type.Field("minLevel", &ScreenshotBotSettings::minLevel);
-    type.Field("maxLevel", &ScreenshotBotSettings::maxLevel);
-    type.Field("randomSeed", &ScreenshotBotSettings::randomSeed);
+    type.Fields<&ScreenshotBotSettings::isOn, &ScreenshotBotSettings::path, &ScreenshotBotSettings::match3Type,
+                &ScreenshotBotSettings::match3TypeKey, &ScreenshotBotSettings::minLevel,
+                &ScreenshotBotSettings::maxLevel, &ScreenshotBotSettings::randomSeed>();
 }
 DESCRIBE(ScreenshotBot) {
     type.Base<Component>();
-    type.Field("settings", &ScreenshotBot::settings);
+    type.Field<&ScreenshotBot::settings>();
 }
 
 void ScreenshotBot::SetBot(ScreenshotBotSettings* newSettings) {

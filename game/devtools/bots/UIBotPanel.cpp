@@ -15,10 +15,7 @@
 
 DESCRIBE(UIBotPanel) {
     type.Base<Component>();
-    type.Field("bot", &UIBotPanel::bot);
-    type.Field("figures", &UIBotPanel::figures);
-    type.Field("games", &UIBotPanel::games);
-    type.Field("speed", &UIBotPanel::speed);
+    type.Fields<&UIBotPanel::bot, &UIBotPanel::figures, &UIBotPanel::games, &UIBotPanel::speed>();
     type.Operation("Play", &UIBotPanel::Play);
 }
 

@@ -11,7 +11,7 @@
 
 DESCRIBE(WaypointCreator) {
     type.Base<Component>();
-    type.Field("waypointPrefab", &WaypointCreator::waypointPrefab);
+    type.Field<&WaypointCreator::waypointPrefab>();
 }
 
 DESCRIBE(WaypointButton) {

@@ -17,15 +17,15 @@ using Match3Engine::Constants;
 
 DESCRIBE(TransporterAction) {
     type.Base<BaseCreatorAction>();
-    type.Field("creatorActionType", &TransporterAction::creatorActionType);
+    type.Field<&TransporterAction::creatorActionType>();
 }
 DESCRIBE(TransporterLine) {
     type.Base<BaseCreatorAction>();
-    type.Field("LineId", &TransporterLine::LineId);
+    type.Field<&TransporterLine::LineId>();
 }
 DESCRIBE(TransporterLineLocked) {
     type.Base<BaseCreatorAction>();
-    type.Field("creatorActionType", &TransporterLineLocked::creatorActionType);
+    type.Field<&TransporterLineLocked::creatorActionType>();
 }
 
 // --- cells that move

@@ -15,12 +15,12 @@ using Match3Engine::Constants;
 
 DESCRIBE(SlotAction) {
     type.Base<BaseCreatorAction>();
-    type.Field("creatorActionType", &SlotAction::creatorActionType);
+    type.Field<&SlotAction::creatorActionType>();
 }
 DESCRIBE(ClearSlotAction) { type.Base<BaseCreatorAction>(); }
 DESCRIBE(BurnPointAction) {
     type.Base<BaseCreatorAction>();
-    type.Field("creatorActionType", &BurnPointAction::creatorActionType);
+    type.Field<&BurnPointAction::creatorActionType>();
 }
 DESCRIBE(WallAction::WallSide) {
     type.Value("rightWall", WallAction::WallSide::rightWall);
@@ -28,16 +28,15 @@ DESCRIBE(WallAction::WallSide) {
 }
 DESCRIBE(WallAction) {
     type.Base<BaseCreatorAction>();
-    type.Field("creatorActionType", &WallAction::creatorActionType);
-    type.Field("ThisWall", &WallAction::ThisWall);
+    type.Fields<&WallAction::creatorActionType, &WallAction::ThisWall>();
 }
 DESCRIBE(WaterAction) {
     type.Base<BaseCreatorAction>();
-    type.Field("creatorActionType", &WaterAction::creatorActionType);
+    type.Field<&WaterAction::creatorActionType>();
 }
 DESCRIBE(CollectorAction) {
     type.Base<BaseCreatorAction>();
-    type.Field("creatorActionType", &CollectorAction::creatorActionType);
+    type.Field<&CollectorAction::creatorActionType>();
 }
 
 void SlotAction::DoAction(CreatorSlot& cell) {

@@ -35,25 +35,23 @@ DESCRIBE(Constants::SimpleChipType) {
 }
 DESCRIBE(AddChipAction) {
     type.Base<BaseCreatorAction>();
-    type.Field("chipType", &AddChipAction::chipType);
-    type.Field("creatorActionType", &AddChipAction::creatorActionType);
+    type.Fields<&AddChipAction::chipType, &AddChipAction::creatorActionType>();
 }
 DESCRIBE(AddSimpleChipAction) {
     type.Base<BaseCreatorAction>();
-    type.Field("chipType", &AddSimpleChipAction::chipType);
-    type.Field("creatorActionType", &AddSimpleChipAction::creatorActionType);
+    type.Fields<&AddSimpleChipAction::chipType, &AddSimpleChipAction::creatorActionType>();
 }
 DESCRIBE(AddMovesCount) {
     type.Base<BaseCreatorAction>();
-    type.Field("chipType", &AddMovesCount::chipType);
+    type.Field<&AddMovesCount::chipType>();
 }
 DESCRIBE(AddLockAction) {
     type.Base<BaseCreatorAction>();
-    type.Field("creatorActionType", &AddLockAction::creatorActionType);
+    type.Field<&AddLockAction::creatorActionType>();
 }
 DESCRIBE(AddShellAction) {
     type.Base<BaseCreatorAction>();
-    type.Field("creatorActionType", &AddShellAction::creatorActionType);
+    type.Field<&AddShellAction::creatorActionType>();
 }
 DESCRIBE(AddLawnmowerAction) { type.Base<BaseCreatorAction>(); }
 

@@ -31,8 +31,7 @@ using Match3Engine::Constants;
 
 DESCRIBE(CreatorFieldAssistant) {
     type.Base<FieldAssistant>();
-    type.Field("Ischanged", &CreatorFieldAssistant::Ischanged);
-    type.Field("portalsKey", &CreatorFieldAssistant::portalsKey);
+    type.Fields<&CreatorFieldAssistant::Ischanged, &CreatorFieldAssistant::portalsKey>();
 }
 
 void CreatorFieldAssistant::WhenCreated() {

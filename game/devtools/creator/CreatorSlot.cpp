@@ -29,14 +29,8 @@ using Match3Engine::Constants;
 
 DESCRIBE(CreatorSlot) {
     type.Base<Component>();
-    type.Field("exist", &CreatorSlot::exist);
-    type.Field("isBurnPoint", &CreatorSlot::isBurnPoint);
-    type.Field("isExitPoint", &CreatorSlot::isExitPoint);
-    type.Field("hasGround", &CreatorSlot::hasGround);
-    type.Field("GroundType", &CreatorSlot::GroundType);
-    type.Field("hasFlowerbed", &CreatorSlot::hasFlowerbed);
-    type.Field("color", &CreatorSlot::color);
-    type.Field("exploidType", &CreatorSlot::exploidType);
+    type.Fields<&CreatorSlot::exist, &CreatorSlot::isBurnPoint, &CreatorSlot::isExitPoint, &CreatorSlot::hasGround,
+                &CreatorSlot::GroundType, &CreatorSlot::hasFlowerbed, &CreatorSlot::color, &CreatorSlot::exploidType>();
 }
 
 static CreatorFieldAssistant& CreatorBoard() { return *CreatorFieldAssistant::main.Get(); }

@@ -11,20 +11,19 @@ using Match3Engine::Constants;
 
 DESCRIBE(BlockAction) {
     type.Base<BaseCreatorAction>();
-    type.Field("isStone", &BlockAction::isStone);
-    type.Field("level", &BlockAction::level);
+    type.Fields<&BlockAction::isStone, &BlockAction::level>();
 }
 DESCRIBE(RemoveBlockAction) { type.Base<BaseCreatorAction>(); }
 DESCRIBE(GrassAction) {
     type.Base<BaseCreatorAction>();
-    type.Field("level", &GrassAction::level);
+    type.Field<&GrassAction::level>();
 }
 DESCRIBE(GroundAction) { type.Base<BaseCreatorAction>(); }
 DESCRIBE(GroundDiamondAction) { type.Base<BaseCreatorAction>(); }
 DESCRIBE(OccupantAction) { type.Base<BaseCreatorAction>(); }
 DESCRIBE(FlowerbedAction) {
     type.Base<BaseCreatorAction>();
-    type.Field("chipType", &FlowerbedAction::chipType);
+    type.Field<&FlowerbedAction::chipType>();
 }
 DESCRIBE(GnomeAction) {
     type.Base<BaseCreatorAction>();
@@ -33,9 +32,7 @@ DESCRIBE(GnomeAction) {
 DESCRIBE(RemoveGnomeAction) { type.Base<BaseCreatorAction>(); }
 DESCRIBE(LizardAction) {
     type.Base<BaseCreatorAction>();
-    type.Field("creatorActionType", &LizardAction::creatorActionType);
-    type.Field("lizardId", &LizardAction::lizardId);
-    type.Field("lizardPlus", &LizardAction::lizardPlus);
+    type.Fields<&LizardAction::creatorActionType, &LizardAction::lizardId, &LizardAction::lizardPlus>();
 }
 
 // --- boxes and stones

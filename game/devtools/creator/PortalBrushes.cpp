@@ -12,11 +12,11 @@ using Match3Engine::Constants;
 
 DESCRIBE(PortalAction) {
     type.Base<BaseCreatorAction>();
-    type.Field("creatorActionType", &PortalAction::creatorActionType);
+    type.Field<&PortalAction::creatorActionType>();
 }
 DESCRIBE(PortalConnections) {
     type.Base<BaseCreatorAction>();
-    type.Field("creatorActionType", &PortalConnections::creatorActionType);
+    type.Field<&PortalConnections::creatorActionType>();
 }
 
 void PortalAction::DoAction(CreatorSlot& cell) {

@@ -5,20 +5,12 @@
 
 DESCRIBE(TransporterLinesCore) {
     type.Base<Component>();
-    type.Field("LineIds", &TransporterLinesCore::LineIds);
-    type.Field("LineIdSteps", &TransporterLinesCore::LineIdSteps);
-    type.Field("LineColors", &TransporterLinesCore::LineColors);
-    type.Field("LightLineColors", &TransporterLinesCore::LightLineColors);
-    type.Field("horLine", &TransporterLinesCore::horLine);
-    type.Field("vertLine", &TransporterLinesCore::vertLine);
-    type.Field("horStartLRLine", &TransporterLinesCore::horStartLRLine);
-    type.Field("horStartRLLine", &TransporterLinesCore::horStartRLLine);
-    type.Field("vertStartTBLine", &TransporterLinesCore::vertStartTBLine);
-    type.Field("vertStartBTLine", &TransporterLinesCore::vertStartBTLine);
-    type.Field("horFinalLRLine", &TransporterLinesCore::horFinalLRLine);
-    type.Field("horFinalRLLine", &TransporterLinesCore::horFinalRLLine);
-    type.Field("vertFinalTBLine", &TransporterLinesCore::vertFinalTBLine);
-    type.Field("vertFinalBTLine", &TransporterLinesCore::vertFinalBTLine);
+    type.Fields<&TransporterLinesCore::LineIds, &TransporterLinesCore::LineIdSteps, &TransporterLinesCore::LineColors,
+                &TransporterLinesCore::LightLineColors, &TransporterLinesCore::horLine, &TransporterLinesCore::vertLine,
+                &TransporterLinesCore::horStartLRLine, &TransporterLinesCore::horStartRLLine,
+                &TransporterLinesCore::vertStartTBLine, &TransporterLinesCore::vertStartBTLine,
+                &TransporterLinesCore::horFinalLRLine, &TransporterLinesCore::horFinalRLLine,
+                &TransporterLinesCore::vertFinalTBLine, &TransporterLinesCore::vertFinalBTLine>();
 }
 
 Color TransporterLinesCore::ColorOf(int line, bool isLocked) const {

@@ -15,18 +15,10 @@
 
 DESCRIBE(UICreatorWindow) {
     type.Base<UIBaseWindow>();
-    type.Field("inputField", &UICreatorWindow::inputField);
-    type.Field("ModalWindow", &UICreatorWindow::ModalWindow);
-    type.Field("ModalDinamicText", &UICreatorWindow::ModalDinamicText);
-    type.Field("LoadText", &UICreatorWindow::LoadText);
-    type.Field("SaveText", &UICreatorWindow::SaveText);
-    type.Field("ClearText", &UICreatorWindow::ClearText);
-    type.Field("PlayText", &UICreatorWindow::PlayText);
-    type.Field("EmptyFieldText", &UICreatorWindow::EmptyFieldText);
-    type.Field("MissingText", &UICreatorWindow::MissingText);
-    type.Field("UnsavedText", &UICreatorWindow::UnsavedText);
-    type.Field("ReplaceText", &UICreatorWindow::ReplaceText);
-    type.Field("uiLevelPanel", &UICreatorWindow::uiLevelPanel);
+    type.Fields<&UICreatorWindow::inputField, &UICreatorWindow::ModalWindow, &UICreatorWindow::ModalDinamicText,
+                &UICreatorWindow::LoadText, &UICreatorWindow::SaveText, &UICreatorWindow::ClearText,
+                &UICreatorWindow::PlayText, &UICreatorWindow::EmptyFieldText, &UICreatorWindow::MissingText,
+                &UICreatorWindow::UnsavedText, &UICreatorWindow::ReplaceText, &UICreatorWindow::uiLevelPanel>();
     type.Operation("LoadLevel", &UICreatorWindow::LoadLevel);
     type.Operation("SaveLevel", &UICreatorWindow::SaveLevel);
     type.Operation("ClearLevel", &UICreatorWindow::ClearLevel);

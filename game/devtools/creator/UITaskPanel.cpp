@@ -13,28 +13,22 @@
 DESCRIBE(UITaskPanel) { type.Base<Component>(); }
 DESCRIBE(UILevelPanel) {
     type.Base<Component>();
-    type.Field("energyField", &UILevelPanel::energyField);
-    type.Field("movesField", &UILevelPanel::movesField);
-    type.Field("timeField", &UILevelPanel::timeField);
+    type.Fields<&UILevelPanel::energyField, &UILevelPanel::movesField, &UILevelPanel::timeField>();
 }
 DESCRIBE(UICarryChipPanel) {
     type.Base<UITaskPanel>();
-    type.Field("changeInputField", &UICarryChipPanel::changeInputField);
-    type.Field("maxInputField", &UICarryChipPanel::maxInputField);
-    type.Field("totalInputField", &UICarryChipPanel::totalInputField);
+    type.Fields<&UICarryChipPanel::changeInputField, &UICarryChipPanel::maxInputField,
+                &UICarryChipPanel::totalInputField>();
 }
 DESCRIBE(UITrashChipsPanel) {
     type.Base<UITaskPanel>();
-    type.Field("changeInputField", &UITrashChipsPanel::changeInputField);
-    type.Field("maxInputField", &UITrashChipsPanel::maxInputField);
-    type.Field("levelInputField", &UITrashChipsPanel::levelInputField);
+    type.Fields<&UITrashChipsPanel::changeInputField, &UITrashChipsPanel::maxInputField,
+                &UITrashChipsPanel::levelInputField>();
 }
 DESCRIBE(UILizardChipsPanel) {
     type.Base<UITaskPanel>();
-    type.Field("totalInputField", &UILizardChipsPanel::totalInputField);
-    type.Field("bornMovesInputField", &UILizardChipsPanel::bornMovesInputField);
-    type.Field("rebornMovesInputField", &UILizardChipsPanel::rebornMovesInputField);
-    type.Field("maxInputField", &UILizardChipsPanel::maxInputField);
+    type.Fields<&UILizardChipsPanel::totalInputField, &UILizardChipsPanel::bornMovesInputField,
+                &UILizardChipsPanel::rebornMovesInputField, &UILizardChipsPanel::maxInputField>();
 }
 DESCRIBE(UICollectorChipPanel::CollectTaskType) {
     type.Value("First", UICollectorChipPanel::CollectTaskType::First);
@@ -43,15 +37,12 @@ DESCRIBE(UICollectorChipPanel::CollectTaskType) {
 }
 DESCRIBE(UICollectorChipPanel) {
     type.Base<UITaskPanel>();
-    type.Field("taskType", &UICollectorChipPanel::taskType);
-    type.Field("countInputField", &UICollectorChipPanel::countInputField);
-    type.Field("colorInputField", &UICollectorChipPanel::colorInputField);
+    type.Fields<&UICollectorChipPanel::taskType, &UICollectorChipPanel::countInputField,
+                &UICollectorChipPanel::colorInputField>();
 }
 DESCRIBE(UIChipPanel) {
     type.Base<Component>();
-    type.Field("colorInputField", &UIChipPanel::colorInputField);
-    type.Field("probabilityInputField", &UIChipPanel::probabilityInputField);
-    type.Field("colorType", &UIChipPanel::colorType);
+    type.Fields<&UIChipPanel::colorInputField, &UIChipPanel::probabilityInputField, &UIChipPanel::colorType>();
 }
 DESCRIBE(UIChipSetPanel) { type.Base<UITaskPanel>(); }
 

@@ -7,7 +7,6 @@
 #include "game/player/GameController.h"
 #include "game/quests/Quest.h"
 #include "game/quests/QuestSystem.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 // What the park's tale does with its buildings, for stories that play without it.
@@ -40,7 +39,7 @@ static void Finish(StoryStage& stage, const Words& words) {
 
 static void OfferLook(StoryStage& stage, const Words& words) {
     Building& building = Find(stage, words);
-    FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)->OpenCustomizeBuildingWindow(
+    FindWindow<UIGameWindow>()->OpenCustomizeBuildingWindow(
         &building, [](const auto&) {}, true);
 }
 

@@ -29,7 +29,7 @@ bool TurnLessonAway() {
 static UIGameFUEWindow* ParkLesson() {
     UIMainController* windows = UIMainController::Instance();
     const bool exists = windows && windows->HasWindow(UIConstants::WINDOW_GAME_FUE);
-    auto* window = exists ? windows->GetWindow<UIGameFUEWindow>(UIConstants::WINDOW_GAME_FUE) : nullptr;
+    auto* window = exists ? windows->GetWindow<UIGameFUEWindow>() : nullptr;
     return window && !window->IsWindowCompletelyClosed() ? window : nullptr;
 }
 
@@ -71,7 +71,7 @@ static void DoAsTold(StoryStage& stage, const Words&) {
 
 static void GiveParkLesson(StoryStage& stage, const Words& words) {
     stage.Game();
-    auto* window = FindWindow<UIGameFUEWindow>(UIConstants::WINDOW_GAME_FUE);
+    auto* window = FindWindow<UIGameFUEWindow>();
     if (!window) throw StoryFailure("this is not the park");
     window->OpenWindow();
     window->LoadFUE(words["name"]);

@@ -11,7 +11,6 @@
 #include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
 #include "game/start/SceneLoader.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 // The way into the park, and what the player has there.
@@ -70,7 +69,7 @@ static void GivePresent(StoryStage& stage, const Words& words) {
     stage.Game();
     auto* pack = GameController::Instance()->ProductPackStorage()->GetPack<Products::ProductsPack>(words["pack"]);
     if (!pack) throw StoryFailure("there is no pack '" + words["pack"] + "'");
-    auto* popup = FindWindow<UIRewardPopup>(UIConstants::POPUP_REWARD);
+    auto* popup = FindWindow<UIRewardPopup>();
     popup->SetGiftsPack(pack);
     popup->OpenPopup();
 }

@@ -9,14 +9,13 @@
 #include "game/quests/QuestSystem.h"
 #include "game/quests/journal/UIQuestNotification.h"
 #include "game/quests/mail/MailManager.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 // What the park's tale tells the player, for stories that play without it.
 
 static void EndDay(StoryStage& stage, const Words& words) {
     stage.Game();
-    auto* popup = FindWindow<UIDayCompletedRewardPopup>(UIConstants::POPUP_DAY_COMPLETE);
+    auto* popup = FindWindow<UIDayCompletedRewardPopup>();
     popup->chapter = words["chapter"];
     popup->day = words.Number("day");
     popup->OpenPopup();
@@ -24,7 +23,7 @@ static void EndDay(StoryStage& stage, const Words& words) {
 
 static void EndChapter(StoryStage& stage, const Words& words) {
     stage.Game();
-    auto* popup = FindWindow<UIChapterCompletedRewardPopup>(UIConstants::POPUP_CHAPTER_COMPLETE);
+    auto* popup = FindWindow<UIChapterCompletedRewardPopup>();
     popup->chapter = words["chapter"];
     popup->OpenPopup();
 }
@@ -39,7 +38,7 @@ static void TellAbout(StoryStage& stage, const Words& words) {
     const Quests::Quest* quest = Quests::QuestSystem::Instance()->GetQuestByName(words["quest"]);
     if (!quest) throw StoryFailure("there is no quest '" + words["quest"] + "'");
     auto* icon = AssetBundlesLoader::Instance()->GetResourceAsset<Sprite>("commonresources", "UI/QuestIcons", quest->IconId, "png", true);
-    FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)->questNotification->ShowNotification("Quest", icon, Language::Get(quest->Id + ".Title", "Quests"), 1, false);
+    FindWindow<UIGameWindow>()->questNotification->ShowNotification("Quest", icon, Language::Get(quest->Id + ".Title", "Quests"), 1, false);
 }
 
 static const StoryStep questSteps[] = {

@@ -81,7 +81,7 @@ class Listener {
     bool IsAtRest() {
         rest += stage.frameSeconds;
         UIMainController& windows = *UIMainController::Instance();
-        auto* talk = windows.GetWindow<UICharacterDialogueWindow>(UIConstants::WINDOW_CHARACTER_DIALOGUE);
+        auto* talk = windows.GetWindow<UICharacterDialogueWindow>();
         UIBaseWindow* last = windows.GetLastWindow();
         const bool isLesson = last && last->nameId == UIConstants::WINDOW_GAME_FUE;
         if (last && last != talk && !isLesson) {   // a present, a choice, a question

@@ -11,12 +11,11 @@
 
 DESCRIBE(FpsCounterC) {
     type.Base<Component>();
-    type.Field("Text", &FpsCounterC::Text);
-    type.Field("updateInterval", &FpsCounterC::updateInterval);
+    type.Fields<&FpsCounterC::Text, &FpsCounterC::updateInterval>();
 }
 DESCRIBE(TimeScaleController) {
     type.Base<Component>();
-    type.Field("timeScaleSlider", &TimeScaleController::timeScaleSlider);
+    type.Field<&TimeScaleController::timeScaleSlider>();
     type.Operation("SetTimeScale", &TimeScaleController::SetTimeScale);
     type.Operation("SetDefaultTimeScale", &TimeScaleController::SetDefaultTimeScale);
 }

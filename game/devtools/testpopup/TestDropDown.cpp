@@ -7,13 +7,11 @@
 
 DESCRIBE(TestElement) {
     type.Base<Component>();
-    type.Field("key", &TestElement::key);
-    type.Field("button", &TestElement::button);
+    type.Fields<&TestElement::key, &TestElement::button>();
 }
 DESCRIBE(TestDropDown) {
     type.Base<Component>();
-    type.Field("title", &TestDropDown::title);
-    type.Field("root", &TestDropDown::root);
+    type.Fields<&TestDropDown::title, &TestDropDown::root>();
     type.Field("template", &TestDropDown::element);
     type.Operation("Open", &TestDropDown::Open);
     type.Operation("Close", &TestDropDown::Close);

@@ -10,17 +10,16 @@
 #include "game/player/GameController.h"
 #include "game/save/StorageController.h"
 #include "game/start/SceneLoader.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(TestLoadSaveButton) {
     type.Base<Component>();
-    type.Field("text", &TestLoadSaveButton::text);
+    type.Field<&TestLoadSaveButton::text>();
     type.Operation("OnUse", &TestLoadSaveButton::OnUse);
 }
 DESCRIBE(TestLoadSave) {
     type.Base<Component>();
-    type.Field("templateButton", &TestLoadSave::templateButton);
+    type.Field<&TestLoadSave::templateButton>();
 }
 
 void TestLoadSaveButton::SetSave(TextAsset* asset) {
@@ -31,7 +30,7 @@ void TestLoadSaveButton::SetSave(TextAsset* asset) {
 void TestLoadSaveButton::OnUse() {
     if (!save) return;
     UIMainController::Instance()->AutoCloseAllWindow();
-    if (auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)) park->ShowHUD();
+    if (auto* park = FindWindow<UIGameWindow>()) park->ShowHUD();
     DebugLog("{}", save->name);
     std::string mistake;
     const Json json = Json::Parse(save->text, &mistake);

@@ -33,27 +33,13 @@
 
 DESCRIBE(TestPopup) {
     type.Base<Component>();
-    type.Field("match3TypeText", &TestPopup::match3TypeText);
-    type.Field("match3KeyText", &TestPopup::match3KeyText);
-    type.Field("currencyText", &TestPopup::currencyText);
-    type.Field("savesText", &TestPopup::savesText);
-    type.Field("fueText", &TestPopup::fueText);
-    type.Field("match3TypeDropDown", &TestPopup::match3TypeDropDown);
-    type.Field("match3KeyDropDown", &TestPopup::match3KeyDropDown);
-    type.Field("currencyDropDown", &TestPopup::currencyDropDown);
-    type.Field("savesDropDown", &TestPopup::savesDropDown);
-    type.Field("fueDropDown", &TestPopup::fueDropDown);
-    type.Field("loadSaveButton", &TestPopup::loadSaveButton);
-    type.Field("match3LevelInput", &TestPopup::match3LevelInput);
-    type.Field("currencyInput", &TestPopup::currencyInput);
-    type.Field("coinsInput", &TestPopup::coinsInput);
-    type.Field("maxZoomCameraInput", &TestPopup::maxZoomCameraInput);
-    type.Field("timeInput", &TestPopup::timeInput);
-    type.Field("sceneFUENames", &TestPopup::sceneFUENames);
-    type.Field("infiniteLives", &TestPopup::infiniteLives);
-    type.Field("DevToDevLogsToggle", &TestPopup::DevToDevLogsToggle);
-    type.Field("GorlundLogsToggle", &TestPopup::GorlundLogsToggle);
-    type.Field("VostrelLogsToggle", &TestPopup::VostrelLogsToggle);
+    type.Fields<&TestPopup::match3TypeText, &TestPopup::match3KeyText, &TestPopup::currencyText, &TestPopup::savesText,
+                &TestPopup::fueText, &TestPopup::match3TypeDropDown, &TestPopup::match3KeyDropDown,
+                &TestPopup::currencyDropDown, &TestPopup::savesDropDown, &TestPopup::fueDropDown,
+                &TestPopup::loadSaveButton, &TestPopup::match3LevelInput, &TestPopup::currencyInput,
+                &TestPopup::coinsInput, &TestPopup::maxZoomCameraInput, &TestPopup::timeInput,
+                &TestPopup::sceneFUENames, &TestPopup::infiniteLives, &TestPopup::DevToDevLogsToggle,
+                &TestPopup::GorlundLogsToggle, &TestPopup::VostrelLogsToggle>();
     type.Operation("SetLevel", &TestPopup::SetLevel);
     type.Operation("SetCurrency", &TestPopup::SetCurrency);
     type.Operation("UseInfinityLives", &TestPopup::UseInfinityLives);
@@ -161,7 +147,7 @@ void TestPopup::SetLevel() {
 
     match3LevelInput->SetText("");
     if (auto* settings = FindWindow<UIBaseWindow>(UIConstants::WINDOW_SETTINGS)) settings->CloseWindow();
-    if (auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)) {
+    if (auto* park = FindWindow<UIGameWindow>()) {
         park->UpdateElements();
         park->OnStartMatch3ButtonClick(track, key, level, 0);
     }
@@ -179,9 +165,9 @@ void TestPopup::OnInfiniteLivesToggleChanged() { TestedGame().SetIsInfiniteLives
 void TestPopup::SetSceneFUE() {
     object->SetActive(false);
     UIMainController::Instance()->AutoCloseAllWindow();
-    auto* lessons = FindWindow<UIGameFUEWindow>(UIConstants::WINDOW_GAME_FUE);
+    auto* lessons = FindWindow<UIGameFUEWindow>();
     if (!lessons || !lessons->GetFUE(fueText->text)) return;   // none was chosen
-    if (auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)) park->ShowHUD();   // it points there
+    if (auto* park = FindWindow<UIGameWindow>()) park->ShowHUD();   // it points there
     lessons->LoadFUE(fueText->text);
     lessons->OpenWindow();
 }

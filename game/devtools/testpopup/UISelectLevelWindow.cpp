@@ -11,9 +11,8 @@
 
 DESCRIBE(UISelectLevelWindow) {
     type.Base<UIBaseWindow>();
-    type.Field("LevelsCount", &UISelectLevelWindow::LevelsCount);
-    type.Field("LevelButtonTemplate", &UISelectLevelWindow::LevelButtonTemplate);
-    type.Field("ChildsContainer", &UISelectLevelWindow::ChildsContainer);
+    type.Fields<&UISelectLevelWindow::LevelsCount, &UISelectLevelWindow::LevelButtonTemplate,
+                &UISelectLevelWindow::ChildsContainer>();
 }
 
 void UISelectLevelWindow::OpenWindow() {

@@ -12,30 +12,20 @@
 #include "game/start/SceneLoader.h"
 
 DESCRIBE(IAPHistory::IAPHistoryItem) {
-    type.Field("ProductKey", &IAPHistory::IAPHistoryItem::ProductKey);
-    type.Field("PurchaseCount", &IAPHistory::IAPHistoryItem::PurchaseCount);
-    type.Field("LastPurchaseUnixTime", &IAPHistory::IAPHistoryItem::LastPurchaseUnixTime);
-    type.Field("OfferVersion", &IAPHistory::IAPHistoryItem::OfferVersion);
-    type.Field("sceneName", &IAPHistory::IAPHistoryItem::sceneName);
+    type.Fields<&IAPHistory::IAPHistoryItem::ProductKey, &IAPHistory::IAPHistoryItem::PurchaseCount,
+                &IAPHistory::IAPHistoryItem::LastPurchaseUnixTime, &IAPHistory::IAPHistoryItem::OfferVersion,
+                &IAPHistory::IAPHistoryItem::sceneName>();
 }
 DESCRIBE(IAPHistory::IAPHistoryViewedOffer) {
-    type.Field("Id", &IAPHistory::IAPHistoryViewedOffer::Id);
-    type.Field("OfferVersion", &IAPHistory::IAPHistoryViewedOffer::OfferVersion);
+    type.Fields<&IAPHistory::IAPHistoryViewedOffer::Id, &IAPHistory::IAPHistoryViewedOffer::OfferVersion>();
 }
 DESCRIBE(IAPHistory) {
-    type.Field("_itemsList", &IAPHistory::_itemsList);
-    type.Field("_viewedOffersList", &IAPHistory::_viewedOffersList);
-    type.Field("_firstLaunchUnixTime", &IAPHistory::_firstLaunchUnixTime);
-    type.Field("TotalMoneySpent", &IAPHistory::TotalMoneySpent);
-    type.Field("LastPurchaseUnixTime", &IAPHistory::LastPurchaseUnixTime);
-    type.Field("DepositsBeforeLevel", &IAPHistory::DepositsBeforeLevel);
-    type.Field("DepositsOnLvl", &IAPHistory::DepositsOnLvl);
-    type.Field("Gross", &IAPHistory::Gross);
-    type.Field("LastDepositValue", &IAPHistory::LastDepositValue);
-    type.Field("MaxDepositValue", &IAPHistory::MaxDepositValue);
-    type.Field("GrantedOrders", &IAPHistory::GrantedOrders);
+    type.Fields<&IAPHistory::_itemsList, &IAPHistory::_viewedOffersList, &IAPHistory::_firstLaunchUnixTime,
+                &IAPHistory::TotalMoneySpent, &IAPHistory::LastPurchaseUnixTime, &IAPHistory::DepositsBeforeLevel,
+                &IAPHistory::DepositsOnLvl, &IAPHistory::Gross, &IAPHistory::LastDepositValue,
+                &IAPHistory::MaxDepositValue, &IAPHistory::GrantedOrders>();
 }
-DESCRIBE(IAPData) { type.Field("IAPHistory", &IAPData::IAPHistory); }
+DESCRIBE(IAPData) { type.Field<&IAPData::IAPHistory>(); }
 
 IAPHistory::IAPHistory() : _firstLaunchUnixTime(DateTimeUtils::GetCurrentTime()) {}
 
@@ -63,7 +53,7 @@ void IAPHistory::AddItem(const std::string& productKey, int time, int offerVersi
     const bool fromLevel = store && store->CurrentSourceTypeIDConst && store->CurrentSourceTypeIDConst->key == "match3";
     const IAPProduct* product = fromLevel ? store->GetProduct(productKey) : nullptr;
     if (product) Gross += product->PriceUSD;
-    ++(fromLevel && scene == "Match3Scene" ? DepositsOnLvl : DepositsBeforeLevel);
+    ++(fromLevel && scene == SceneLoader::LEVEL ? DepositsOnLvl : DepositsBeforeLevel);
 }
 
 bool IAPHistory::IsProductPurchased(const IAPProduct* product) const {

@@ -23,7 +23,6 @@
 #include "game/publisher/GiftCodes.h"
 #include "game/save/StorageController.h"
 #include "game/start/SceneLoader.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(IapController) { type.Base<Component>(); }
@@ -100,7 +99,7 @@ void IapController::BuyProductID(IAPProduct* product) {
     if (!product) return;
     if (!CurrentSourceTypeIDConst) CurrentSourceTypeIDConst.emplace();
     if (!CurrentSourceIDConst) CurrentSourceIDConst.emplace();
-    const bool isPark = SceneLoader::HasInstance() && SceneLoader::Instance()->CurrentSceneName == "BrambuScene";
+    const bool isPark = SceneLoader::IsInPark();
     if (auto* backOffice = VostrelBackofficeAnalyticsController::Instance())
         backOffice->DepositTrigger(*product, CurrentSourceIDConst->key, CurrentSourceIDConst->value, isPark ? "Location" : "Match3");
     PaymentSystem->BuyProduct(*product);
@@ -114,7 +113,7 @@ static void CountPack(const std::string& key) {
     if (key.starts_with("special_gift_pack") && !game.IsSpecialGiftPackBought()) game.BuySpecialGiftPackSuccess();
     if (!key.starts_with("first_buy_pack")) return;
     game.BuyFirstBuyPackSuccess();
-    if (auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)) park->UpdateFirstBuyButton();
+    if (auto* park = FindWindow<UIGameWindow>()) park->UpdateFirstBuyButton();
 }
 
 void IapController::OnProductPurchased(IAPProduct* product, const std::string&, const std::string&) {

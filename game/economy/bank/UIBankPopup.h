@@ -2,6 +2,7 @@
 
 #include "game/core/GenericConstant.h"
 #include "game/economy/offers/ISpecialOffer.h"
+#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
 class UIBaseSpecialOfferPopup;
@@ -10,6 +11,8 @@ class UIBaseSpecialOfferPopup;
 // everything he buys. The window's template decides which of the two kinds of bank it is.
 class UIBankPopup : public UIPopupWindow {
  public:
+    static constexpr const char* NAME = UIConstants::POPUP_BANK;
+
     virtual SpecialOfferLocation Location() const = 0;
     virtual void OpenInit();                               // what is on offer now; again after each purchase
     virtual void AddPack(UIBaseSpecialOfferPopup* pack);

@@ -10,12 +10,8 @@
 
 DESCRIBE(UICoinsGood) {
     type.Base<Component>();
-    type.Field("booster", &UICoinsGood::booster);
-    type.Field("price", &UICoinsGood::price);
-    type.Field("has", &UICoinsGood::has);
-    type.Field("instead", &UICoinsGood::instead);
-    type.Field("badge", &UICoinsGood::badge);
-    type.Field("button", &UICoinsGood::button);
+    type.Fields<&UICoinsGood::booster, &UICoinsGood::price, &UICoinsGood::has, &UICoinsGood::instead,
+                &UICoinsGood::badge, &UICoinsGood::button>();
     type.Operation("Buy", &UICoinsGood::Buy);
 }
 

@@ -19,29 +19,17 @@
 #include "game/publisher/adverts/AdsController.h"
 #include "game/quests/journal/UINotificationController.h"
 #include "game/start/SceneLoader.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UICoinsPopup::Source) {
     using Source = UICoinsPopup::Source;
-    type.Field("row", &Source::row);
-    type.Field("coin", &Source::coin);
-    type.Field("button", &Source::button);
-    type.Field("note", &Source::note);
+    type.Fields<&Source::row, &Source::coin, &Source::button, &Source::note>();
 }
 DESCRIBE(UICoinsPopup) {
     type.Base<UIPackBankPopup>();
-    type.Field("wonLevel", &UICoinsPopup::wonLevel);
-    type.Field("stands", &UICoinsPopup::stands);
-    type.Field("noticeBoard", &UICoinsPopup::noticeBoard);
-    type.Field("film", &UICoinsPopup::film);
-    type.Field("wayOn", &UICoinsPopup::wayOn);
-    type.Field("panel", &UICoinsPopup::panel);
-    type.Field("rowHeight", &UICoinsPopup::rowHeight);
-    type.Field("overBasket", &UICoinsPopup::overBasket);
-    type.Field("basketHeight", &UICoinsPopup::basketHeight);
-    type.Field("sizeLying", &UICoinsPopup::sizeLying);
-    type.Field("clock", &UICoinsPopup::clock);
+    type.Fields<&UICoinsPopup::wonLevel, &UICoinsPopup::stands, &UICoinsPopup::noticeBoard, &UICoinsPopup::film,
+                &UICoinsPopup::wayOn, &UICoinsPopup::panel, &UICoinsPopup::rowHeight, &UICoinsPopup::overBasket,
+                &UICoinsPopup::basketHeight, &UICoinsPopup::sizeLying, &UICoinsPopup::clock>();
     type.Operation("TakeFromStands", &UICoinsPopup::TakeFromStands);
     type.Operation("OpenPresent", &UICoinsPopup::OpenPresent);
     type.Operation("WatchFilm", &UICoinsPopup::WatchFilm);
@@ -49,7 +37,7 @@ DESCRIBE(UICoinsPopup) {
 }
 
 static GameController& Game() { return *GameController::Instance(); }
-static bool IsInPark() { return SceneLoader::HasInstance() && SceneLoader::Instance()->CurrentSceneName == "BrambuScene"; }
+static bool IsInPark() { return SceneLoader::IsInPark(); }
 
 // --- where they come from
 
@@ -174,6 +162,6 @@ void UICoinsPopup::WatchFilm() {
 void UICoinsPopup::GoOn() {
     const bool isToLevel = isFromPark && IsWindowVisible();
     CloseWindowAction();
-    auto* park = isToLevel ? FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI) : nullptr;
+    auto* park = isToLevel ? FindWindow<UIGameWindow>() : nullptr;
     if (park) park->OnStartMatch3ButtonClick();
 }

@@ -8,8 +8,7 @@
 
 DESCRIBE(UIFirstBuyPackPopup) {
     type.Base<UIPopupWindow>();
-    type.Field("_buyButton", &UIFirstBuyPackPopup::_buyButton);
-    type.Field("_buyPack", &UIFirstBuyPackPopup::_buyPack);
+    type.Fields<&UIFirstBuyPackPopup::_buyButton, &UIFirstBuyPackPopup::_buyPack>();
     type.Operation("OnBuyButtonClick", &UIFirstBuyPackPopup::OnBuyButtonClick);
     type.Operation("BuyButtonAction", &UIFirstBuyPackPopup::BuyButtonAction);
 }
@@ -19,8 +18,7 @@ void UIFirstBuyPackPopup::OpenWindow() {
     _products.clear();
     for (const char* key : {"first_buy_pack3", "first_buy_pack2", "first_buy_pack1"}) _products.push_back(IapController::Instance()->GetProduct(key));
     OnBuyButtonClick(0);
-    QvSDKManager::OnPurchaseSuccess->Remove(this, &UIFirstBuyPackPopup::OnPurchseSuccess);
-    QvSDKManager::OnPurchaseSuccess->Add(this, &UIFirstBuyPackPopup::OnPurchseSuccess);
+    QvSDKManager::OnPurchaseSuccess->Listen(this, &UIFirstBuyPackPopup::OnPurchseSuccess);
 }
 
 void UIFirstBuyPackPopup::CloseWindow() {

@@ -6,19 +6,16 @@
 #include "game/core/Constants.h"
 #include "game/economy/products/UICurrencyController.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UINotEnoughKeysWindow) {
     type.Base<UIBaseWindow>();
-    type.Field("title", &UINotEnoughKeysWindow::title);
-    type.Field("description", &UINotEnoughKeysWindow::description);
-    type.Field("icon", &UINotEnoughKeysWindow::icon);
+    type.Fields<&UINotEnoughKeysWindow::title, &UINotEnoughKeysWindow::description, &UINotEnoughKeysWindow::icon>();
     type.Operation("ButtonContinueAction", &UINotEnoughKeysWindow::ButtonContinueAction);
     type.Operation("ButtonCloseAction", &UINotEnoughKeysWindow::ButtonCloseAction);
 }
 
-static UIGameWindow* Park() { return FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI); }
+static UIGameWindow* Park() { return FindWindow<UIGameWindow>(); }
 static std::string NameOf(SoftCurrencyType type) { return FindType(typeid(SoftCurrencyType))->EnumName(static_cast<int>(type)); }
 
 void UINotEnoughKeysWindow::OpenWindow() {

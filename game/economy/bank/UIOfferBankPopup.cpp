@@ -8,17 +8,13 @@
 
 DESCRIBE(UIScrollRectBank) {
     type.Base<UIScrollRect>();
-    type.Field("bank", &UIScrollRectBank::bank);
-    type.Field("tabs", &UIScrollRectBank::tabs);
+    type.Fields<&UIScrollRectBank::bank, &UIScrollRectBank::tabs>();
 }
 DESCRIBE(UIOfferBankPopup) {
     type.Base<UIBankPopup>();
-    type.Field("scrollRect", &UIOfferBankPopup::scrollRect);
-    type.Field("productsContainer", &UIOfferBankPopup::productsContainer);
-    type.Field("packsContainer", &UIOfferBankPopup::packsContainer);
-    type.Field("offersTabButton", &UIOfferBankPopup::offersTabButton);
-    type.Field("packsTabButton", &UIOfferBankPopup::packsTabButton);
-    type.Field("coinsTabButton", &UIOfferBankPopup::coinsTabButton);
+    type.Fields<&UIOfferBankPopup::scrollRect, &UIOfferBankPopup::productsContainer, &UIOfferBankPopup::packsContainer,
+                &UIOfferBankPopup::offersTabButton, &UIOfferBankPopup::packsTabButton,
+                &UIOfferBankPopup::coinsTabButton>();
 }
 
 // --- pages

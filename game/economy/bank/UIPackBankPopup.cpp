@@ -11,30 +11,18 @@
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/GameController.h"
 #include "game/start/SceneLoader.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIPackBankPopup::Page) {
     using Page = UIPackBankPopup::Page;
-    type.Field("root", &Page::root);
-    type.Field("tab", &Page::tab);
-    type.Field("way", &Page::way);
-    type.Field("fromPacks", &Page::fromPacks);
-    type.Field("packsCapacity", &Page::packsCapacity);
-    type.Field("packsLayout", &Page::packsLayout);
-    type.Field("coinsContainer", &Page::coinsContainer);
-    type.Field("coinsContainerAnimation", &Page::coinsContainerAnimation);
+    type.Fields<&Page::root, &Page::tab, &Page::way, &Page::fromPacks, &Page::packsCapacity, &Page::packsLayout,
+                &Page::coinsContainer, &Page::coinsContainerAnimation>();
 }
 DESCRIBE(UIPackBankPopup) {
     type.Base<UIBankPopup>();
-    type.Field("pages", &UIPackBankPopup::pages);
-    type.Field("openAnimationDelay", &UIPackBankPopup::openAnimationDelay);
-    type.Field("scroll", &UIPackBankPopup::scroll);
-    type.Field("coins", &UIPackBankPopup::coins);
-    type.Field("flyingCoin", &UIPackBankPopup::flyingCoin);
-    type.Field("coinsIcon", &UIPackBankPopup::coinsIcon);
-    type.Field("coinsTextAnimationDurationMin", &UIPackBankPopup::coinsTextAnimationDurationMin);
-    type.Field("coinsTextAnimationDurationMax", &UIPackBankPopup::coinsTextAnimationDurationMax);
+    type.Fields<&UIPackBankPopup::pages, &UIPackBankPopup::openAnimationDelay, &UIPackBankPopup::scroll,
+                &UIPackBankPopup::coins, &UIPackBankPopup::flyingCoin, &UIPackBankPopup::coinsIcon,
+                &UIPackBankPopup::coinsTextAnimationDurationMin, &UIPackBankPopup::coinsTextAnimationDurationMax>();
     type.Operation("OpenPage", static_cast<void (UIPackBankPopup::*)(int)>(&UIPackBankPopup::OpenPage));
     type.Operation("LookMoreButton", &UIPackBankPopup::LookMoreButton);
 }
@@ -67,7 +55,7 @@ void UIPackBankPopup::WhenDestroyed() { StopListening(); }
 
 // The level's own comes back with the bank's end, after the answer to whoever opened it; the park's makes way by itself.
 void UIPackBankPopup::HideHUD() {
-    if (!SceneLoader::HasInstance() || SceneLoader::Instance()->CurrentSceneName != "Match3Scene") return;
+    if (!SceneLoader::IsInLevel()) return;
     HUDController* level = HUDController::Instance();
     if (!level || !level->inventory) return;
     HUDController::HideInventory();

@@ -9,7 +9,7 @@
 
 DESCRIBE(UIPack) {
     type.Base<UIProductBase>();
-    type.Field("icons", &UIPack::icons);
+    type.Field<&UIPack::icons>();
 }
 DESCRIBE(UIPacksContainer) { UIPacksContainer::DescribeFields(type); }
 

@@ -13,27 +13,21 @@
 
 DESCRIBE(UIProductBase) {
     type.Base<Component>();
-    type.Field("coinsTextElement", &UIProductBase::coinsTextElement);
-    type.Field("priceTextElement", &UIProductBase::priceTextElement);
-    type.Field("_productDiscount", &UIProductBase::_productDiscount);
+    type.Fields<&UIProductBase::coinsTextElement, &UIProductBase::priceTextElement, &UIProductBase::_productDiscount>();
     type.Operation("OnButtonClick", &UIProductBase::OnButtonClick);
 }
 DESCRIBE(UIProductDiscount) {
     type.Base<Component>();
-    type.Field("_discountTextElement", &UIProductDiscount::_discountTextElement);
-    type.Field("_oldPriceTextElement", &UIProductDiscount::_oldPriceTextElement);
-    type.Field("_newPriceTextElement", &UIProductDiscount::_newPriceTextElement);
+    type.Fields<&UIProductDiscount::_discountTextElement, &UIProductDiscount::_oldPriceTextElement,
+                &UIProductDiscount::_newPriceTextElement>();
 }
 DESCRIBE(UIProduct) {
     type.Base<UIProductBase>();
-    type.Field("iconImage", &UIProduct::iconImage);
-    type.Field("icons", &UIProduct::icons);
+    type.Fields<&UIProduct::iconImage, &UIProduct::icons>();
 }
 DESCRIBE(UIPackProduct) {
     type.Base<UIProduct>();
-    type.Field("productKey", &UIPackProduct::productKey);
-    type.Field("rewardsRoot", &UIPackProduct::rewardsRoot);
-    type.Field("rewardPrefabNameTemplate", &UIPackProduct::rewardPrefabNameTemplate);
+    type.Fields<&UIPackProduct::productKey, &UIPackProduct::rewardsRoot, &UIPackProduct::rewardPrefabNameTemplate>();
 }
 
 std::string UIProductBase::CoinsText(int coins) {

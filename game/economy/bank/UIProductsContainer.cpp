@@ -5,8 +5,7 @@
 
 DESCRIBE(UIProductsContainer) {
     UIProductsContainer::DescribeFields(type);
-    type.Field("capacity", &UIProductsContainer::capacity);
-    type.Field("firstTemplate", &UIProductsContainer::firstTemplate);
+    type.Fields<&UIProductsContainer::capacity, &UIProductsContainer::firstTemplate>();
 }
 DESCRIBE(UINewProductsContainer) { type.Base<UIProductsContainer>(); }
 

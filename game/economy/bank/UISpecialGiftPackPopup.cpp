@@ -12,16 +12,13 @@ static constexpr int kPacks = 7;
 
 DESCRIBE(UIGiftPackView) {
     type.Base<Component>();
-    type.Field("upcoming", &UIGiftPackView::upcoming);
-    type.Field("taken", &UIGiftPackView::taken);
+    type.Fields<&UIGiftPackView::upcoming, &UIGiftPackView::taken>();
 }
 DESCRIBE(UISpecialGiftPackPopup) {
     type.Base<UIPopupWindow>();
-    type.Field("_giftPacks", &UISpecialGiftPackPopup::_giftPacks);
-    type.Field("_giftPacks1", &UISpecialGiftPackPopup::_giftPacks1);
-    type.Field("_buyButton", &UISpecialGiftPackPopup::_buyButton);
-    type.Field("_boughtButton", &UISpecialGiftPackPopup::_boughtButton);
-    type.Field("priceText", &UISpecialGiftPackPopup::priceText);
+    type.Fields<&UISpecialGiftPackPopup::_giftPacks, &UISpecialGiftPackPopup::_giftPacks1,
+                &UISpecialGiftPackPopup::_buyButton, &UISpecialGiftPackPopup::_boughtButton,
+                &UISpecialGiftPackPopup::priceText>();
     type.Operation("BuyButtonAction", &UISpecialGiftPackPopup::BuyButtonAction);
 }
 
@@ -30,8 +27,7 @@ void UISpecialGiftPackPopup::OpenWindow() {
     _products.clear();
     for (int i = 1; i <= kPacks; ++i) _products.push_back(IapController::Instance()->GetProduct(FormatText("special_gift_pack{0}", i)));
     InitView();
-    QvSDKManager::OnPurchaseSuccess->Remove(this, &UISpecialGiftPackPopup::OnPurchseSuccess);
-    QvSDKManager::OnPurchaseSuccess->Add(this, &UISpecialGiftPackPopup::OnPurchseSuccess);
+    QvSDKManager::OnPurchaseSuccess->Listen(this, &UISpecialGiftPackPopup::OnPurchseSuccess);
 }
 
 void UISpecialGiftPackPopup::CloseWindow() {

@@ -8,7 +8,6 @@
 #include "game/economy/products/UICurrencyController.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/GameController.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 constexpr float kArch = 0.8509035f;
@@ -37,19 +36,19 @@ Tween GameObjectExtensions::FlyToPointBezier(SceneObject* flying, Vec3 p0, Vec3 
 }
 
 SceneObject* GameObjectExtensions::GetItemOnGameUI(SoftCurrencyType type) {
-    auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
+    auto* park = FindWindow<UIGameWindow>();
     UICurrencyItem* counter = park && park->currencyController ? park->currencyController->GetCurrencyItem(type) : nullptr;
     return counter ? counter->GetIconTransform() : nullptr;
 }
 
 SceneObject* GameObjectExtensions::GetItemOnGameUI() {
-    auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
+    auto* park = FindWindow<UIGameWindow>();
     UIHeartsNotificationElement* hearts = park && park->notificationsPanel ? park->notificationsPanel->heartsNotificationElement.Get() : nullptr;
     return hearts ? hearts->object : nullptr;
 }
 
 SceneObject* GameObjectExtensions::GetItemOnGameUI(BoosterType) {
-    auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
+    auto* park = FindWindow<UIGameWindow>();
     return park && park->levelMatch3TextElement ? park->levelMatch3TextElement->object : nullptr;
 }
 
@@ -62,7 +61,7 @@ SceneObject* GameObjectExtensions::GetItemOnGameUIByProductSource(const Products
 // --- into a counter
 
 static void Hide(SoftCurrencyType type, int amount) {
-    auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
+    auto* park = FindWindow<UIGameWindow>();
     UICurrencyItem* counter = park && park->currencyController ? park->currencyController->GetCurrencyItem(type) : nullptr;
     if (counter) counter->SetText(std::to_string(GameController::Instance()->GetCurrency(type) - amount));
 }
@@ -85,7 +84,7 @@ void GameObjectExtensions::SendToCounter(SceneObject* flying, SceneObject* count
 void GameObjectExtensions::SendToCounter(SceneObject* flying, SoftCurrencyType type, int amount) {
     SceneObject* counter = GetItemOnGameUI(type);
     if (counter && counter->IsActiveInScene()) Hide(type, amount);
-    SendToCounter(flying, counter, [park = Ref(FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)), type] {
+    SendToCounter(flying, counter, [park = Ref(FindWindow<UIGameWindow>()), type] {
         if (park) park->UpdateCurrencyCount(type);
     });
 }

@@ -12,22 +12,17 @@ using Products::UIBaseProduct;
 
 DESCRIBE(UIAnimatedProduct) {
     type.Base<Component>();
-    type.Field("animController", &UIAnimatedProduct::animController);
-    type.Field("showPosition", &UIAnimatedProduct::showPosition);
-    type.Field("spawnPosition", &UIAnimatedProduct::spawnPosition);
-    type.Field("giftButton", &UIAnimatedProduct::giftButton);
+    type.Fields<&UIAnimatedProduct::animController, &UIAnimatedProduct::showPosition, &UIAnimatedProduct::spawnPosition,
+                &UIAnimatedProduct::giftButton>();
     type.Operation("OnGiftClick", &UIAnimatedProduct::OnGiftClick);
 }
 DESCRIBE(UIAnimatedCard) {
     type.Base<Component>();
-    type.Field("uiProductRoot", &UIAnimatedCard::uiProductRoot);
-    type.Field("uiProduct", &UIAnimatedCard::uiProduct);
+    type.Fields<&UIAnimatedCard::uiProductRoot, &UIAnimatedCard::uiProduct>();
 }
 DESCRIBE(UIAnimatedGiftList) {
     type.Base<UIAnimatedProduct>();
-    type.Field("placements", &UIAnimatedGiftList::placements);
-    type.Field("level", &UIAnimatedGiftList::level);
-    type.Field("OnStateChange", &UIAnimatedGiftList::OnStateChange);
+    type.Fields<&UIAnimatedGiftList::placements, &UIAnimatedGiftList::level, &UIAnimatedGiftList::OnStateChange>();
 }
 
 static UIBaseProduct* MakeView(const std::shared_ptr<Products::Product>& product, SceneObject* parent) {

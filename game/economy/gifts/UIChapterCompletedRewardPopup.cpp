@@ -12,17 +12,13 @@
 
 DESCRIBE(UIChapterRewardProduct) {
     type.Base<Products::UIBaseProduct>();
-    type.Field("bundleName", &UIChapterRewardProduct::bundleName);
-    type.Field("fullPath", &UIChapterRewardProduct::fullPath);
+    type.Fields<&UIChapterRewardProduct::bundleName, &UIChapterRewardProduct::fullPath>();
 }
 DESCRIBE(UIChapterCompletedRewardPopup) {
     type.Base<UIPopupWindow>();
-    type.Field("cost", &UIChapterCompletedRewardPopup::cost);
-    type.Field("contentImage", &UIChapterCompletedRewardPopup::contentImage);
-    type.Field("giftView", &UIChapterCompletedRewardPopup::giftView);
-    type.Field("buttonsBlock", &UIChapterCompletedRewardPopup::buttonsBlock);
-    type.Field("shareButtonsBlock", &UIChapterCompletedRewardPopup::shareButtonsBlock);
-    type.Field("shareButton", &UIChapterCompletedRewardPopup::shareButton);
+    type.Fields<&UIChapterCompletedRewardPopup::cost, &UIChapterCompletedRewardPopup::contentImage,
+                &UIChapterCompletedRewardPopup::giftView, &UIChapterCompletedRewardPopup::buttonsBlock,
+                &UIChapterCompletedRewardPopup::shareButtonsBlock, &UIChapterCompletedRewardPopup::shareButton>();
     type.Operation("SwitchButtonsPanel", &UIChapterCompletedRewardPopup::SwitchButtonsPanel);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/ui/UIImage.h"
 #include "engine/ui/UIText.h"
 #include "game/economy/products/UIBaseProduct.h"
+#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
 class UISharingFacebookButton;
@@ -18,6 +19,8 @@ class UIChapterRewardProduct : public Products::UIBaseProduct {
 // A chapter of the story is over: its page of the guest book is full, and comes in a frame.
 class UIChapterCompletedRewardPopup : public UIPopupWindow {
  public:
+    static constexpr const char* NAME = UIConstants::POPUP_CHAPTER_COMPLETE;
+
     std::string chapter;                // set before it opens
     Ref<UIText> cost;                   // how much there is
     Ref<UIImage> contentImage;

@@ -9,16 +9,13 @@
 #include "game/park/screen/UIMaxMatch3LevelPopup.h"
 #include "game/player/GameController.h"
 #include "game/quests/journal/JournalController.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIReceiveCurrencyPopup) {
     type.Base<UIBaseWindow>();
-    type.Field("currencyIcons", &UIReceiveCurrencyPopup::currencyIcons);
-    type.Field("currencyReceiveTexts", &UIReceiveCurrencyPopup::currencyReceiveTexts);
-    type.Field("currencyCompleteTasksTexts", &UIReceiveCurrencyPopup::currencyCompleteTasksTexts);
-    type.Field("toTween", &UIReceiveCurrencyPopup::toTween);
-    type.Field("duration", &UIReceiveCurrencyPopup::duration);
+    type.Fields<&UIReceiveCurrencyPopup::currencyIcons, &UIReceiveCurrencyPopup::currencyReceiveTexts,
+                &UIReceiveCurrencyPopup::currencyCompleteTasksTexts, &UIReceiveCurrencyPopup::toTween,
+                &UIReceiveCurrencyPopup::duration>();
     type.Operation("OnContinueButtonClick", &UIReceiveCurrencyPopup::OnContinueButtonClick);
 }
 DESCRIBE(UIReceiveKeysPopup) {
@@ -35,7 +32,7 @@ static void Write(const std::vector<Ref<UIText>>& labels, const char* key, SoftC
 
 void UIReceiveCurrencyPopup::OpenWindow() {
     UIBaseWindow::OpenWindow();
-    gameUI = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
+    gameUI = FindWindow<UIGameWindow>();
     currencyItem = gameUI && gameUI->currencyController ? gameUI->currencyController->GetCurrencyItem(currencyType) : nullptr;
     if (currencyItem && currencyItem->GetIcon())
         for (auto& icon : currencyIcons) icon->sprite = currencyItem->GetIcon()->sprite;
@@ -59,10 +56,10 @@ void UIReceiveCurrencyPopup::OnContinueButtonClick() {
     if (currencyType == SoftCurrencyType::Stars) return gameUI->OnStartMatch3ButtonClick();
     if (currencyType != SoftCurrencyType::Materials) return gameUI->OnStartMatch3ButtonClick(Match3Type::Event, NameOf(currencyType));
     if (GameController::Instance()->Journal()->UnlockAnyAnimalArea()) return gameUI->OnStartMatch3ButtonClick(Match3Type::Additional, NameOf(currencyType));
-    if (auto* notYet = FindWindow<UIMaxMatch3LevelPopup>(UIConstants::POPUP_MAX_MATCH3_LEVEL)) notYet->OpenWindow("UnlockMaterialMatch3");
+    if (auto* notYet = FindWindow<UIMaxMatch3LevelPopup>()) notYet->OpenWindow("UnlockMaterialMatch3");
 }
 
 void UIReceiveKeysPopup::OnContinueButtonClick() {
     CloseWindow();
-    if (auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)) park->OnStartMatch3ButtonClick();
+    if (auto* park = FindWindow<UIGameWindow>()) park->OnStartMatch3ButtonClick();
 }

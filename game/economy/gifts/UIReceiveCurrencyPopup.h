@@ -5,6 +5,7 @@
 #include "engine/ui/UIText.h"
 #include "game/core/SoftCurrencyType.h"
 #include "game/ui/windows/UIBaseWindow.h"
+#include "game/ui/windows/UIConstants.h"
 
 class UICurrencyItem;
 class UIGameWindow;
@@ -12,6 +13,8 @@ class UIGameWindow;
 // Tells how the player comes to more of a currency, and takes him there.
 class UIReceiveCurrencyPopup : public UIBaseWindow {
  public:
+    static constexpr const char* NAME = UIConstants::POPUP_RECEIVE_CURRENCY;
+
     SoftCurrencyType currencyType = SoftCurrencyType::Stars;
     std::vector<Ref<UIImage>> currencyIcons;
     std::vector<Ref<UIText>> currencyReceiveTexts, currencyCompleteTasksTexts;

@@ -8,11 +8,8 @@
 
 DESCRIBE(UIRewardPopup) {
     type.Base<UIPopupWindow>();
-    type.Field("layout", &UIRewardPopup::layout);
-    type.Field("plusLayout", &UIRewardPopup::plusLayout);
-    type.Field("plus", &UIRewardPopup::plus);
-    type.Field("baseSpacing", &UIRewardPopup::baseSpacing);
-    type.Field("stepSpacing", &UIRewardPopup::stepSpacing);
+    type.Fields<&UIRewardPopup::layout, &UIRewardPopup::plusLayout, &UIRewardPopup::plus, &UIRewardPopup::baseSpacing,
+                &UIRewardPopup::stepSpacing>();
 }
 
 void UIRewardPopup::OpenWindow() {

@@ -4,10 +4,8 @@
 
 DESCRIBE(UIRewardTooltipPopup) {
     type.Base<UIPopupWindow>();
-    type.Field("prefabs", &UIRewardTooltipPopup::prefabs);
-    type.Field("giftTemplate", &UIRewardTooltipPopup::giftTemplate);
-    type.Field("container", &UIRewardTooltipPopup::container);
-    type.Field("window_base", &UIRewardTooltipPopup::window_base);
+    type.Fields<&UIRewardTooltipPopup::prefabs, &UIRewardTooltipPopup::giftTemplate, &UIRewardTooltipPopup::container,
+                &UIRewardTooltipPopup::window_base>();
 }
 
 void UIRewardTooltipPopup::CreateWindow() {

@@ -10,9 +10,8 @@ static constexpr int kPacksPerDay = 3;
 
 DESCRIBE(UIBaseLivesPopup) {
     type.Base<UIPopupWindow>();
-    type.Field("_freeCoinsButton", &UIBaseLivesPopup::_freeCoinsButton);
-    type.Field("_giftPackPanel", &UIBaseLivesPopup::_giftPackPanel);
-    type.Field("_giftPriceText", &UIBaseLivesPopup::_giftPriceText);
+    type.Fields<&UIBaseLivesPopup::_freeCoinsButton, &UIBaseLivesPopup::_giftPackPanel,
+                &UIBaseLivesPopup::_giftPriceText>();
     type.Operation("BuyGiftButtonAction", &UIBaseLivesPopup::BuyGiftButtonAction);
     type.Operation("FreeCoinsButtonAction", &UIBaseLivesPopup::FreeCoinsButtonAction);
 }

@@ -10,17 +10,14 @@
 
 DESCRIBE(UILivesPopup) {
     type.Base<UIBaseLivesPopup>();
-    type.Field("mainText", &UILivesPopup::mainText);
-    type.Field("infinityIcon", &UILivesPopup::infinityIcon);
-    type.Field("plusIcon", &UILivesPopup::plusIcon);
-    type.Field("timerUpdater", &UILivesPopup::timerUpdater);
+    type.Fields<&UILivesPopup::mainText, &UILivesPopup::infinityIcon, &UILivesPopup::plusIcon,
+                &UILivesPopup::timerUpdater>();
 }
 
 void UILivesPopup::OpenWindow() {
     UIBaseLivesPopup::OpenWindow();
     GameController& game = *GameController::Instance();
-    game.OnIsInfiniteLivesChange.Remove(this, &UILivesPopup::OnInfinityLivesChanged);
-    game.OnIsInfiniteLivesChange.Add(this, &UILivesPopup::OnInfinityLivesChanged);
+    game.OnIsInfiniteLivesChange.Listen(this, &UILivesPopup::OnInfinityLivesChanged);
     OnInfinityLivesChanged(game.IsInfiniteLives());
 }
 

@@ -8,12 +8,11 @@
 #include "game/economy/products/ProductsPackStorage.h"
 #include "game/online/windows/UILostConnectionPopup.h"
 #include "game/player/GameController.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIMissingForNDaysPopup) {
     type.Base<UIAdvertisementPopup>();
-    type.Field("text", &UIMissingForNDaysPopup::text);
+    type.Field<&UIMissingForNDaysPopup::text>();
 }
 
 std::string UIMissingForNDaysPopup::PackName() const { return FormatText("MissingFor{0}DaysGifts", rewardDay); }
@@ -43,5 +42,5 @@ void UIMissingForNDaysPopup::OnTaken() {
 void UIMissingForNDaysPopup::CloseWindow() {
     UIAdvertisementPopup::CloseWindow();
     if (World::Current().random.Below(3) > 0) return;
-    if (auto* word = FindWindow<UILostConnectionPopup>(UIConstants::POPUP_LOST_CONNECTION)) word->OpenPopupMissingForNDaysTooltip({});
+    if (auto* word = FindWindow<UILostConnectionPopup>()) word->OpenPopupMissingForNDaysTooltip({});
 }

@@ -4,10 +4,13 @@
 
 #include "engine/ui/UIText.h"
 #include "game/publisher/adverts/UIAdvertisementPopup.h"
+#include "game/ui/windows/UIConstants.h"
 
 // The presents for a player who was away for some days. He opens one; until then they wait, also for the next start.
 class UIMissingForNDaysPopup : public UIAdvertisementPopup {
  public:
+    static constexpr const char* NAME = UIConstants::POPUP_MISSING_N_DAYS;
+
     static constexpr const char* kWaiting = "_missing_days_gift";   // preference: the seconds that he was away
 
     int rewardDay = 0;

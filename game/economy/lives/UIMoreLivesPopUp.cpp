@@ -12,17 +12,10 @@
 
 DESCRIBE(UIMoreLivesPopUp) {
     type.Base<UIBaseLivesPopup>();
-    type.Field("_buyButton", &UIMoreLivesPopUp::_buyButton);
-    type.Field("_watchVideoButton", &UIMoreLivesPopUp::_watchVideoButton);
-    type.Field("buySourceTypeId", &UIMoreLivesPopUp::buySourceTypeId);
-    type.Field("buySourceId", &UIMoreLivesPopUp::buySourceId);
-    type.Field("_timerDescriptionText", &UIMoreLivesPopUp::_timerDescriptionText);
-    type.Field("_refillText", &UIMoreLivesPopUp::_refillText);
-    type.Field("_fullPanel", &UIMoreLivesPopUp::_fullPanel);
-    type.Field("_friendsPanel", &UIMoreLivesPopUp::_friendsPanel);
-    type.Field("_timerUpdater", &UIMoreLivesPopUp::_timerUpdater);
-    type.Field("_timerText", &UIMoreLivesPopUp::_timerText);
-    type.Field("_coinsText", &UIMoreLivesPopUp::_coinsText);
+    type.Fields<&UIMoreLivesPopUp::_buyButton, &UIMoreLivesPopUp::_watchVideoButton, &UIMoreLivesPopUp::buySourceTypeId,
+                &UIMoreLivesPopUp::buySourceId, &UIMoreLivesPopUp::_timerDescriptionText,
+                &UIMoreLivesPopUp::_refillText, &UIMoreLivesPopUp::_fullPanel, &UIMoreLivesPopUp::_friendsPanel,
+                &UIMoreLivesPopUp::_timerUpdater, &UIMoreLivesPopUp::_timerText, &UIMoreLivesPopUp::_coinsText>();
     type.Operation("AskForLives", &UIMoreLivesPopUp::AskForLives);
     type.Operation("SendLives", &UIMoreLivesPopUp::SendLives);
     type.Operation("BuyMoreButtonAction", &UIMoreLivesPopUp::BuyMoreButtonAction);

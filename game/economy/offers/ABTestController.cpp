@@ -7,12 +7,11 @@
 #include "game/online/server/GameServer.h"
 
 DESCRIBE(ABTestController::Scenario) {
-    type.Field("ID", &ABTestController::Scenario::ID);
-    type.Field("varians", &ABTestController::Scenario::varians);
+    type.Fields<&ABTestController::Scenario::ID, &ABTestController::Scenario::varians>();
 }
 DESCRIBE(ABTestController) {
     type.Base<Asset>();
-    type.Field("scenarios", &ABTestController::scenarios);
+    type.Field<&ABTestController::scenarios>();
 }
 
 int ABTestController::Scenario::GetVariant(int userId) const {

@@ -6,9 +6,7 @@
 #include "game/economy/offers/UIBaseSpecialOfferPopup.h"
 
 DESCRIBE(OfferTimer) {
-    type.Field("element", &OfferTimer::element);
-    type.Field("updater", &OfferTimer::updater);
-    type.Field("text", &OfferTimer::text);
+    type.Fields<&OfferTimer::element, &OfferTimer::updater, &OfferTimer::text>();
 }
 
 void OfferTimer::Start(UIBaseSpecialOfferPopup& window) const {

@@ -8,27 +8,19 @@
 #include "game/economy/offers/OfferAsset.h"
 #include "game/economy/offers/UIBaseSpecialOfferPopup.h"
 #include "game/economy/offers/UISaleNotificationContainer.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(SpecialOfferSO) {
     type.Base<Asset>();
-    type.Field("popupName", &SpecialOfferSO::popupName);
-    type.Field("titleTextKey", &SpecialOfferSO::titleTextKey);
-    type.Field("descriptionTextKey", &SpecialOfferSO::descriptionTextKey);
-    type.Field("buttonTextKey", &SpecialOfferSO::buttonTextKey);
-    type.Field("soldOutButtonTextKey", &SpecialOfferSO::soldOutButtonTextKey);
-    type.Field("percentTextKey", &SpecialOfferSO::percentTextKey);
-    type.Field("saleTextKey", &SpecialOfferSO::saleTextKey);
-    type.Field("saleNotificationName", &SpecialOfferSO::saleNotificationName);
-    type.Field("rewardPrefabNameTemplate", &SpecialOfferSO::rewardPrefabNameTemplate);
-    type.Field("buySourceTypeId", &SpecialOfferSO::buySourceTypeId);
-    type.Field("buySourceId", &SpecialOfferSO::buySourceId);
-    type.Field("additionalImages", &SpecialOfferSO::additionalImages);
+    type.Fields<&SpecialOfferSO::popupName, &SpecialOfferSO::titleTextKey, &SpecialOfferSO::descriptionTextKey,
+                &SpecialOfferSO::buttonTextKey, &SpecialOfferSO::soldOutButtonTextKey, &SpecialOfferSO::percentTextKey,
+                &SpecialOfferSO::saleTextKey, &SpecialOfferSO::saleNotificationName,
+                &SpecialOfferSO::rewardPrefabNameTemplate, &SpecialOfferSO::buySourceTypeId,
+                &SpecialOfferSO::buySourceId, &SpecialOfferSO::additionalImages>();
 }
 DESCRIBE(CombinedSpecialOfferSO) {
     type.Base<SpecialOfferSO>();
-    type.Field("packs", &CombinedSpecialOfferSO::packs);
+    type.Field<&CombinedSpecialOfferSO::packs>();
 }
 
 std::string SpecialOfferSO::Localized(const std::string& key) {

@@ -28,14 +28,14 @@
 // --- reading
 
 static void ReadOffers() {
-    GameController* game = GameController::HasInstance() ? GameController::Instance() : nullptr;
+    GameController* game = GameController::Known();
     if (game && game->SpecialOffers()) game->SpecialOffers()->OnGotSpecialOffers();
 }
 
 static Routine WatchTheClock() {
     while (true) {
         co_await Seconds(1);
-        GameController* game = GameController::HasInstance() ? GameController::Instance() : nullptr;
+        GameController* game = GameController::Known();
         if (game && game->SpecialOffers()) game->SpecialOffers()->UpdateTimedOffers();
     }
 }
@@ -133,8 +133,6 @@ void SpecialOffersController::ShowRandomSpecialOffer(SpecialOfferLocation locati
     if (SpecialOffer* offer = GetOfferWithHighestPriority(location)) ShowSpecialOffer(*offer);
 }
 
-static bool IsInPark() { return SceneLoader::HasInstance() && SceneLoader::Instance()->CurrentSceneName == "BrambuScene"; }
-
 static SpecialOfferLocation ParkLocation() {
     auto* bank = UIBankPopup::Find();
     const SpecialOfferLocation bankLocation = bank ? bank->Location() : SpecialOfferLocation::None;
@@ -142,7 +140,7 @@ static SpecialOfferLocation ParkLocation() {
 }
 
 void SpecialOffersController::UpdateSpecialOfferNotificationOnDefaultLocation() {
-    if (_specialOffers.empty() || !IsInPark() || GameController::Instance()->GetMatch3Level() < FIRST_LEVEL) return;
+    if (_specialOffers.empty() || !SceneLoader::IsInPark() || GameController::Instance()->GetMatch3Level() < FIRST_LEVEL) return;
     TryShowRandomSpecialOfferOnLocation();
     ShowSpecialOfferNotificationOnLocation();
 }
@@ -205,7 +203,7 @@ void SpecialOffersController::UpdateOffers(const std::vector<SpecialOffer*>& off
 void SpecialOffersController::UpdateBankOffers() {
     UpdateOffers(std::vector(_bankOffers));
     UIMainController* windows = UIMainController::Instance();
-    auto* bank = windows && windows->HasWindow(UIConstants::POPUP_BANK) ? windows->GetWindow<UIBankPopup>(UIConstants::POPUP_BANK) : nullptr;
+    auto* bank = windows && windows->HasWindow(UIConstants::POPUP_BANK) ? windows->GetWindow<UIBankPopup>() : nullptr;
     if (bank) bank->OpenInit();
 }
 

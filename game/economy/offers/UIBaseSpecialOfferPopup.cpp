@@ -12,13 +12,11 @@
 #include "game/player/GameController.h"
 #include "game/start/SceneLoader.h"
 #include "game/ui/parts/UIElementPlacement.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIBaseSpecialOfferPopup) {
     type.Base<UIPopupWindow>();
-    type.Field("_titleTextElement", &UIBaseSpecialOfferPopup::_titleTextElement);
-    type.Field("_descriptionTextElement", &UIBaseSpecialOfferPopup::_descriptionTextElement);
+    type.Fields<&UIBaseSpecialOfferPopup::_titleTextElement, &UIBaseSpecialOfferPopup::_descriptionTextElement>();
     type.Operation("OnBuyButtonClick", &UIBaseSpecialOfferPopup::OnBuyButtonClick);
 }
 
@@ -50,7 +48,7 @@ void UIBaseSpecialOfferPopup::OpenWindow(ISpecialOffer& offer, SpecialOfferSO& l
     if (!init) Init(offer, look);
     if (IsOfPark() && IsWindowVisible()) return;   // queued, it would come back once it was closed
     if (IsOfPark()) return OpenWindowInQueue();
-    auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
+    auto* park = FindWindow<UIGameWindow>();
     auto* bank = UIBankPopup::Find();
     if (park) park->HideBottomElements();
     if (bank && !bank->IsWindowVisible()) {
@@ -65,7 +63,7 @@ void UIBaseSpecialOfferPopup::OpenWindow(ISpecialOffer& offer, SpecialOfferSO& l
 void UIBaseSpecialOfferPopup::OpenWindow() {
     UIPopupWindow::OpenWindow();
     if (!_specialOffer) return;
-    auto* park = IsOfPark() ? FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI) : nullptr;
+    auto* park = IsOfPark() ? FindWindow<UIGameWindow>() : nullptr;
     if (park) {
         park->HideBottomElements();
         AddListener([park = Ref(park)](const PopupCallbackParameters&) {
@@ -89,7 +87,7 @@ void UIBaseSpecialOfferPopup::CloseWindow() {
 void UIBaseSpecialOfferPopup::OnBuyButtonClick() {
     if (!tap.Now()) return;
     IapController& store = *IapController::Instance();
-    const bool isPark = SceneLoader::HasInstance() && SceneLoader::Instance()->CurrentSceneName == "BrambuScene";
+    const bool isPark = SceneLoader::IsInPark();
     store.MovementSourceTypeId = 5;
     store.MovementSourceId = isPark ? "Location" : "Match3";
     _specialOffer->Use();

@@ -8,9 +8,8 @@
 
 DESCRIBE(UICombinedSpecialOfferPopup) {
     type.Base<UIBaseSpecialOfferPopup>();
-    type.Field("packsLayout", &UICombinedSpecialOfferPopup::packsLayout);
-    type.Field("openAnimationDelay", &UICombinedSpecialOfferPopup::openAnimationDelay);
-    type.Field("timer", &UICombinedSpecialOfferPopup::timer);
+    type.Fields<&UICombinedSpecialOfferPopup::packsLayout, &UICombinedSpecialOfferPopup::openAnimationDelay,
+                &UICombinedSpecialOfferPopup::timer>();
 }
 
 static bool IsGone(const SpecialOfferMiniPack& pack) { return pack.OneTimePurchase() && pack.IsSoldOut(); }

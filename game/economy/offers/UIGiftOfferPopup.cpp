@@ -11,9 +11,8 @@
 
 DESCRIBE(UIGiftOfferPopup) {
     type.Base<UIBaseSpecialOfferPopup>();
-    type.Field("_buttonTextElement", &UIGiftOfferPopup::_buttonTextElement);
-    type.Field("_rewardElementsPlacement", &UIGiftOfferPopup::_rewardElementsPlacement);
-    type.Field("_rewardsLayourGroup", &UIGiftOfferPopup::_rewardsLayourGroup);
+    type.Fields<&UIGiftOfferPopup::_buttonTextElement, &UIGiftOfferPopup::_rewardElementsPlacement,
+                &UIGiftOfferPopup::_rewardsLayourGroup>();
 }
 
 void UIGiftOfferPopup::MakeContents() {

@@ -13,15 +13,14 @@
 
 DESCRIBE(UISaleNotificationElement) {
     type.Base<Component>();
-    type.Field("_percentTextElement", &UISaleNotificationElement::_percentTextElement);
-    type.Field("buySourceTypeId", &UISaleNotificationElement::buySourceTypeId);
-    type.Field("buySourceId", &UISaleNotificationElement::buySourceId);
+    type.Fields<&UISaleNotificationElement::_percentTextElement, &UISaleNotificationElement::buySourceTypeId,
+                &UISaleNotificationElement::buySourceId>();
     type.Operation("OnIconClick", &UISaleNotificationElement::OnIconClick);
 }
 DESCRIBE(UISaleNotificationWithTimeElement) {
     type.Base<UISaleNotificationElement>();
-    type.Field("_timerUpdater", &UISaleNotificationWithTimeElement::_timerUpdater);
-    type.Field("_timerTextElement", &UISaleNotificationWithTimeElement::_timerTextElement);
+    type.Fields<&UISaleNotificationWithTimeElement::_timerUpdater,
+                &UISaleNotificationWithTimeElement::_timerTextElement>();
 }
 DESCRIBE(UISaleNotificationContainer) { UISaleNotificationContainer::DescribeFields(type); }
 
@@ -37,7 +36,7 @@ void UISaleNotificationElement::OnIconClick() {
     const bool isShown = Offers()->ShowSpecialOffer(*_origin);
     if (_origin->LocationFlags() == SpecialOfferLocation::Game) return object->SetActive(false);
     if (isShown) return;
-    auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
+    auto* park = FindWindow<UIGameWindow>();
     if (park) park->HideBottomElements();
     UIBankPopup::Open(buySourceTypeId, buySourceId, [park = Ref(park)](const PopupCallbackParameters&) {
         if (park) park->ShowBottomElements();
@@ -60,7 +59,7 @@ void UISaleNotificationWithTimeElement::OnOriginSet() {
 
 UISaleNotificationContainer* UISaleNotificationContainer::Find() {
     UIMainController* windows = UIMainController::Instance();
-    auto* park = windows && windows->HasWindow(UIConstants::WINDOW_GAME_UI) ? windows->GetWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI) : nullptr;
+    auto* park = windows && windows->HasWindow(UIConstants::WINDOW_GAME_UI) ? windows->GetWindow<UIGameWindow>() : nullptr;
     UINotificationsPanel* panel = park ? park->notificationsPanel.Get() : nullptr;
     return panel && panel->saleNotificationContainer ? panel->saleNotificationContainer->Get<UISaleNotificationContainer>() : nullptr;
 }

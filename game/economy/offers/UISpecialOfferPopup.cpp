@@ -8,21 +8,16 @@
 
 DESCRIBE(UISpecialOfferPopup) {
     type.Base<UIBaseSpecialOfferPopup>();
-    type.Field("_buttonTextElement", &UISpecialOfferPopup::_buttonTextElement);
-    type.Field("_oldPriceElement", &UISpecialOfferPopup::_oldPriceElement);
-    type.Field("_oldPriceTextElement", &UISpecialOfferPopup::_oldPriceTextElement);
-    type.Field("_newPriceTextElement", &UISpecialOfferPopup::_newPriceTextElement);
-    type.Field("_percentRoot", &UISpecialOfferPopup::_percentRoot);
-    type.Field("_percentTextElement1", &UISpecialOfferPopup::_percentTextElement1);
-    type.Field("_percentTextElement2", &UISpecialOfferPopup::_percentTextElement2);
-    type.Field("_rewardElementsPlacement", &UISpecialOfferPopup::_rewardElementsPlacement);
-    type.Field("_rewardsLayourGroup", &UISpecialOfferPopup::_rewardsLayourGroup);
-    type.Field("_usePlusPrefab", &UISpecialOfferPopup::_usePlusPrefab);
-    type.Field("timer", &UISpecialOfferPopup::timer);
+    type.Fields<&UISpecialOfferPopup::_buttonTextElement, &UISpecialOfferPopup::_oldPriceElement,
+                &UISpecialOfferPopup::_oldPriceTextElement, &UISpecialOfferPopup::_newPriceTextElement,
+                &UISpecialOfferPopup::_percentRoot, &UISpecialOfferPopup::_percentTextElement1,
+                &UISpecialOfferPopup::_percentTextElement2, &UISpecialOfferPopup::_rewardElementsPlacement,
+                &UISpecialOfferPopup::_rewardsLayourGroup, &UISpecialOfferPopup::_usePlusPrefab,
+                &UISpecialOfferPopup::timer>();
 }
 DESCRIBE(UICoinsPackSpecialOffer) {
     type.Base<UISpecialOfferPopup>();
-    type.Field("_coinsTextElement", &UICoinsPackSpecialOffer::_coinsTextElement);
+    type.Field<&UICoinsPackSpecialOffer::_coinsTextElement>();
 }
 
 void UISpecialOfferPopup::MakeContents() {

@@ -8,8 +8,7 @@
 
 DESCRIBE(UISpecialOfferReward) {
     type.Base<Component>();
-    type.Field("_rewardTextElement", &UISpecialOfferReward::_rewardTextElement);
-    type.Field("assetReferences", &UISpecialOfferReward::assetReferences);
+    type.Fields<&UISpecialOfferReward::_rewardTextElement, &UISpecialOfferReward::assetReferences>();
 }
 DESCRIBE(UISpecialOfferLivesReward) { type.Base<UISpecialOfferReward>(); }
 

@@ -9,18 +9,13 @@
 
 DESCRIBE(UISpecialPack) {
     type.Base<UIBaseSpecialOfferPopup>();
-    type.Field("_newPriceTextElement", &UISpecialPack::_newPriceTextElement);
-    type.Field("_coinsTextElement", &UISpecialPack::_coinsTextElement);
-    type.Field("_layout", &UISpecialPack::_layout);
-    type.Field("_banner", &UISpecialPack::_banner);
-    type.Field("additionalImages", &UISpecialPack::additionalImages);
+    type.Fields<&UISpecialPack::_newPriceTextElement, &UISpecialPack::_coinsTextElement, &UISpecialPack::_layout,
+                &UISpecialPack::_banner, &UISpecialPack::additionalImages>();
 }
 DESCRIBE(UISpecialOfferPack) {
     type.Base<UISpecialPack>();
-    type.Field("_oldPriceTextElement", &UISpecialOfferPack::_oldPriceTextElement);
-    type.Field("_percentTextElement1", &UISpecialOfferPack::_percentTextElement1);
-    type.Field("_percentRoot", &UISpecialOfferPack::_percentRoot);
-    type.Field("timer", &UISpecialOfferPack::timer);
+    type.Fields<&UISpecialOfferPack::_oldPriceTextElement, &UISpecialOfferPack::_percentTextElement1,
+                &UISpecialOfferPack::_percentRoot, &UISpecialOfferPack::timer>();
 }
 
 bool UISpecialPack::IsOnOffer() const { return _specialOffer && _specialOffer->IsAvailableOnLocation(_specialOffer->LocationFlags()); }

@@ -5,15 +5,11 @@
 using Item = CurrencySettings::CurrencySettingsItem;
 
 DESCRIBE(CurrencySettings::CurrencySettingsItem) {
-    type.Field("type", &Item::type);
-    type.Field("sprite", &Item::sprite);
-    type.Field("startValue", &Item::startValue);
-    type.Field("effect", &Item::effect);
+    type.Fields<&Item::type, &Item::sprite, &Item::startValue, &Item::effect>();
 }
 DESCRIBE(CurrencySettings) {
     type.Base<Asset>();
-    type.Field("availableCurrency", &CurrencySettings::availableCurrency);
-    type.Field("additionalCurrency", &CurrencySettings::additionalCurrency);
+    type.Fields<&CurrencySettings::availableCurrency, &CurrencySettings::additionalCurrency>();
 }
 
 static Item FindIn(const std::vector<Item>& items, SoftCurrencyType type) {

@@ -17,7 +17,7 @@ DESCRIBE(Products::Match3TimeSource) { type.Base<Products::ProductSource>(); }
 DESCRIBE(Products::Match3RainbowSource) { type.Base<Products::ProductSource>(); }
 DESCRIBE(Products::Match3PowerUpSource) {
     type.Base<Products::ProductSource>();
-    type.Field("m_Radius", &Products::Match3PowerUpSource::m_Radius);
+    type.Field<&Products::Match3PowerUpSource::m_Radius>();
 }
 DESCRIBE(Products::Match3ReturnLizzardSource) { type.Base<Products::ProductSource>(); }
 

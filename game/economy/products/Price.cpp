@@ -5,8 +5,7 @@
 #include "game/economy/products/CurrencySettings.h"
 
 DESCRIBE(Price) {
-    type.Field("currencyType", &Price::currencyType);
-    type.Field("value", &Price::value);
+    type.Fields<&Price::currencyType, &Price::value>();
 }
 
 Sprite* Price::GetIcon() const {

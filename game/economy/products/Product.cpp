@@ -3,14 +3,14 @@
 #include "engine/base/Describe.h"
 #include "game/economy/products/ProductsPack.h"
 
-DESCRIBE(Products::BaseProduct) { type.Field("m_Count", &Products::BaseProduct::m_Count); }
+DESCRIBE(Products::BaseProduct) { type.Field<&Products::BaseProduct::m_Count>(); }
 DESCRIBE(Products::Product) {
     type.Base<Products::BaseProduct>();
-    type.Field("m_Source", &Products::Product::m_Source);
+    type.Field<&Products::Product::m_Source>();
 }
 DESCRIBE(Products::WeightedProduct) {
     type.Base<Products::Product>();
-    type.Field("m_Weight", &Products::WeightedProduct::m_Weight);
+    type.Field<&Products::WeightedProduct::m_Weight>();
 }
 
 namespace Products {

@@ -6,10 +6,8 @@
 
 DESCRIBE(Products::ProductSource) {
     type.Base<Asset>();
-    type.Field("m_Id", &Products::ProductSource::m_Id);
-    type.Field("m_ProductId", &Products::ProductSource::m_ProductId);
-    type.Field("m_ProductName", &Products::ProductSource::m_ProductName);
-    type.Field("m_Prefab", &Products::ProductSource::m_Prefab);
+    type.Fields<&Products::ProductSource::m_Id, &Products::ProductSource::m_ProductId,
+                &Products::ProductSource::m_ProductName, &Products::ProductSource::m_Prefab>();
 }
 
 namespace Products {

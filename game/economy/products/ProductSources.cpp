@@ -11,18 +11,17 @@ using namespace Products;
 
 DESCRIBE(BoosterSource) {
     type.Base<ProductSource>();
-    type.Field("m_BoosterType", &BoosterSource::m_BoosterType);
-    type.Field("m_WhileLocked", &BoosterSource::m_WhileLocked);
+    type.Fields<&BoosterSource::m_BoosterType, &BoosterSource::m_WhileLocked>();
 }
 DESCRIBE(CurrencySource) {
     type.Base<ProductSource>();
-    type.Field("m_CurrencyType", &CurrencySource::m_CurrencyType);
+    type.Field<&CurrencySource::m_CurrencyType>();
 }
 DESCRIBE(LivesSource) { type.Base<ProductSource>(); }
 DESCRIBE(InfinityLivesSource) { type.Base<ProductSource>(); }
 DESCRIBE(BusinessSource) {
     type.Base<ProductSource>();
-    type.Field("m_BusinessName", &BusinessSource::m_BusinessName);
+    type.Field<&BusinessSource::m_BusinessName>();
 }
 
 ProductSource* BoosterSource::ForNow() {

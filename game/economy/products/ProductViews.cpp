@@ -8,13 +8,13 @@ using namespace Products;
 
 DESCRIBE(UIChestProduct) {
     type.Base<UIBaseProduct>();
-    type.Field("canvasGroup", &UIChestProduct::canvasGroup);
+    type.Field<&UIChestProduct::canvasGroup>();
 }
 DESCRIBE(UIUnlimitedLivesProduct) { type.Base<UIBaseProduct>(); }
 DESCRIBE(UIAdsRewardProduct) { type.Base<UIBaseProduct>(); }
 DESCRIBE(UITooltipProduct) {
     type.Base<UIBaseProduct>();
-    type.Field("container", &UITooltipProduct::container);
+    type.Field<&UITooltipProduct::container>();
 }
 
 static bool IsTime(const BaseProduct& given) {

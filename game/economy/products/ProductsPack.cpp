@@ -10,51 +10,48 @@ using namespace Products;
 
 DESCRIBE(BaseProductsPack) {
     type.Base<Asset>();
-    type.Field("m_Key", &BaseProductsPack::m_Key);
-    type.Field("m_SourceId", &BaseProductsPack::m_SourceId);
-    type.Field("m_SourceTypeId", &BaseProductsPack::m_SourceTypeId);
+    type.Fields<&BaseProductsPack::m_Key, &BaseProductsPack::m_SourceId, &BaseProductsPack::m_SourceTypeId>();
 }
 DESCRIBE(Products::ProductsPack) {
     type.Base<BaseProductsPack>();
-    type.Field("m_Products", &ProductsPack::m_Products);
+    type.Field<&ProductsPack::m_Products>();
 }
 DESCRIBE(ProductsPackWithLevel) {
     type.Base<ProductsPack>();
-    type.Field("m_Level", &ProductsPackWithLevel::m_Level);
+    type.Field<&ProductsPackWithLevel::m_Level>();
 }
 DESCRIBE(ProductsPackWithPrice) {
     type.Base<ProductsPack>();
-    type.Field("m_Price", &ProductsPackWithPrice::m_Price);
+    type.Field<&ProductsPackWithPrice::m_Price>();
 }
 DESCRIBE(ProductsPackWithWeight) {
     type.Base<ProductsPack>();
-    type.Field("m_Weight", &ProductsPackWithWeight::m_Weight);
+    type.Field<&ProductsPackWithWeight::m_Weight>();
 }
 DESCRIBE(WeightedProductsPack) {
     type.Base<BaseProductsPack>();
-    type.Field("m_Products", &WeightedProductsPack::m_Products);
+    type.Field<&WeightedProductsPack::m_Products>();
 }
 DESCRIBE(NestedProductsPackWithLevel) {
     type.Base<BaseProductsPack>();
-    type.Field("m_ChildPacks", &NestedProductsPackWithLevel::m_ChildPacks);
+    type.Field<&NestedProductsPackWithLevel::m_ChildPacks>();
 }
 DESCRIBE(NestedProductsPackWithPrice) {
     type.Base<BaseProductsPack>();
-    type.Field("m_ChildPacks", &NestedProductsPackWithPrice::m_ChildPacks);
+    type.Field<&NestedProductsPackWithPrice::m_ChildPacks>();
 }
 DESCRIBE(NestedMatch3ProductsPackWithPrice) { type.Base<NestedProductsPackWithPrice>(); }
 DESCRIBE(NestedProductsPackWithWeight) {
     type.Base<BaseProductsPack>();
-    type.Field("m_ChildPacks", &NestedProductsPackWithWeight::m_ChildPacks);
+    type.Field<&NestedProductsPackWithWeight::m_ChildPacks>();
 }
 DESCRIBE(NestedWeightedProductsPack) {
     type.Base<BaseProductsPack>();
-    type.Field("m_ChildPacks", &NestedWeightedProductsPack::m_ChildPacks);
+    type.Field<&NestedWeightedProductsPack::m_ChildPacks>();
 }
 DESCRIBE(ABProductsPack) {
     type.Base<BaseProductsPack>();
-    type.Field("packId", &ABProductsPack::packId);
-    type.Field("packs", &ABProductsPack::packs);
+    type.Fields<&ABProductsPack::packId, &ABProductsPack::packs>();
 }
 
 void WeightedProductsPack::WhenLoaded() {

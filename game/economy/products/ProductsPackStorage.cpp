@@ -4,7 +4,7 @@
 
 DESCRIBE(ProductsPackStorage) {
     type.Base<Asset>();
-    type.Field("m_Packs", &ProductsPackStorage::m_Packs);
+    type.Field<&ProductsPackStorage::m_Packs>();
 }
 
 Products::BaseProductsPack* ProductsPackStorage::Find(std::string_view key) const {

@@ -4,6 +4,5 @@
 
 DESCRIBE(Products::UIBaseProduct) {
     type.Base<Component>();
-    type.Field("endPointId", &Products::UIBaseProduct::endPointId);
-    type.Field("text", &Products::UIBaseProduct::text);
+    type.Fields<&Products::UIBaseProduct::endPointId, &Products::UIBaseProduct::text>();
 }

@@ -9,9 +9,8 @@
 
 DESCRIBE(UICurrencyController) {
     type.Base<Component>();
-    type.Field("templateItem", &UICurrencyController::templateItem);
-    type.Field("preGeneratedItems", &UICurrencyController::preGeneratedItems);
-    type.Field("gameUI", &UICurrencyController::gameUI);
+    type.Fields<&UICurrencyController::templateItem, &UICurrencyController::preGeneratedItems,
+                &UICurrencyController::gameUI>();
 }
 
 void UICurrencyController::GenerateCurrency(UIGameWindow* window) {
@@ -49,8 +48,7 @@ void UICurrencyController::OnCurrencyChanged(SoftCurrencyType type, ValueChanged
 void UICurrencyController::WhenEnabled() {
     GameController* game = GameController::Instance();
     if (!isGenerated || !game) return;
-    game->OnCurrencyChanged.Remove(this, &UICurrencyController::OnCurrencyChanged);
-    game->OnCurrencyChanged.Add(this, &UICurrencyController::OnCurrencyChanged);
+    game->OnCurrencyChanged.Listen(this, &UICurrencyController::OnCurrencyChanged);
     for (auto& [type, item] : items)
         if (item && game->HasCurrency(type)) item->SetText(std::to_string(game->GetCurrency(type)));
 }

@@ -8,10 +8,8 @@
 DESCRIBE(UICurrencyItem) {
     type.Base<Component>();
     type.Field("currency", &UICurrencyItem::type);   // in a template "type" says what component it is
-    type.Field("text", &UICurrencyItem::text);
-    type.Field("currencyButton", &UICurrencyItem::currencyButton);
-    type.Field("currencyImage", &UICurrencyItem::currencyImage);
-    type.Field("rewardedAnimation", &UICurrencyItem::rewardedAnimation);
+    type.Fields<&UICurrencyItem::text, &UICurrencyItem::currencyButton, &UICurrencyItem::currencyImage,
+                &UICurrencyItem::rewardedAnimation>();
 }
 
 // --- the counter

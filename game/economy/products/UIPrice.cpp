@@ -5,9 +5,7 @@
 
 DESCRIBE(UIPrice) {
     type.Base<Component>();
-    type.Field("icon", &UIPrice::icon);
-    type.Field("priceText", &UIPrice::priceText);
-    type.Field("button", &UIPrice::button);
+    type.Fields<&UIPrice::icon, &UIPrice::priceText, &UIPrice::button>();
 }
 
 void UIPrice::Refresh(std::optional<Price> newPrice) {

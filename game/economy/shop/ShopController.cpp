@@ -15,16 +15,14 @@ DESCRIBE(Shop::ShopPackType) {
 }
 DESCRIBE(Shop::ShopPack) {
     type.Base<Asset>();
-    type.Field("key", &ShopPack::key);
+    type.Field<&ShopPack::key>();
     type.Field("category", &ShopPack::type);   // "type" says what kind of thing it is
-    type.Field("shopItems", &ShopPack::shopItems);
+    type.Field<&ShopPack::shopItems>();
 }
 DESCRIBE(Shop::ShopPacksStorage) {
     type.Base<Asset>();
-    type.Field("shopFUEName", &ShopPacksStorage::shopFUEName);
-    type.Field("questIDToUnlockShop", &ShopPacksStorage::questIDToUnlockShop);
-    type.Field("isOn", &ShopPacksStorage::isOn);
-    type.Field("packs", &ShopPacksStorage::packs);
+    type.Fields<&ShopPacksStorage::shopFUEName, &ShopPacksStorage::questIDToUnlockShop, &ShopPacksStorage::isOn,
+                &ShopPacksStorage::packs>();
 }
 DESCRIBE(Shop::ShopController) { type.Base<Component>(); }
 

@@ -9,13 +9,10 @@ DESCRIBE(Shop::Status) {
     type.Value("bought", Shop::Status::bought);
 }
 DESCRIBE(ShopData::ShopItemData) {
-    type.Field("key", &ShopData::ShopItemData::key);
-    type.Field("status", &ShopData::ShopItemData::status);
+    type.Fields<&ShopData::ShopItemData::key, &ShopData::ShopItemData::status>();
 }
 DESCRIBE(ShopData) {
-    type.Field("isAvailable", &ShopData::isAvailable);
-    type.Field("isShopFUEWatched", &ShopData::isShopFUEWatched);
-    type.Field("shopItems", &ShopData::shopItems);
+    type.Fields<&ShopData::isAvailable, &ShopData::isShopFUEWatched, &ShopData::shopItems>();
 }
 
 // What another version of the game sold stays his, though this one doesn't know it.

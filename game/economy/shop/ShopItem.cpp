@@ -20,21 +20,13 @@ using namespace Shop;
 
 DESCRIBE(Shop::ShopItem) {
     type.Base<Asset>();
-    type.Field("key", &ShopItem::key);
-    type.Field("prices", &ShopItem::prices);
-    type.Field("giftPackName", &ShopItem::giftPackName);
-    type.Field("serializedStatus", &ShopItem::serializedStatus);
-    type.Field("cutsceneObjectName", &ShopItem::cutsceneObjectName);
-    type.Field("iconPrefabPath", &ShopItem::iconPrefabPath);
-    type.Field("iconPrefabBundleName", &ShopItem::iconPrefabBundleName);
-    type.Field("conditions", &ShopItem::conditions);
-    type.Field("buySourceTypeId", &ShopItem::buySourceTypeId);
-    type.Field("buySourceId", &ShopItem::buySourceId);
+    type.Fields<&ShopItem::key, &ShopItem::prices, &ShopItem::giftPackName, &ShopItem::serializedStatus,
+                &ShopItem::cutsceneObjectName, &ShopItem::iconPrefabPath, &ShopItem::iconPrefabBundleName,
+                &ShopItem::conditions, &ShopItem::buySourceTypeId, &ShopItem::buySourceId>();
 }
 DESCRIBE(Shop::BuildingShopItem) {
     type.Base<ShopItem>();
-    type.Field("buildingName", &BuildingShopItem::buildingName);
-    type.Field("skinName", &BuildingShopItem::skinName);
+    type.Fields<&BuildingShopItem::buildingName, &BuildingShopItem::skinName>();
 }
 DESCRIBE(Shop::AnimalShopItem) { type.Base<ShopItem>(); }
 
@@ -50,7 +42,6 @@ static void Play(const std::string& folder, const std::string& scene) {
         if (auto* storage = StorageController::Instance()) storage->SaveAll(false);
     });
 }
-static bool IsScenePlaying() { return ActionManager::HasInstance() && ActionManager::Instance()->IsRunning; }
 
 // --- all that is sold
 
@@ -60,7 +51,7 @@ void ShopItem::OpenBank() const {
 
 // Two taps are one purchase: the second one finds the first one's scene.
 void ShopItem::Buy(const Price& price) {
-    if (IsScenePlaying() || status != Status::unlocked) return;
+    if (ActionManager::IsScenePlaying() || status != Status::unlocked) return;
     if (!Game().HasCurrencyAmount(price.value, price.currencyType)) return OpenBank();
     m_Price = price;
     ShowCutsene();
@@ -89,7 +80,7 @@ Products::BaseProductsPack* ShopItem::GetProduct() const {
 // --- looks
 
 static Building* Find(const std::string& name) { return Game().Locations() ? Game().Locations()->GetBuildingByName(name) : nullptr; }
-static auto* ChoiceWindow() { return FindWindow<UICustomizeBuildingShopWindow>(UIConstants::WINDOW_CUSTOMIZE_BUILDING_SHOP); }
+static auto* ChoiceWindow() { return FindWindow<UICustomizeBuildingShopWindow>(); }
 
 std::string BuildingShopItem::LocalizedShopItemDescription() const { return Language::Get(key + ".Description", SHEET); }
 std::string BuildingShopItem::LocalizedBoughtText() const { return Language::Get("Buildings.Bought", SHEET); }
@@ -103,7 +94,7 @@ void BuildingShopItem::ShowCutsene() {
 // Only the choice of this one scene counts.
 void BuildingShopItem::ShowPopup() {
     auto* window = ChoiceWindow();
-    if (!window || !IsScenePlaying()) return;
+    if (!window || !ActionManager::IsScenePlaying()) return;
     if (window->price) window->price->Refresh(m_Price);
     window->OnChoise.Add(this, &BuildingShopItem::OnChoise);
     ActionManager::AddOnFinishCallback([self = Ref(this)] {

@@ -10,10 +10,8 @@ using namespace Training;
 
 DESCRIBE(Training::TrainingSettings) {
     type.Base<Asset>();
-    type.Field("isOn", &TrainingSettings::isOn);
-    type.Field("questIDToUnlockTraining", &TrainingSettings::questIDToUnlockTraining);
-    type.Field("trainingFUEName", &TrainingSettings::trainingFUEName);
-    type.Field("trainings", &TrainingSettings::trainings);
+    type.Fields<&TrainingSettings::isOn, &TrainingSettings::questIDToUnlockTraining, &TrainingSettings::trainingFUEName,
+                &TrainingSettings::trainings>();
 }
 DESCRIBE(Training::TrainingController) { type.Base<Component>(); }
 

@@ -4,15 +4,11 @@
 #include "game/economy/shop/TrainingController.h"
 
 DESCRIBE(TrainingData::STraining) {
-    type.Field("key", &TrainingData::STraining::key);
-    type.Field("status", &TrainingData::STraining::status);
-    type.Field("progress", &TrainingData::STraining::progress);
-    type.Field("cutsceneState", &TrainingData::STraining::cutsceneState);
+    type.Fields<&TrainingData::STraining::key, &TrainingData::STraining::status, &TrainingData::STraining::progress,
+                &TrainingData::STraining::cutsceneState>();
 }
 DESCRIBE(TrainingData) {
-    type.Field("isAvailable", &TrainingData::isAvailable);
-    type.Field("isTrainingFUEWatched", &TrainingData::isTrainingFUEWatched);
-    type.Field("trainings", &TrainingData::trainings);
+    type.Fields<&TrainingData::isAvailable, &TrainingData::isTrainingFUEWatched, &TrainingData::trainings>();
 }
 
 // What another version of the game taught is kept, though this one doesn't know it.

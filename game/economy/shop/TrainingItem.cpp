@@ -25,15 +25,9 @@ DESCRIBE(Training::CutsceneState) {
 }
 DESCRIBE(Training::TrainingItem) {
     type.Base<Asset>();
-    type.Field("key", &TrainingItem::key);
-    type.Field("animalName", &TrainingItem::animalName);
-    type.Field("animalType", &TrainingItem::animalType);
-    type.Field("status", &TrainingItem::status);
-    type.Field("icon", &TrainingItem::icon);
-    type.Field("iconPrefab", &TrainingItem::iconPrefab);
-    type.Field("cutsceneObject", &TrainingItem::cutsceneObject);
-    type.Field("upgrade", &TrainingItem::upgrade);
-    type.Field("conditions", &TrainingItem::conditions);
+    type.Fields<&TrainingItem::key, &TrainingItem::animalName, &TrainingItem::animalType, &TrainingItem::status,
+                &TrainingItem::icon, &TrainingItem::iconPrefab, &TrainingItem::cutsceneObject, &TrainingItem::upgrade,
+                &TrainingItem::conditions>();
 }
 
 std::optional<Price> TrainingItem::GetCurrentPrice() const {

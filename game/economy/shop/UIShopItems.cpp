@@ -6,36 +6,25 @@ using Shop::Status;
 
 DESCRIBE(UIShopStatus) {
     type.Base<Component>();
-    type.Field("position", &UIShopStatus::position);
-    type.Field("back", &UIShopStatus::back);
+    type.Fields<&UIShopStatus::position, &UIShopStatus::back>();
 }
 DESCRIBE(UIShopItem) {
     type.Base<Component>();
-    type.Field("prices", &UIShopItem::prices);
-    type.Field("lockedStatus", &UIShopItem::lockedStatus);
-    type.Field("unlockedStatus", &UIShopItem::unlockedStatus);
-    type.Field("boughtStatus", &UIShopItem::boughtStatus);
-    type.Field("boughtButton", &UIShopItem::boughtButton);
-    type.Field("boughtButtonText", &UIShopItem::boughtButtonText);
-    type.Field("sideUnlocked", &UIShopItem::sideUnlocked);
-    type.Field("sideLocked", &UIShopItem::sideLocked);
-    type.Field("middleUnlocked", &UIShopItem::middleUnlocked);
-    type.Field("middleLocked", &UIShopItem::middleLocked);
+    type.Fields<&UIShopItem::prices, &UIShopItem::lockedStatus, &UIShopItem::unlockedStatus, &UIShopItem::boughtStatus,
+                &UIShopItem::boughtButton, &UIShopItem::boughtButtonText, &UIShopItem::sideUnlocked,
+                &UIShopItem::sideLocked, &UIShopItem::middleUnlocked, &UIShopItem::middleLocked>();
     type.Operation("OnChoise", &UIShopItem::OnChoise);
     type.Operation("OnBuy", &UIShopItem::OnBuy);
     type.Operation("OnBought", &UIShopItem::OnBought);
 }
 DESCRIBE(UIShopItemContainer) {
     UIShopItemContainer::DescribeFields(type);
-    type.Field("pageSize", &UIShopItemContainer::pageSize);
-    type.Field("descriptionText", &UIShopItemContainer::descriptionText);
+    type.Fields<&UIShopItemContainer::pageSize, &UIShopItemContainer::descriptionText>();
 }
 DESCRIBE(UIScrollRectShop) {
     type.Base<UIScrollRect>();
-    type.Field("pageSize", &UIScrollRectShop::pageSize);
-    type.Field("container", &UIScrollRectShop::container);
-    type.Field("templateDot", &UIScrollRectShop::templateDot);
-    type.Field("dotHolder", &UIScrollRectShop::dotHolder);
+    type.Fields<&UIScrollRectShop::pageSize, &UIScrollRectShop::container, &UIScrollRectShop::templateDot,
+                &UIScrollRectShop::dotHolder>();
 }
 
 // --- a cell

@@ -8,17 +8,13 @@ using Shop::ShopPackType;
 
 DESCRIBE(UIShopTypeObject) {
     type.Base<Component>();
-    type.Field("panelImage", &UIShopTypeObject::panelImage);
-    type.Field("text", &UIShopTypeObject::text);
-    type.Field("button", &UIShopTypeObject::button);
+    type.Fields<&UIShopTypeObject::panelImage, &UIShopTypeObject::text, &UIShopTypeObject::button>();
     type.Operation("OnChoise", &UIShopTypeObject::OnChoise);
 }
 DESCRIBE(UIShopTypeContainer) {
     UIShopTypeContainer::DescribeFields(type);
-    type.Field("shopItemsPanel", &UIShopTypeContainer::shopItemsPanel);
-    type.Field("description", &UIShopTypeContainer::description);
-    type.Field("dots", &UIShopTypeContainer::dots);
-    type.Field("descriptionText", &UIShopTypeContainer::descriptionText);
+    type.Fields<&UIShopTypeContainer::shopItemsPanel, &UIShopTypeContainer::description, &UIShopTypeContainer::dots,
+                &UIShopTypeContainer::descriptionText>();
 }
 
 std::string ShopType::Text(const char* part) const { return Language::Get(FindType(typeid(ShopPackType))->EnumName(static_cast<int>(shopType)) + "." + part, "Shop"); }

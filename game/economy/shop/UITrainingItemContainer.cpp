@@ -9,18 +9,10 @@ using Training::TrainingController;
 
 DESCRIBE(UITrainingItem) {
     type.Base<Component>();
-    type.Field("iconRoot", &UITrainingItem::iconRoot);
-    type.Field("progressBar", &UITrainingItem::progressBar);
-    type.Field("key", &UITrainingItem::key);
-    type.Field("description", &UITrainingItem::description);
-    type.Field("currentProgress", &UITrainingItem::currentProgress);
-    type.Field("progressButtonPanel", &UITrainingItem::progressButtonPanel);
-    type.Field("readyButtonPanel", &UITrainingItem::readyButtonPanel);
-    type.Field("finishedPanel", &UITrainingItem::finishedPanel);
-    type.Field("price", &UITrainingItem::price);
-    type.Field("back", &UITrainingItem::back);
-    type.Field("completedBack", &UITrainingItem::completedBack);
-    type.Field("defaultBack", &UITrainingItem::defaultBack);
+    type.Fields<&UITrainingItem::iconRoot, &UITrainingItem::progressBar, &UITrainingItem::key,
+                &UITrainingItem::description, &UITrainingItem::currentProgress, &UITrainingItem::progressButtonPanel,
+                &UITrainingItem::readyButtonPanel, &UITrainingItem::finishedPanel, &UITrainingItem::price,
+                &UITrainingItem::back, &UITrainingItem::completedBack, &UITrainingItem::defaultBack>();
     type.Operation("Play", &UITrainingItem::Play);
     type.Operation("Buy", &UITrainingItem::Buy);
     type.Operation("Ready", &UITrainingItem::Ready);

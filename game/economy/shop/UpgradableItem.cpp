@@ -8,22 +8,18 @@
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UpgradableItem) {
-    type.Field("progress", &UpgradableItem::progress);
-    type.Field("match3Type", &UpgradableItem::match3Type);
-    type.Field("match3TypeKey", &UpgradableItem::match3TypeKey);
+    type.Fields<&UpgradableItem::progress, &UpgradableItem::match3Type, &UpgradableItem::match3TypeKey>();
 }
 DESCRIBE(UpgradableItemWithPrice) {
-    type.Field("upgrade", &UpgradableItemWithPrice::upgrade);
-    type.Field("prices", &UpgradableItemWithPrice::prices);
+    type.Fields<&UpgradableItemWithPrice::upgrade, &UpgradableItemWithPrice::prices>();
 }
 DESCRIBE(UpgradableItemWithConditions) {
     type.Base<UpgradableItemWithPrice>();
-    type.Field("cutsceneObjectName", &UpgradableItemWithConditions::cutsceneObjectName);
-    type.Field("conditions", &UpgradableItemWithConditions::conditions);
+    type.Fields<&UpgradableItemWithConditions::cutsceneObjectName, &UpgradableItemWithConditions::conditions>();
 }
 
 void UpgradableItem::PlayLevel(const std::function<void()>& callback) const {
-    auto* park = currentProgress < progress ? FindWindow<UIGameWindow>("GameUI") : nullptr;
+    auto* park = currentProgress < progress ? FindWindow<UIGameWindow>() : nullptr;
     if (!park) return;
     park->OnStartMatch3ButtonClick(match3Type, match3TypeKey);
     if (callback) callback();

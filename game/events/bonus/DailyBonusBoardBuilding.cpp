@@ -8,11 +8,10 @@
 
 DESCRIBE(DailyBonusBoardBuilding) {
     type.Base<Component>();
-    type.Field("stickers", &DailyBonusBoardBuilding::stickers);
+    type.Field<&DailyBonusBoardBuilding::stickers>();
 }
 DESCRIBE(DailyBonusBoardBuilding::Sticker) {
-    type.Field("state0", &DailyBonusBoardBuilding::Sticker::state0);
-    type.Field("state1", &DailyBonusBoardBuilding::Sticker::state1);
+    type.Fields<&DailyBonusBoardBuilding::Sticker::state0, &DailyBonusBoardBuilding::Sticker::state1>();
 }
 
 void DailyBonusBoardBuilding::WhenStarted() {

@@ -13,21 +13,15 @@
 #include "game/park/screen/ParkFocus.h"
 #include "game/player/GameController.h"
 #include "game/story/cutscenes/ActionManager.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(DailyBonusController) { type.Base<Component>(); }
 DESCRIBE(DailyBonusSettings) {
     type.Base<Asset>();
-    type.Field("newDailyBonus", &DailyBonusSettings::newDailyBonus);
-    type.Field("oldDailyBonus", &DailyBonusSettings::oldDailyBonus);
-    type.Field("circleSize", &DailyBonusSettings::circleSize);
-    type.Field("minimalLevel", &DailyBonusSettings::minimalLevel);
-    type.Field("cutsceneName", &DailyBonusSettings::cutsceneName);
-    type.Field("offsetFixed", &DailyBonusSettings::offsetFixed);
-    type.Field("offset24", &DailyBonusSettings::offset24);
-    type.Field("minOffsetDifference", &DailyBonusSettings::minOffsetDifference);
-    type.Field("activateLocalBonusSystem", &DailyBonusSettings::activateLocalBonusSystem);
+    type.Fields<&DailyBonusSettings::newDailyBonus, &DailyBonusSettings::oldDailyBonus, &DailyBonusSettings::circleSize,
+                &DailyBonusSettings::minimalLevel, &DailyBonusSettings::cutsceneName, &DailyBonusSettings::offsetFixed,
+                &DailyBonusSettings::offset24, &DailyBonusSettings::minOffsetDifference,
+                &DailyBonusSettings::activateLocalBonusSystem>();
 }
 
 void DailyBonusController::Init() {
@@ -87,7 +81,7 @@ bool DailyBonusController::TryShowCutscene() {
 bool DailyBonusController::IsNewDay() const { return MidnightOf(Now().value) != m_newTime; }
 
 void DailyBonusController::ShowPopup() {
-    auto* popup = FindWindow<UIDailyBonusPopup>(UIConstants::POPUP_DAILY_BONUS);
+    auto* popup = FindWindow<UIDailyBonusPopup>();
     if (popup && popup->IsWindowCompletelyClosed()) popup->OpenWindowInQueue();
 }
 

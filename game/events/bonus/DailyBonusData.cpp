@@ -4,9 +4,7 @@
 #include "game/events/bonus/DailyBonusController.h"
 
 DESCRIBE(DailyBonusData) {
-    type.Field("day", &DailyBonusData::day);
-    type.Field("lastTime", &DailyBonusData::lastTime);
-    type.Field("index", &DailyBonusData::index);
+    type.Fields<&DailyBonusData::day, &DailyBonusData::lastTime, &DailyBonusData::index>();
 }
 
 void DailyBonusData::Update() {

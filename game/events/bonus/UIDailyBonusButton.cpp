@@ -5,14 +5,13 @@
 
 DESCRIBE(UIDailyBonusButton) {
     type.Base<Component>();
-    type.Field("look", &UIDailyBonusButton::look);
-    type.Field("badge", &UIDailyBonusButton::badge);
+    type.Fields<&UIDailyBonusButton::look, &UIDailyBonusButton::badge>();
 }
 
 void UIDailyBonusButton::WhenCreated() { DailyBonusController::OnChanged->Add(this, &UIDailyBonusButton::Refresh); }
 
 void UIDailyBonusButton::Refresh() {
-    const DailyBonusController* bonus = DailyBonusController::HasInstance() ? DailyBonusController::Instance() : nullptr;
+    const DailyBonusController* bonus = DailyBonusController::Known();
     look->SetActive(bonus && bonus->day > 0);
     badge->SetActive(bonus && bonus->Received == false);
 }

@@ -21,11 +21,8 @@
 
 DESCRIBE(UIDailyBonusPopup) {
     type.Base<UIPopupWindow>();
-    type.Field("layout", &UIDailyBonusPopup::layout);
-    type.Field("watchVideoButton", &UIDailyBonusPopup::watchVideoButton);
-    type.Field("getRewardText", &UIDailyBonusPopup::getRewardText);
-    type.Field("titleText", &UIDailyBonusPopup::titleText);
-    type.Field("noteText", &UIDailyBonusPopup::noteText);
+    type.Fields<&UIDailyBonusPopup::layout, &UIDailyBonusPopup::watchVideoButton, &UIDailyBonusPopup::getRewardText,
+                &UIDailyBonusPopup::titleText, &UIDailyBonusPopup::noteText>();
     type.Operation("ApplyReward", &UIDailyBonusPopup::ApplyReward);
     type.Operation("ButtonWatchVideoAction", &UIDailyBonusPopup::ButtonWatchVideoAction);
     type.Operation("ShowTooltip", &UIDailyBonusPopup::ShowTooltip);

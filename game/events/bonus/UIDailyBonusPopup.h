@@ -6,6 +6,7 @@
 
 #include "engine/ui/UIText.h"
 #include "game/events/bonus/UIDailyProduct.h"
+#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
 namespace Products {
@@ -15,6 +16,8 @@ class WeightedProductsPack;
 // The notice board with a box for each day. What is in today's is drawn anew each time, and counts when the player takes it.
 class UIDailyBonusPopup : public UIPopupWindow {
  public:
+    static constexpr const char* NAME = UIConstants::POPUP_DAILY_BONUS;
+
     int rewardDay = 0;                               // whose present waits
     int index = 0;                                   // of the thing in its pack
     Ref<SceneObject> layout;                         // holds the boxes

@@ -14,12 +14,8 @@ using namespace Chests;
 
 DESCRIBE(ChestPart) {
     type.Base<EventPart>();
-    type.Field("autoChestRewardMode", &ChestPart::autoChestRewardMode);
-    type.Field("match3Data", &ChestPart::match3Data);
-    type.Field("cutsceneObject", &ChestPart::cutsceneObject);
-    type.Field("chest", &ChestPart::chest);
-    type.Field("m_Pack", &ChestPart::m_Pack);
-    type.Field("m_OverridePacks", &ChestPart::m_OverridePacks);
+    type.Fields<&ChestPart::autoChestRewardMode, &ChestPart::match3Data, &ChestPart::cutsceneObject, &ChestPart::chest,
+                &ChestPart::m_Pack, &ChestPart::m_OverridePacks>();
 }
 DESCRIBE(ChestAdditionalPart) { type.Base<ChestPart>(); }
 

@@ -6,20 +6,14 @@
 
 DESCRIBE(UIChest) {
     type.Base<Component>();
-    type.Field("progressInfo", &UIChest::progressInfo);
-    type.Field("progressBar", &UIChest::progressBar);
-    type.Field("button", &UIChest::button);
-    type.Field("openButton", &UIChest::openButton);
+    type.Fields<&UIChest::progressInfo, &UIChest::progressBar, &UIChest::button, &UIChest::openButton>();
     type.Operation("ClickChest", &UIChest::Click);   // a button has a Click of its own
 }
 DESCRIBE(UIAnimatedSendingChest) {
     type.Base<UIChest>();
-    type.Field("animator", &UIAnimatedSendingChest::animator);
-    type.Field("m_ProductsRoot", &UIAnimatedSendingChest::m_ProductsRoot);
-    type.Field("productFlyHelper", &UIAnimatedSendingChest::productFlyHelper);
-    type.Field("openDuration", &UIAnimatedSendingChest::openDuration);
-    type.Field("waitTime", &UIAnimatedSendingChest::waitTime);
-    type.Field("productScale", &UIAnimatedSendingChest::productScale);
+    type.Fields<&UIAnimatedSendingChest::animator, &UIAnimatedSendingChest::m_ProductsRoot,
+                &UIAnimatedSendingChest::productFlyHelper, &UIAnimatedSendingChest::openDuration,
+                &UIAnimatedSendingChest::waitTime, &UIAnimatedSendingChest::productScale>();
     type.Operation("SkipWait", &UIAnimatedSendingChest::SkipWait);
 }
 

@@ -13,15 +13,12 @@ using namespace Chests;
 
 DESCRIBE(UIChestPopup) {
     type.Base<UISpecialEventPopup>();
-    type.Field("m_ChestsRoot", &UIChestPopup::m_ChestsRoot);
-    type.Field("m_ShowChestsRoot", &UIChestPopup::m_ShowChestsRoot);
-    type.Field("mask", &UIChestPopup::mask);
+    type.Fields<&UIChestPopup::m_ChestsRoot, &UIChestPopup::m_ShowChestsRoot, &UIChestPopup::mask>();
     type.Operation("SkipWait", &UIChestPopup::SkipWait);
 }
 DESCRIBE(ChestNotification) {
     type.Base<UIEventNotification>();
-    type.Field("icons", &ChestNotification::icons);
-    type.Field("marks", &ChestNotification::marks);
+    type.Fields<&ChestNotification::icons, &ChestNotification::marks>();
 }
 
 std::vector<ChestPart*> UIChestPopup::Parts() const { return m_SpecialEvent->GetParts<ChestPart>(); }
@@ -70,7 +67,7 @@ void UIChestPopup::OnChestClick(size_t index) {
     UIAnimatedSendingChest* chest = m_UIItems[index];
     if (chest->IsSending() || mask->IsActive()) return;
     if (part->CanGetReward()) return void(Run(OpenChest(chest, part)));
-    auto* tooltip = FindWindow<UIRewardTooltipPopup>("RewardTooltip");
+    auto* tooltip = FindWindow<UIRewardTooltipPopup>();
     if (!tooltip) return;
     const auto products = part->GetReward();
     tooltip->SetData({products.begin(), products.end()}, chest->object->Position());

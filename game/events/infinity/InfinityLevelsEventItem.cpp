@@ -9,15 +9,13 @@
 DESCRIBE(InfinityLevelsEventItem) { type.Base<SpecialEventItem>(); }
 DESCRIBE(InfinityLevelEventPart) {
     type.Base<LevelEventPart>();
-    type.Field("initialMinLevel", &InfinityLevelEventPart::initialMinLevel);
-    type.Field("initialMaxLevel", &InfinityLevelEventPart::initialMaxLevel);
-    type.Field("minRandomLevel", &InfinityLevelEventPart::minRandomLevel);
-    type.Field("maxRandomLevel", &InfinityLevelEventPart::maxRandomLevel);
-    type.Field("tailSize", &InfinityLevelEventPart::tailSize);
+    type.Fields<&InfinityLevelEventPart::initialMinLevel, &InfinityLevelEventPart::initialMaxLevel,
+                &InfinityLevelEventPart::minRandomLevel, &InfinityLevelEventPart::maxRandomLevel,
+                &InfinityLevelEventPart::tailSize>();
 }
 DESCRIBE(InfinityLevelRewardPart) {
     type.Base<EventPart>();
-    type.Field("rewardsList", &InfinityLevelRewardPart::rewardsList);
+    type.Field<&InfinityLevelRewardPart::rewardsList>();
 }
 
 LevelBlock& InfinityLevelsEventItem::GetBlock(Match3Type type, std::string_view key) {

@@ -14,14 +14,12 @@
 DESCRIBE(UIInfinityLevelsEventItemHandler) { type.Base<UIEventHandler>(); }
 DESCRIBE(UIMatch3ButtonInfinityLevelsEventItemHandler) {
     type.Base<UIInfinityLevelsEventItemHandler>();
-    type.Field("match3Button", &UIMatch3ButtonInfinityLevelsEventItemHandler::match3Button);
+    type.Field<&UIMatch3ButtonInfinityLevelsEventItemHandler::match3Button>();
 }
 DESCRIBE(UIInfinityLevelsPopup) {
     type.Base<UISpecialEventPopup>();
-    type.Field("eventSystem", &UIInfinityLevelsPopup::eventSystem);
-    type.Field("stageText", &UIInfinityLevelsPopup::stageText);
-    type.Field("uiGift", &UIInfinityLevelsPopup::uiGift);
-    type.Field("presetManager", &UIInfinityLevelsPopup::presetManager);
+    type.Fields<&UIInfinityLevelsPopup::eventSystem, &UIInfinityLevelsPopup::stageText, &UIInfinityLevelsPopup::uiGift,
+                &UIInfinityLevelsPopup::presetManager>();
     type.Operation("ShowRewardTooltip", &UIInfinityLevelsPopup::ShowRewardTooltip);
 }
 
@@ -40,7 +38,7 @@ void UIInfinityLevelsPopup::OnStartLevel() {
 }
 
 void UIMatch3ButtonInfinityLevelsEventItemHandler::OnInit(InfinityLevelsEventItem&) {
-    if (auto* window = FindWindow<UIInfinityLevelsPopup>("InfinityLevelsPopup")) match3Button->OnClick.Add(window, &UIInfinityLevelsPopup::OnStartLevel);
+    if (auto* window = FindWindow<UIInfinityLevelsPopup>()) match3Button->OnClick.Add(window, &UIInfinityLevelsPopup::OnStartLevel);
 }
 
 // The board is one of the row; the player sees the number of his step.
@@ -109,7 +107,7 @@ void UIInfinityLevelsPopup::ShowStones(const LevelBlock& stage, int shownBefore)
 
 void UIInfinityLevelsPopup::ShowRewardTooltip() {
     auto* rewards = m_SpecialEvent->GetPart<InfinityLevelRewardPart>();
-    auto* tooltip = FindWindow<UIRewardTooltipPopup>("RewardTooltip");
+    auto* tooltip = FindWindow<UIRewardTooltipPopup>();
     if (!rewards || !tooltip || uiGift->IsPlaying()) return;
     tooltip->SetData(rewards->GetReward()->GetBaseProducts(), uiGift->object->Position());
     tooltip->OpenPopup();

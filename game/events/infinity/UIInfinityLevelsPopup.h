@@ -4,6 +4,7 @@
 #include "game/events/windows/UIEventSystem.h"
 #include "game/events/windows/UISpecialEventPopup.h"
 #include "game/ui/presets/UIPresetManager.h"
+#include "game/ui/windows/UIConstants.h"
 
 class InfinityLevelEventPart;
 class InfinityLevelsEventItem;
@@ -32,6 +33,8 @@ class UIMatch3ButtonInfinityLevelsEventItemHandler : public UIInfinityLevelsEven
 // The endless levels: how far the stage is, and the present at its end.
 class UIInfinityLevelsPopup : public UISpecialEventPopup {
  public:
+    static constexpr const char* NAME = UIConstants::POPUP_INFINITY_LEVELS;
+
     Ref<UIEventSystem> eventSystem;
     Ref<UIText> stageText;                     // how many stages are done
     Ref<UIAnimatedGiftList> uiGift;

@@ -12,12 +12,11 @@
 
 DESCRIBE(LevelEventPart) {
     type.Base<EventPart>();
-    type.Field("match3Data", &LevelEventPart::match3Data);
-    type.Field("clearOnStart", &LevelEventPart::clearOnStart);
+    type.Fields<&LevelEventPart::match3Data, &LevelEventPart::clearOnStart>();
 }
 DESCRIBE(CheckPointLevelEventPart) {
     type.Base<LevelEventPart>();
-    type.Field("checkPoints", &CheckPointLevelEventPart::checkPoints);
+    type.Field<&CheckPointLevelEventPart::checkPoints>();
 }
 
 // The save is there before the game that plays with it.
@@ -43,7 +42,7 @@ void LevelEventPart::UpdateEvent() {
 }
 
 void LevelEventPart::UpdateFromLevel(bool /*win*/) {
-    if (!ActionManager::HasInstance() || !ActionManager::Instance()->IsRunning) return Owner().ShowPopup();
+    if (!ActionManager::IsScenePlaying()) return Owner().ShowPopup();
     ActionManager::AddOnFinishCallback([event = Ref(&Owner())] {
         if (event) event->ShowPopup();
     });

@@ -5,7 +5,7 @@
 
 DESCRIBE(Match3TaskLogicEventPart) {
     type.Base<EventPart>();
-    type.Field("m_Prior", &Match3TaskLogicEventPart::m_Prior);
+    type.Field<&Match3TaskLogicEventPart::m_Prior>();
 }
 
 Routine Match3TaskLogicEventPart::FinishLevelRoutine() {

@@ -13,18 +13,14 @@ using namespace LineEvent;
 DESCRIBE(LineEventItem) { type.Base<SpecialEventItem>(); }
 DESCRIBE(LineEventPart) {
     type.Base<EventPart>();
-    type.Field("match3Data", &LineEventPart::match3Data);
-    type.Field("reward", &LineEventPart::reward);
-    type.Field("uiChests", &LineEventPart::uiChests);
+    type.Fields<&LineEventPart::match3Data, &LineEventPart::reward, &LineEventPart::uiChests>();
 }
 DESCRIBE(SLineData) {
-    type.Field("type", &SLineData::type);
-    type.Field("key", &SLineData::key);
+    type.Fields<&SLineData::type, &SLineData::key>();
 }
 DESCRIBE(TrailPrize) {
     type.Base<Component>();
-    type.Field("event", &TrailPrize::event);
-    type.Field("prize", &TrailPrize::prize);
+    type.Fields<&TrailPrize::event, &TrailPrize::prize>();
 }
 DESCRIBE(LineMatch3TaskLogic) { type.Base<Match3TaskLogicEventPart>(); }
 

@@ -14,32 +14,24 @@ using namespace LineEvent;
 
 DESCRIBE(UILinePart) {
     type.Base<UIEventWindow>();
-    type.Field("parrot", &UILinePart::parrot);
-    type.Field("start", &UILinePart::start);
-    type.Field("m_ChestPlacements", &UILinePart::m_ChestPlacements);
-    type.Field("lineTweenHelper", &UILinePart::lineTweenHelper);
-    type.Field("levelLabel", &UILinePart::levelLabel);
-    type.Field("gone", &UILinePart::gone);
-    type.Field("given", &UILinePart::given);
+    type.Fields<&UILinePart::parrot, &UILinePart::start, &UILinePart::m_ChestPlacements, &UILinePart::lineTweenHelper,
+                &UILinePart::levelLabel, &UILinePart::gone, &UILinePart::given>();
 }
 DESCRIBE(UILineTasksForLevelPart) {
     type.Base<UILinePart>();
-    type.Field("timerTextElement", &UILineTasksForLevelPart::timerTextElement);
-    type.Field("timerUpdater", &UILineTasksForLevelPart::timerUpdater);
+    type.Fields<&UILineTasksForLevelPart::timerTextElement, &UILineTasksForLevelPart::timerUpdater>();
 }
 DESCRIBE(UILineCompleteLevelPart) {
     type.Base<UILinePart>();
-    type.Field("centerPlacement", &UILineCompleteLevelPart::centerPlacement);
+    type.Field<&UILineCompleteLevelPart::centerPlacement>();
 }
 DESCRIBE(UILinePopup) {
     type.Base<UISpecialEventPopup>();
-    type.Field("chests", &UILinePopup::chests);
+    type.Field<&UILinePopup::chests>();
     type.Operation("ShowRewardTooltip", &UILinePopup::ShowRewardTooltip);
 }
 DESCRIBE(UILinePopup::Chest) {
-    type.Field("closed", &UILinePopup::Chest::closed);
-    type.Field("given", &UILinePopup::Chest::given);
-    type.Field("level", &UILinePopup::Chest::level);
+    type.Fields<&UILinePopup::Chest::closed, &UILinePopup::Chest::given, &UILinePopup::Chest::level>();
 }
 
 LineEventItem& UILinePart::Line() const { return static_cast<LineEventItem&>(*Item()); }
@@ -106,7 +98,7 @@ void UILinePart::ShowGiven(int level) {
 }
 
 void UILinePart::ShowTooltip(UIChest* chest) {
-    auto* tooltip = FindWindow<UIRewardTooltipPopup>("RewardTooltip");
+    auto* tooltip = FindWindow<UIRewardTooltipPopup>();
     if (!tooltip) return;
     tooltip->SetData({chest->m_Products.begin(), chest->m_Products.end()}, chest->object->Position());
     tooltip->OpenPopup();
@@ -186,7 +178,7 @@ void UILinePopup::UpdateElements() {
 }
 
 void UILinePopup::ShowRewardTooltip(int chest) {
-    auto* tooltip = FindWindow<UIRewardTooltipPopup>("RewardTooltip");
+    auto* tooltip = FindWindow<UIRewardTooltipPopup>();
     const size_t index = static_cast<size_t>(chest);
     if (!tooltip || !Trail() || index >= chests.size() || !chests[index].closed->IsActive()) return;
     tooltip->SetData(Trail()->reward->ChildPacks()[index]->GetBaseProducts(), chests[index].closed->Position());

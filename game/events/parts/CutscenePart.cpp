@@ -15,17 +15,16 @@
 
 DESCRIBE(CutscenePart) {
     type.Base<EventPart>();
-    type.Field("cutScene", &CutscenePart::cutScene);
+    type.Field<&CutscenePart::cutScene>();
 }
 DESCRIBE(StartCutscenePart) { type.Base<CutscenePart>(); }
 DESCRIBE(EndCutscenePart) { type.Base<CutscenePart>(); }
 DESCRIBE(CutscenesPart) {
     type.Base<EventPart>();
-    type.Field("cutScenesData", &CutscenesPart::cutScenesData);
+    type.Field<&CutscenesPart::cutScenesData>();
 }
 DESCRIBE(CutscenesPart::CutSceneData) {
-    type.Field("cutScene", &CutscenesPart::CutSceneData::cutScene);
-    type.Field("level", &CutscenesPart::CutSceneData::level);
+    type.Fields<&CutscenesPart::CutSceneData::cutScene, &CutscenesPart::CutSceneData::level>();
 }
 
 // --- one scene
@@ -46,8 +45,7 @@ void CutscenePart::PlayCutScene() {
     if (bank) bank->CloseWindow();
     ActionManager& scenes = *ActionManager::CreateInstance(true);
     scenes.ReadFromAsset(cutScene, nullptr, false);
-    ActionManager::OnQueueFinished->Remove(this, &CutscenePart::OnComplete);
-    ActionManager::OnQueueFinished->Add(this, &CutscenePart::OnComplete);
+    ActionManager::OnQueueFinished->Listen(this, &CutscenePart::OnComplete);
     scenes.DoStart();
 }
 

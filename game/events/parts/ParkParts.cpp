@@ -9,15 +9,14 @@
 
 DESCRIBE(CharacterIdlePart) {
     type.Base<EventPart>();
-    type.Field("characterDatas", &CharacterIdlePart::characterDatas);
+    type.Field<&CharacterIdlePart::characterDatas>();
 }
 DESCRIBE(CharacterIdlePart::CharacterIdlesData) {
-    type.Field("name", &CharacterIdlePart::CharacterIdlesData::name);
-    type.Field("idleChapter", &CharacterIdlePart::CharacterIdlesData::idleChapter);
+    type.Fields<&CharacterIdlePart::CharacterIdlesData::name, &CharacterIdlePart::CharacterIdlesData::idleChapter>();
 }
 DESCRIBE(PopupPart) {
     type.Base<EventPart>();
-    type.Field("shopPopupAtStartGame", &PopupPart::shopPopupAtStartGame);
+    type.Field<&PopupPart::shopPopupAtStartGame>();
 }
 
 void CharacterIdlePart::SetIdles(bool ofEvent) {
@@ -30,6 +29,6 @@ void CharacterIdlePart::SetIdles(bool ofEvent) {
 }
 
 void PopupPart::StartEvent() {
-    const bool isSceneRunning = ActionManager::HasInstance() && ActionManager::Instance()->IsRunning;
+    const bool isSceneRunning = ActionManager::IsScenePlaying();
     if (shopPopupAtStartGame && !isSceneRunning) Owner().ShowPopup();
 }

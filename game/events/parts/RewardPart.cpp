@@ -10,15 +10,14 @@
 
 DESCRIBE(RewardPart) {
     type.Base<EventPart>();
-    type.Field("rewards", &RewardPart::rewards);
+    type.Field<&RewardPart::rewards>();
 }
 DESCRIBE(RewardPart::RewardEventData) {
-    type.Field("level", &RewardPart::RewardEventData::level);
-    type.Field("pack", &RewardPart::RewardEventData::pack);
+    type.Fields<&RewardPart::RewardEventData::level, &RewardPart::RewardEventData::pack>();
 }
 DESCRIBE(CurrencyPart) {
     type.Base<EventPart>();
-    type.Field("currencyType", &CurrencyPart::currencyType);
+    type.Field<&CurrencyPart::currencyType>();
 }
 
 void RewardPart::ApplyReward(int index) {

@@ -15,24 +15,16 @@ using namespace PiggyBank;
 DESCRIBE(PiggyBankBuyIapEventPart) {
     using Part = PiggyBankBuyIapEventPart;
     type.Base<EventPart>();
-    type.Field("m_Multipler", &Part::m_Multipler);
-    type.Field("m_StartValue", &Part::m_StartValue);
-    type.Field("m_MinValue", &Part::m_MinValue);
-    type.Field("m_MaxValue", &Part::m_MaxValue);
-    type.Field("m_IapProductKey", &Part::m_IapProductKey);
-    type.Field("m_LocalizationReadyInfo", &Part::m_LocalizationReadyInfo);
-    type.Field("m_LocalizationNotReadyInfo", &Part::m_LocalizationNotReadyInfo);
-    type.Field("buySourceTypeId", &Part::buySourceTypeId);
-    type.Field("buySourceId", &Part::buySourceId);
+    type.Fields<&Part::m_Multipler, &Part::m_StartValue, &Part::m_MinValue, &Part::m_MaxValue, &Part::m_IapProductKey,
+                &Part::m_LocalizationReadyInfo, &Part::m_LocalizationNotReadyInfo, &Part::buySourceTypeId,
+                &Part::buySourceId>();
 }
 DESCRIBE(PiggyBankBuyIapFromMinToMaxEventPart) { type.Base<PiggyBankBuyIapEventPart>(); }
 DESCRIBE(PiggyBankBuyIapOnlyMinEventPart) { type.Base<PiggyBankBuyIapEventPart>(); }
 DESCRIBE(PiggyBankLocalizationInfo) {
-    type.Field("m_Min", &PiggyBankLocalizationInfo::m_Min);
-    type.Field("m_Max", &PiggyBankLocalizationInfo::m_Max);
-    type.Field("m_SheetKey", &PiggyBankLocalizationInfo::m_SheetKey);
-    type.Field("m_MainDescriptionKey", &PiggyBankLocalizationInfo::m_MainDescriptionKey);
-    type.Field("m_ConfirmDescriptionKey", &PiggyBankLocalizationInfo::m_ConfirmDescriptionKey);
+    type.Fields<&PiggyBankLocalizationInfo::m_Min, &PiggyBankLocalizationInfo::m_Max,
+                &PiggyBankLocalizationInfo::m_SheetKey, &PiggyBankLocalizationInfo::m_MainDescriptionKey,
+                &PiggyBankLocalizationInfo::m_ConfirmDescriptionKey>();
 }
 
 std::string PiggyBankLocalizationInfo::Text(const std::string& key, int balance) const {

@@ -11,7 +11,7 @@ using namespace PiggyBank;
 
 DESCRIBE(PiggyBankEventItem) {
     type.Base<SpecialEventItem>();
-    type.Field("ProductMovementSourceType", &PiggyBankEventItem::ProductMovementSourceType);
+    type.Field<&PiggyBankEventItem::ProductMovementSourceType>();
 }
 
 std::vector<PiggyBankBuyIapEventPart*> PiggyBankEventItem::BuyIapParts() const { return GetParts<PiggyBankBuyIapEventPart>(); }

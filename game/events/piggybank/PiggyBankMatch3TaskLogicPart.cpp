@@ -13,7 +13,7 @@ using namespace PiggyBank;
 
 DESCRIBE(PiggyBankMatch3TaskLogicPart) {
     type.Base<Match3TaskLogicEventPart>();
-    type.Field("m_WindowId", &PiggyBankMatch3TaskLogicPart::m_WindowId);
+    type.Field<&PiggyBankMatch3TaskLogicPart::m_WindowId>();
 }
 
 PiggyBankEventItem& PiggyBankMatch3TaskLogicPart::Pig() const { return static_cast<PiggyBankEventItem&>(Owner()); }

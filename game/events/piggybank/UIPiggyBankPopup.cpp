@@ -20,53 +20,38 @@
 using namespace PiggyBank;
 
 DESCRIBE(FlyPath) {
-    type.Field("spawnPostion", &FlyPath::spawnPostion);
-    type.Field("p1", &FlyPath::p1);
-    type.Field("targetPosition", &FlyPath::targetPosition);
+    type.Fields<&FlyPath::spawnPostion, &FlyPath::p1, &FlyPath::targetPosition>();
 }
 DESCRIBE(UIPiggyBankPopup) {
     type.Base<UISpecialEventPopup>();
-    type.Field("coinsText", &UIPiggyBankPopup::coinsText);
-    type.Field("iapProductInfo", &UIPiggyBankPopup::iapProductInfo);
-    type.Field("mark", &UIPiggyBankPopup::mark);
-    type.Field("markText", &UIPiggyBankPopup::markText);
-    type.Field("markPrice", &UIPiggyBankPopup::markPrice);
-    type.Field("mostText", &UIPiggyBankPopup::mostText);
-    type.Field("buyButton", &UIPiggyBankPopup::buyButton);
-    type.Field("coin", &UIPiggyBankPopup::coin);
-    type.Field("m_Root", &UIPiggyBankPopup::m_Root);
-    type.Field("m_FlyPath", &UIPiggyBankPopup::m_FlyPath);
-    type.Field("m_MaxFlyItemsCount", &UIPiggyBankPopup::m_MaxFlyItemsCount);
+    type.Fields<&UIPiggyBankPopup::coinsText, &UIPiggyBankPopup::iapProductInfo, &UIPiggyBankPopup::mark,
+                &UIPiggyBankPopup::markText, &UIPiggyBankPopup::markPrice, &UIPiggyBankPopup::mostText,
+                &UIPiggyBankPopup::buyButton, &UIPiggyBankPopup::coin, &UIPiggyBankPopup::m_Root,
+                &UIPiggyBankPopup::m_FlyPath, &UIPiggyBankPopup::m_MaxFlyItemsCount>();
     type.Operation("BuyButtonClick", &UIPiggyBankPopup::BuyButtonClick);
     type.Operation("OnHelperButtonClick", &UIPiggyBankPopup::OnHelperButtonClick);
 }
 DESCRIBE(UIPiggyBankHelperPopup) {
     type.Base<UIEventWindow>();
-    type.Field("eats", &UIPiggyBankHelperPopup::eats);
-    type.Field("isSold", &UIPiggyBankHelperPopup::isSold);
+    type.Fields<&UIPiggyBankHelperPopup::eats, &UIPiggyBankHelperPopup::isSold>();
 }
 DESCRIBE(UIPiggyBankConfirmPopup) {
     type.Base<UIEventWindow>();
-    type.Field("m_ConfirmText", &UIPiggyBankConfirmPopup::m_ConfirmText);
+    type.Field<&UIPiggyBankConfirmPopup::m_ConfirmText>();
     type.Operation("OnConfirmButtonAction", &UIPiggyBankConfirmPopup::OnConfirmButtonAction);
     type.Operation("OnDenyButtonAction", &UIPiggyBankConfirmPopup::OnDenyButtonAction);
 }
 DESCRIBE(UIPiggyBankNotification) {
     type.Base<UIEventNotification>();
-    type.Field("coinsInfo", &UIPiggyBankNotification::coinsInfo);
+    type.Field<&UIPiggyBankNotification::coinsInfo>();
 }
 DESCRIBE(UIPiggyBankMatch3Part) {
     type.Base<UIEventWindow>();
-    type.Field("m_CoinsBalanceText", &UIPiggyBankMatch3Part::m_CoinsBalanceText);
-    type.Field("m_CoinsEarnedText", &UIPiggyBankMatch3Part::m_CoinsEarnedText);
-    type.Field("m_MultiplerText", &UIPiggyBankMatch3Part::m_MultiplerText);
-    type.Field("m_MultiplerContainer", &UIPiggyBankMatch3Part::m_MultiplerContainer);
-    type.Field("m_Root", &UIPiggyBankMatch3Part::m_Root);
-    type.Field("coin", &UIPiggyBankMatch3Part::coin);
-    type.Field("m_FlyPath", &UIPiggyBankMatch3Part::m_FlyPath);
-    type.Field("m_MaxFlyCoinsCount", &UIPiggyBankMatch3Part::m_MaxFlyCoinsCount);
-    type.Field("m_CoinFlyDuration", &UIPiggyBankMatch3Part::m_CoinFlyDuration);
-    type.Field("m_CoinDelayDuration", &UIPiggyBankMatch3Part::m_CoinDelayDuration);
+    type.Fields<&UIPiggyBankMatch3Part::m_CoinsBalanceText, &UIPiggyBankMatch3Part::m_CoinsEarnedText,
+                &UIPiggyBankMatch3Part::m_MultiplerText, &UIPiggyBankMatch3Part::m_MultiplerContainer,
+                &UIPiggyBankMatch3Part::m_Root, &UIPiggyBankMatch3Part::coin, &UIPiggyBankMatch3Part::m_FlyPath,
+                &UIPiggyBankMatch3Part::m_MaxFlyCoinsCount, &UIPiggyBankMatch3Part::m_CoinFlyDuration,
+                &UIPiggyBankMatch3Part::m_CoinDelayDuration>();
 }
 
 static PiggyBankEventItem& PigOf(SpecialEventItem* item) { return static_cast<PiggyBankEventItem&>(*item); }
@@ -135,7 +120,7 @@ void UIPiggyBankPopup::BuyButtonClick() {
             self->UpdateElements();
         });
     };
-    auto* question = Pig().IsFull() ? nullptr : FindWindow<UIPiggyBankConfirmPopup>("PiggyBankConfirmPopup");
+    auto* question = Pig().IsFull() ? nullptr : FindWindow<UIPiggyBankConfirmPopup>();
     if (!question) return buy();
     question->Init(*m_SpecialEvent);
     question->OpenPopup(
@@ -151,7 +136,7 @@ void UIPiggyBankPopup::Collect() {
 }
 
 void UIPiggyBankPopup::OnHelperButtonClick() {
-    auto* help = FindWindow<UIPiggyBankHelperPopup>("PiggyBankHelperPopup");
+    auto* help = FindWindow<UIPiggyBankHelperPopup>();
     if (!help) return;
     help->Init(*m_SpecialEvent);
     help->OpenPopup();
@@ -187,8 +172,7 @@ void UIPiggyBankMatch3Part::Init(SpecialEventItem& item) {
     UIEventWindow::Init(item);
     m_Match3Part = item.GetPart<PiggyBankMatch3TaskLogicPart>();
     if (!m_Match3Part) return;
-    m_Match3Part->OnCompleteLevel.Remove(this, &UIPiggyBankMatch3Part::OpenWindow);
-    m_Match3Part->OnCompleteLevel.Add(this, &UIPiggyBankMatch3Part::OpenWindow);
+    m_Match3Part->OnCompleteLevel.Listen(this, &UIPiggyBankMatch3Part::OpenWindow);
 }
 
 void UIPiggyBankMatch3Part::OpenWindow() {

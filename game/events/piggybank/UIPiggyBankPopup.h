@@ -4,6 +4,7 @@
 #include "game/events/windows/UIEventNotification.h"
 #include "game/events/windows/UIEventWindow.h"
 #include "game/events/windows/UISpecialEventPopup.h"
+#include "game/ui/windows/UIConstants.h"
 
 namespace PiggyBank {
 
@@ -44,6 +45,8 @@ class UIPiggyBankPopup : public UISpecialEventPopup {
 // How it eats, and that it is sold.
 class UIPiggyBankHelperPopup : public UIEventWindow {
  public:
+    static constexpr const char* NAME = UIConstants::POPUP_PIGGY_BANK_HELPER;
+
     Ref<UIText> eats, isSold;
     void OpenWindow() override;
 };
@@ -51,6 +54,8 @@ class UIPiggyBankHelperPopup : public UIEventWindow {
 // Asks before somebody buys a pig that could hold more.
 class UIPiggyBankConfirmPopup : public UIEventWindow {
  public:
+    static constexpr const char* NAME = UIConstants::POPUP_PIGGY_BANK_CONFIRM;
+
     Ref<UIText> m_ConfirmText;
     void OpenWindow() override;
     void OnConfirmButtonAction() { ClosePopupAccepted(); }

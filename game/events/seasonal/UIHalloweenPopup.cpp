@@ -5,8 +5,7 @@
 
 DESCRIBE(UIHalloweenPopup) {
     type.Base<UISpecialEventPopup>();
-    type.Field("gifts", &UIHalloweenPopup::gifts);
-    type.Field("fueMask", &UIHalloweenPopup::fueMask);
+    type.Fields<&UIHalloweenPopup::gifts, &UIHalloweenPopup::fueMask>();
     type.Operation("OnGiftClick", &UIHalloweenPopup::OnGiftClick);
     type.Operation("ShowRewardTooltip", &UIHalloweenPopup::ShowRewardTooltip);
 }

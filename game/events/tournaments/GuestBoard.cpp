@@ -19,16 +19,11 @@ using namespace Tournaments;
 
 DESCRIBE(GuestBoard) {
     type.Base<Asset>();
-    type.Field("seed", &GuestBoard::seed);
-    type.Field("names", &GuestBoard::names);
-    type.Field("cups", &GuestBoard::cups);
+    type.Fields<&GuestBoard::seed, &GuestBoard::names, &GuestBoard::cups>();
 }
 DESCRIBE(GuestBoard::Cup) {
-    type.Field("type", &GuestBoard::Cup::type);
-    type.Field("days", &GuestBoard::Cup::days);
-    type.Field("firstDay", &GuestBoard::Cup::firstDay);
-    type.Field("guests", &GuestBoard::Cup::guests);
-    type.Field("mostScores", &GuestBoard::Cup::mostScores);
+    type.Fields<&GuestBoard::Cup::type, &GuestBoard::Cup::days, &GuestBoard::Cup::firstDay, &GuestBoard::Cup::guests,
+                &GuestBoard::Cup::mostScores>();
 }
 
 void GuestBoard::Open() {

@@ -80,11 +80,10 @@ void TournamentEventItem::AddOrUpdateProcessPart(const Network::UserTournamentDa
 
 // An answer may come late, when he plays a level: a scene that waits behind it would keep its win from being saved. Back
 // in the park the server is asked again.
-static bool IsInLevel() { return SceneLoader::HasInstance() && SceneLoader::Instance()->CurrentSceneName == "Match3Scene"; }
 
 // A reward that was given before the game was closed isn't given again.
 void TournamentEventItem::ProcessParts() {
-    if (IsInLevel() || m_ProcessedParts.empty() || m_ProcessedParts.front()->IsGivingReward()) return;
+    if (SceneLoader::IsInLevel() || m_ProcessedParts.empty() || m_ProcessedParts.front()->IsGivingReward()) return;
     TournamentPart& part = *m_ProcessedParts.front();
     const bool isFirstTime = !HasPartInProcess(part.Id);
     if (isFirstTime) m_ProcessedPartsSaveData.push_back({part.Id});

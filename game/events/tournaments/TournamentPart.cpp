@@ -22,8 +22,7 @@ using namespace Tournaments;
 DESCRIBE(TournamentPart) {
     type.Base<EventPart>();
     type.Field("tournament", &TournamentPart::type);
-    type.Field("cutScene", &TournamentPart::cutScene);
-    type.Field("rewards", &TournamentPart::rewards);
+    type.Fields<&TournamentPart::cutScene, &TournamentPart::rewards>();
 }
 
 static constexpr const char* kTournamentNames[] = {"day", "week", "month"};

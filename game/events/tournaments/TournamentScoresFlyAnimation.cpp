@@ -9,12 +9,9 @@
 
 DESCRIBE(TournamentScoresFlyAnimation) {
     type.Base<FlyAnimation>();
-    type.Field("count", &TournamentScoresFlyAnimation::count);
-    type.Field("flySpeed", &TournamentScoresFlyAnimation::flySpeed);
-    type.Field("punchDuration", &TournamentScoresFlyAnimation::punchDuration);
-    type.Field("_flyXCurve", &TournamentScoresFlyAnimation::_flyXCurve);
-    type.Field("_flyYCurve", &TournamentScoresFlyAnimation::_flyYCurve);
-    type.Field("fontSizeDelay", &TournamentScoresFlyAnimation::fontSizeDelay);
+    type.Fields<&TournamentScoresFlyAnimation::count, &TournamentScoresFlyAnimation::flySpeed,
+                &TournamentScoresFlyAnimation::punchDuration, &TournamentScoresFlyAnimation::_flyXCurve,
+                &TournamentScoresFlyAnimation::_flyYCurve, &TournamentScoresFlyAnimation::fontSizeDelay>();
 }
 
 float TournamentScoresFlyAnimation::FlyTo(Vec3 target, float, float) {

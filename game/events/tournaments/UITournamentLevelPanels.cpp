@@ -16,19 +16,16 @@ using Tournaments::Match3::TournamentMatch3TaskLogicPart;
 
 DESCRIBE(UITournamentTaskPanelSubPart) {
     type.Base<UIEventWindow>();
-    type.Field("scoresLabel", &UITournamentTaskPanelSubPart::scoresLabel);
-    type.Field("shakeDuration", &UITournamentTaskPanelSubPart::shakeDuration);
+    type.Fields<&UITournamentTaskPanelSubPart::scoresLabel, &UITournamentTaskPanelSubPart::shakeDuration>();
 }
 DESCRIBE(UITournamentCompleteLevelSubPart) {
     type.Base<UIEventWindow>();
-    type.Field("currentScores", &UITournamentCompleteLevelSubPart::currentScores);
-    type.Field("dayScores", &UITournamentCompleteLevelSubPart::dayScores);
-    type.Field("weekScores", &UITournamentCompleteLevelSubPart::weekScores);
-    type.Field("monthScores", &UITournamentCompleteLevelSubPart::monthScores);
+    type.Fields<&UITournamentCompleteLevelSubPart::currentScores, &UITournamentCompleteLevelSubPart::dayScores,
+                &UITournamentCompleteLevelSubPart::weekScores, &UITournamentCompleteLevelSubPart::monthScores>();
 }
 DESCRIBE(UITournamentLoseScoresSubPart) {
     type.Base<UIEventWindow>();
-    type.Field("m_ScoresLabel", &UITournamentLoseScoresSubPart::m_ScoresLabel);
+    type.Field<&UITournamentLoseScoresSubPart::m_ScoresLabel>();
 }
 
 static void OpenWith(Event<>& moment, UIEventWindow& panel) {
@@ -54,8 +51,7 @@ void UITournamentTaskPanelSubPart::WhenEnabled() {
     UIEventWindow::WhenEnabled();
     if (!m_Match3Part) return;
     auto scores = m_Match3Part->CurrentScores();
-    scores.OnValueChanged().Remove(this, &UITournamentTaskPanelSubPart::OnScoresChanged);
-    scores.OnValueChanged().Add(this, &UITournamentTaskPanelSubPart::OnScoresChanged);
+    scores.OnValueChanged().Listen(this, &UITournamentTaskPanelSubPart::OnScoresChanged);
 }
 void UITournamentTaskPanelSubPart::WhenDisabled() {
     UIEventWindow::WhenDisabled();
@@ -106,8 +102,7 @@ void UITournamentCompleteLevelSubPart::Init(SpecialEventItem& item) {
     m_WeekPart = m_TournamentItem->GetTournamentPartByType(TournamentType::week);
     m_MonthPart = m_TournamentItem->GetTournamentPartByType(TournamentType::month);
     OpenWith(m_Match3Part->OnCompleteLevel, *this);
-    m_Match3Part->OnStartLevel.Remove(this, &UITournamentCompleteLevelSubPart::InitScores);
-    m_Match3Part->OnStartLevel.Add(this, &UITournamentCompleteLevelSubPart::InitScores);
+    m_Match3Part->OnStartLevel.Listen(this, &UITournamentCompleteLevelSubPart::InitScores);
     InitScores();
 }
 
@@ -147,8 +142,7 @@ void UITournamentLoseScoresSubPart::Init(SpecialEventItem& item) {
     m_Match3Part = item.GetPart<TournamentMatch3TaskLogicPart>();
     if (!m_Match3Part) return;
     auto scores = m_Match3Part->CurrentScores();
-    scores.OnValueChanged().Remove(this, &UITournamentLoseScoresSubPart::OnScoresChanged);
-    scores.OnValueChanged().Add(this, &UITournamentLoseScoresSubPart::OnScoresChanged);
+    scores.OnValueChanged().Listen(this, &UITournamentLoseScoresSubPart::OnScoresChanged);
     OnScoresChanged(0, scores.Value());
     for (auto* moment : {&m_Match3Part->OnQuitLevel, &m_Match3Part->OnLizzardsRunAway, &m_Match3Part->OnNoMovesRoutine}) OpenWith(*moment, *this);
 }

@@ -14,19 +14,13 @@ using Tournaments::UI::UITournamentTestUsersData;
 using Tournaments::UI::UITournamentUser;
 
 DESCRIBE(UITournamentPopup::Tab) {
-    type.Field("tournamentType", &UITournamentPopup::Tab::tournamentType);
-    type.Field("disabled", &UITournamentPopup::Tab::disabled);
-    type.Field("enabled", &UITournamentPopup::Tab::enabled);
-    type.Field("maskSprite", &UITournamentPopup::Tab::maskSprite);
+    type.Fields<&UITournamentPopup::Tab::tournamentType, &UITournamentPopup::Tab::disabled,
+                &UITournamentPopup::Tab::enabled, &UITournamentPopup::Tab::maskSprite>();
 }
 DESCRIBE(UITournamentPopup) {
     type.Base<UISpecialEventPopup>();
-    type.Field("mask", &UITournamentPopup::mask);
-    type.Field("tabs", &UITournamentPopup::tabs);
-    type.Field("usersContainer", &UITournamentPopup::usersContainer);
-    type.Field("waiting", &UITournamentPopup::waiting);
-    type.Field("somethingWentWrong", &UITournamentPopup::somethingWentWrong);
-    type.Field("useTestData", &UITournamentPopup::useTestData);
+    type.Fields<&UITournamentPopup::mask, &UITournamentPopup::tabs, &UITournamentPopup::usersContainer,
+                &UITournamentPopup::waiting, &UITournamentPopup::somethingWentWrong, &UITournamentPopup::useTestData>();
     type.Operation("OpenTab", &UITournamentPopup::OpenTab);
     type.Operation("ShowInfo", &UITournamentPopup::ShowInfo);
     type.Operation("UseTestDataTrigger", &UITournamentPopup::UseTestDataTrigger);
@@ -44,8 +38,7 @@ void UITournamentPopup::OnInit(SpecialEventItem& item) {
     m_tornament = dynamic_cast<TournamentEventItem*>(&item);
     tounaments.assign(tabs.size(), {});
     for (size_t i = 0; m_tornament && i < tabs.size(); ++i) tounaments[i].part = m_tornament->GetTournamentPartByType(tabs[i].tournamentType);
-    item.OnUpdateEvent.Remove(this, &UITournamentPopup::OnTournamentsUpdated);
-    item.OnUpdateEvent.Add(this, &UITournamentPopup::OnTournamentsUpdated);
+    item.OnUpdateEvent.Listen(this, &UITournamentPopup::OnTournamentsUpdated);
     InitElements();
 }
 void UITournamentPopup::InitElements() { StartTimer(); }
@@ -71,7 +64,7 @@ void UITournamentPopup::OnTournamentsUpdated() {
 
 void UITournamentPopup::OnStartLevel() {
     UISpecialEventPopup::OnStartLevel();
-    if (auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)) park->OnStartMatch3ButtonClick();
+    if (auto* park = FindWindow<UIGameWindow>()) park->OnStartMatch3ButtonClick();
 }
 
 // --- the boards
@@ -126,7 +119,7 @@ void UITournamentPopup::ShowInfo() {
 
 void UITournamentPopup::ShowRewardTooltip(const UITournamentUser& row) {
     const TournamentPart* part = tounaments[static_cast<size_t>(m_lastTab)].part;
-    auto* tooltip = FindWindow<UIRewardTooltipPopup>(UIConstants::POPUP_REWARD_TOOLTIP);
+    auto* tooltip = FindWindow<UIRewardTooltipPopup>();
     Products::ProductsPack* reward = part ? part->GetReward(row.Origin().rank) : nullptr;
     if (!tooltip || !reward) return;
     tooltip->SetData(reward->GetBaseProducts(), row.rewardIcon->object->Position());

@@ -9,15 +9,11 @@ using namespace Tournaments::UI;
 
 DESCRIBE(UITournamentResultPopup) {
     type.Base<UIPopupWindow>();
-    type.Field("titleText", &UITournamentResultPopup::titleText);
-    type.Field("overviewText", &UITournamentResultPopup::overviewText);
-    type.Field("scoreText", &UITournamentResultPopup::scoreText);
-    type.Field("rankText", &UITournamentResultPopup::rankText);
-    type.Field("rankIcon", &UITournamentResultPopup::rankIcon);
-    type.Field("rewardIcon", &UITournamentResultPopup::rewardIcon);
-    type.Field("rankSpritesByType", &UITournamentResultPopup::rankSpritesByType);
-    type.Field("rewardSprites", &UITournamentResultPopup::rewardSprites);
-    type.Field("defaultRewardSprite", &UITournamentResultPopup::defaultRewardSprite);
+    type.Fields<&UITournamentResultPopup::titleText, &UITournamentResultPopup::overviewText,
+                &UITournamentResultPopup::scoreText, &UITournamentResultPopup::rankText,
+                &UITournamentResultPopup::rankIcon, &UITournamentResultPopup::rewardIcon,
+                &UITournamentResultPopup::rankSpritesByType, &UITournamentResultPopup::rewardSprites,
+                &UITournamentResultPopup::defaultRewardSprite>();
 }
 
 const char* UITournamentResultPopup::TitleKey(TournamentType type) {

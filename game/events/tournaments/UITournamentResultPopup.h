@@ -4,6 +4,7 @@
 
 #include "game/events/tournaments/TournamentPart.h"
 #include "game/events/tournaments/UITournamentUser.h"
+#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
 namespace Tournaments::UI {
@@ -11,6 +12,8 @@ namespace Tournaments::UI {
 // A tournament is over: the player's place, before he gets what it brings.
 class UITournamentResultPopup : public UIPopupWindow {
  public:
+    static constexpr const char* NAME = UIConstants::POPUP_TOURNAMENT_RESULT;
+
     static constexpr const char* TITLE_DAY = "Tournament.ResultDay";
     static constexpr const char* TITLE_WEEK = "Tournament.ResultWeek";
     static constexpr const char* TITLE_MONTH = "Tournament.ResultMonth";

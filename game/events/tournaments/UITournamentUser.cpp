@@ -10,27 +10,18 @@
 using namespace Tournaments;
 using namespace Tournaments::UI;
 
-DESCRIBE(RankSprites) { type.Field("sprites", &RankSprites::sprites); }
+DESCRIBE(RankSprites) { type.Field<&RankSprites::sprites>(); }
 DESCRIBE(UITournamentUser) {
     type.Base<Component>();
-    type.Field("backImage", &UITournamentUser::backImage);
-    type.Field("rankIcon", &UITournamentUser::rankIcon);
-    type.Field("avatar", &UITournamentUser::avatar);
-    type.Field("rewardIcon", &UITournamentUser::rewardIcon);
-    type.Field("rankText", &UITournamentUser::rankText);
-    type.Field("userName", &UITournamentUser::userName);
-    type.Field("scoreText", &UITournamentUser::scoreText);
-    type.Field("defaultAvatar", &UITournamentUser::defaultAvatar);
-    type.Field("faces", &UITournamentUser::faces);
-    type.Field("backSprites", &UITournamentUser::backSprites);
-    type.Field("rankSprites", &UITournamentUser::rankSprites);
-    type.Field("rewardSprites", &UITournamentUser::rewardSprites);
+    type.Fields<&UITournamentUser::backImage, &UITournamentUser::rankIcon, &UITournamentUser::avatar,
+                &UITournamentUser::rewardIcon, &UITournamentUser::rankText, &UITournamentUser::userName,
+                &UITournamentUser::scoreText, &UITournamentUser::defaultAvatar, &UITournamentUser::faces,
+                &UITournamentUser::backSprites, &UITournamentUser::rankSprites, &UITournamentUser::rewardSprites>();
     type.Operation("OnRewardClick", &UITournamentUser::OnRewardClick);
 }
 DESCRIBE(UITournamentUserSelf) {
     type.Base<UITournamentUser>();
-    type.Field("viewport", &UITournamentUserSelf::viewport);
-    type.Field("target", &UITournamentUserSelf::target);
+    type.Fields<&UITournamentUserSelf::viewport, &UITournamentUserSelf::target>();
     type.Operation("UpdatePos", &UITournamentUserSelf::UpdatePos);
 }
 

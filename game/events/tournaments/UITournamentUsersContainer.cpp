@@ -15,12 +15,9 @@ using namespace Tournaments::UI;
 DESCRIBE(UIScrollTournament) { type.Base<Component>(); }
 DESCRIBE(UITournamentUsersContainer) {
     type.Base<Component>();
-    type.Field("scrollrect", &UITournamentUsersContainer::scrollrect);
-    type.Field("templateUser", &UITournamentUsersContainer::templateUser);
-    type.Field("selfPanel", &UITournamentUsersContainer::selfPanel);
-    type.Field("userHeight", &UITournamentUsersContainer::userHeight);
-    type.Field("usersPerScreen", &UITournamentUsersContainer::usersPerScreen);
-    type.Field("rankSpritesByType", &UITournamentUsersContainer::rankSpritesByType);
+    type.Fields<&UITournamentUsersContainer::scrollrect, &UITournamentUsersContainer::templateUser,
+                &UITournamentUsersContainer::selfPanel, &UITournamentUsersContainer::userHeight,
+                &UITournamentUsersContainer::usersPerScreen, &UITournamentUsersContainer::rankSpritesByType>();
     type.Operation("OnScrollChanged", &UITournamentUsersContainer::OnScrollChanged);
 }
 

@@ -14,12 +14,10 @@ using namespace Treasures;
 DESCRIBE(TreasuresEventItem) { type.Base<SpecialEventItem>(); }
 DESCRIBE(TreasuresEventPart) {
     type.Base<EventPart>();
-    type.Field("match3Data", &TreasuresEventPart::match3Data);
-    type.Field("reward", &TreasuresEventPart::reward);
+    type.Fields<&TreasuresEventPart::match3Data, &TreasuresEventPart::reward>();
 }
 DESCRIBE(STreasureMatch3Data) {
-    type.Field("type", &STreasureMatch3Data::type);
-    type.Field("key", &STreasureMatch3Data::key);
+    type.Fields<&STreasureMatch3Data::type, &STreasureMatch3Data::key>();
 }
 DESCRIBE(TreasuresMatch3TaskLogic) { type.Base<Match3TaskLogicEventPart>(); }
 

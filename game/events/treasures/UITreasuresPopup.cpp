@@ -10,8 +10,7 @@ using namespace Treasures;
 
 DESCRIBE(UITreasuresPopup) {
     type.Base<UISpecialEventPopup>();
-    type.Field("winsText", &UITreasuresPopup::winsText);
-    type.Field("reached", &UITreasuresPopup::reached);
+    type.Fields<&UITreasuresPopup::winsText, &UITreasuresPopup::reached>();
 }
 
 void UITreasuresPopup::UpdateElements() {

@@ -6,9 +6,8 @@
 
 DESCRIBE(UIEventNotification) {
     type.Base<Component>();
-    type.Field("timerUpdater", &UIEventNotification::timerUpdater);
-    type.Field("timerTextElement", &UIEventNotification::timerTextElement);
-    type.Field("plate", &UIEventNotification::plate);
+    type.Fields<&UIEventNotification::timerUpdater, &UIEventNotification::timerTextElement,
+                &UIEventNotification::plate>();
     type.Operation("OnSelect", &UIEventNotification::OnSelect);
 }
 

@@ -11,20 +11,16 @@ DESCRIBE(Sibling) {
 }
 DESCRIBE(UIEventWindow) {
     type.Base<UIPopupWindow>();
-    type.Field("m_Sibling", &UIEventWindow::m_Sibling);
+    type.Field<&UIEventWindow::m_Sibling>();
 }
 DESCRIBE(UIEventPart) {
     type.Base<EventPart>();
-    type.Field("m_Parts", &UIEventPart::m_Parts);
+    type.Field<&UIEventPart::m_Parts>();
 }
 DESCRIBE(UIEventPart::UIEventWindowInfo) {
     using Info = UIEventPart::UIEventWindowInfo;
-    type.Field("m_WindowId", &Info::m_WindowId);
-    type.Field("m_RootId", &Info::m_RootId);
-    type.Field("m_AutoOpen", &Info::m_AutoOpen);
-    type.Field("m_AutoClose", &Info::m_AutoClose);
-    type.Field("m_Active", &Info::m_Active);
-    type.Field("m_Windows", &Info::m_Windows);
+    type.Fields<&Info::m_WindowId, &Info::m_RootId, &Info::m_AutoOpen, &Info::m_AutoClose, &Info::m_Active,
+                &Info::m_Windows>();
 }
 
 void UIEventWindow::Init(SpecialEventItem& item) { m_Item = &item; }
@@ -37,8 +33,7 @@ static UIBaseWindow* FindHost(const std::string& name) {
 void UIEventPart::OnInit() {
     for (auto& info : m_Parts)
         if (UIBaseWindow* host = FindHost(info.m_WindowId)) CreateEventWindows(info, *host);
-    UIMainController::OnWindowAdded->Remove(this, &UIEventPart::AddUIToWindows);
-    UIMainController::OnWindowAdded->Add(this, &UIEventPart::AddUIToWindows);
+    UIMainController::OnWindowAdded->Listen(this, &UIEventPart::AddUIToWindows);
 }
 
 void UIEventPart::AddUIToWindows(std::string windowId) {

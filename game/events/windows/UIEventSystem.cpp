@@ -5,5 +5,5 @@
 DESCRIBE(UIEventHandler) { type.Base<Component>(); }
 DESCRIBE(UIEventSystem) {
     type.Base<Component>();
-    type.Field("handlers", &UIEventSystem::handlers);
+    type.Field<&UIEventSystem::handlers>();
 }

@@ -7,22 +7,13 @@
 
 DESCRIBE(UIEventStep) {
     type.Base<UIEventStateElement>();
-    type.Field("won", &UIEventStep::won);
-    type.Field("ahead", &UIEventStep::ahead);
-    type.Field("spark", &UIEventStep::spark);
-    type.Field("smoke", &UIEventStep::smoke);
+    type.Fields<&UIEventStep::won, &UIEventStep::ahead, &UIEventStep::spark, &UIEventStep::smoke>();
 }
 DESCRIBE(UIEventWay) {
     type.Base<UIProgressLine>();
-    type.Field("steps", &UIEventWay::steps);
-    type.Field("walker", &UIEventWay::walker);
-    type.Field("seat", &UIEventWay::seat);
-    type.Field("lostSound", &UIEventWay::lostSound);
-    type.Field("endSound", &UIEventWay::endSound);
-    type.Field("secondsToSpark", &UIEventWay::secondsToSpark);
-    type.Field("openSound", &UIEventWay::openSound);
-    type.Field("secondsToOpen", &UIEventWay::secondsToOpen);
-    type.Field("songSeconds", &UIEventWay::songSeconds);
+    type.Fields<&UIEventWay::steps, &UIEventWay::walker, &UIEventWay::seat, &UIEventWay::lostSound,
+                &UIEventWay::endSound, &UIEventWay::secondsToSpark, &UIEventWay::openSound, &UIEventWay::secondsToOpen,
+                &UIEventWay::songSeconds>();
 }
 
 static constexpr float kFillSeconds = 0.4f, kHopSeconds = 0.3f, kWindowOpens = 0.45f;

@@ -5,7 +5,7 @@
 
 DESCRIBE(UIGivenThings) {
     type.Base<Component>();
-    type.Field("place", &UIGivenThings::place);
+    type.Field<&UIGivenThings::place>();
 }
 
 void UIGivenThings::Show(const std::vector<std::shared_ptr<Products::Product>>& things) {

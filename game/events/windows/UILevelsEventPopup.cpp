@@ -7,12 +7,11 @@
 
 DESCRIBE(UILevelsEventPopup) {
     type.Base<UISpecialEventPopup>();
-    type.Field("gifts", &UILevelsEventPopup::gifts);
+    type.Field<&UILevelsEventPopup::gifts>();
     type.Operation("ShowRewardTooltip", &UILevelsEventPopup::ShowRewardTooltip);
 }
 DESCRIBE(UILevelsEventPopup::UIGift) {
-    type.Field("gameObject", &UILevelsEventPopup::UIGift::gameObject);
-    type.Field("level", &UILevelsEventPopup::UIGift::level);
+    type.Fields<&UILevelsEventPopup::UIGift::gameObject, &UILevelsEventPopup::UIGift::level>();
 }
 
 void UILevelsEventPopup::UpdateElements() {
@@ -26,7 +25,7 @@ void UILevelsEventPopup::UpdateElements() {
 }
 
 void UILevelsEventPopup::ReceivReward(int index) {
-    auto* window = index >= 0 && index < static_cast<int>(gifts.size()) ? FindWindow<UIRewardPopup>("RewardPopup") : nullptr;
+    auto* window = index >= 0 && index < static_cast<int>(gifts.size()) ? FindWindow<UIRewardPopup>() : nullptr;
     if (!window) return;
     window->SetGiftsPack(m_RewardPart->rewards[static_cast<size_t>(index)].pack);
     window->OpenPopup(

@@ -11,20 +11,14 @@
 #include "game/events/windows/UIEventWay.h"
 #include "game/events/windows/UIGivenThings.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UISpecialEventPopup) {
     type.Base<UIPopupWindow>();
-    type.Field("match3Button", &UISpecialEventPopup::match3Button);
-    type.Field("timerTextElement", &UISpecialEventPopup::timerTextElement);
-    type.Field("timerUpdater", &UISpecialEventPopup::timerUpdater);
-    type.Field("progressBar", &UISpecialEventPopup::progressBar);
-    type.Field("descriptionText", &UISpecialEventPopup::descriptionText);
-    type.Field("way", &UISpecialEventPopup::way);
-    type.Field("given", &UISpecialEventPopup::given);
-    type.Field("rules", &UISpecialEventPopup::rules);
-    type.Field("playOn", &UISpecialEventPopup::playOn);
+    type.Fields<&UISpecialEventPopup::match3Button, &UISpecialEventPopup::timerTextElement,
+                &UISpecialEventPopup::timerUpdater, &UISpecialEventPopup::progressBar,
+                &UISpecialEventPopup::descriptionText, &UISpecialEventPopup::way, &UISpecialEventPopup::given,
+                &UISpecialEventPopup::rules, &UISpecialEventPopup::playOn>();
     type.Operation("OnStartLevel", &UISpecialEventPopup::OnStartLevel);
     type.Operation("PlayOn", &UISpecialEventPopup::PlayOn);
 }
@@ -67,8 +61,7 @@ void UISpecialEventPopup::OpenWindow() {
     UIPopupWindow::OpenWindow();
     UpdateElements();
     if (!match3Button) return;
-    match3Button->OnClick.Remove(this, &UISpecialEventPopup::OnStartLevel);
-    match3Button->OnClick.Add(this, &UISpecialEventPopup::OnStartLevel);
+    match3Button->OnClick.Listen(this, &UISpecialEventPopup::OnStartLevel);
 }
 
 void UISpecialEventPopup::CloseWindow() {
@@ -92,7 +85,7 @@ void UISpecialEventPopup::UpdateElements() {
 
 void UISpecialEventPopup::PlayOn() {
     CloseWindow();
-    if (auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)) park->OnStartMatch3ButtonClick();
+    if (auto* park = FindWindow<UIGameWindow>()) park->OnStartMatch3ButtonClick();
 }
 
 Routine UISpecialEventPopup::GiveWaiting() {
@@ -116,7 +109,7 @@ void UISpecialEventPopup::ShowWhatIsLeft() {
 }
 
 void UISpecialEventPopup::TellReward(int index, const SceneObject& beside) {
-    auto* tooltip = FindWindow<UIRewardTooltipPopup>("RewardTooltip");
+    auto* tooltip = FindWindow<UIRewardTooltipPopup>();
     if (!tooltip || !m_RewardPart || index >= static_cast<int>(m_RewardPart->rewards.size())) return;
     tooltip->SetData(m_RewardPart->rewards[static_cast<size_t>(index)].pack->GetBaseProducts(), beside.Position());
     tooltip->OpenPopup();

@@ -36,16 +36,8 @@ DESCRIBE(Chip::BonusType) {
 }
 DESCRIBE(Chip) {
     type.Base<AbilityRoot>();
-    type.Field("id", &Chip::id);
-    type.Field("powerId", &Chip::powerId);
-    type.Field("powerup", &Chip::powerup);
-    type.Field("bonus", &Chip::bonus);
-    type.Field("friable", &Chip::friable);
-    type.Field("explosionStressEnable", &Chip::explosionStressEnable);
-    type.Field("defScale", &Chip::defScale);
-    type.Field("artRoot", &Chip::artRoot);
-    type.Field("artRootComponent", &Chip::artRootComponent);
-    type.Field("animations", &Chip::animations);
+    type.Fields<&Chip::id, &Chip::powerId, &Chip::powerup, &Chip::bonus, &Chip::friable, &Chip::explosionStressEnable,
+                &Chip::defScale, &Chip::artRoot, &Chip::artRootComponent, &Chip::animations>();
 }
 
 void Chip::FindParts() {

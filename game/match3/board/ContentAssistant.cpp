@@ -5,12 +5,11 @@
 #include "engine/base/Log.h"
 
 DESCRIBE(ContentAssistant::ContentAssistantItem) {
-    type.Field("item", &ContentAssistant::ContentAssistantItem::item);
-    type.Field("category", &ContentAssistant::ContentAssistantItem::category);
+    type.Fields<&ContentAssistant::ContentAssistantItem::item, &ContentAssistant::ContentAssistantItem::category>();
 }
 DESCRIBE(ContentAssistant) {
     type.Base<Component>();
-    type.Field("bundle", &ContentAssistant::bundle);
+    type.Field<&ContentAssistant::bundle>();
     type.Field("items", &ContentAssistant::cItems);
 }
 

@@ -17,7 +17,7 @@
 
 DESCRIBE(FieldAssistant) {
     type.Base<Component>();
-    type.Field("slotOffset", &FieldAssistant::slotOffset);
+    type.Field<&FieldAssistant::slotOffset>();
 }
 
 void FieldAssistant::WhenCreated() { main = this; }

@@ -97,20 +97,20 @@ DESCRIBE(CellData) {
     OwnAttribute(type, "IceBombMoveDelay", &CellData::IceBombMoveDelay);
     OwnAttribute(type, "MoveDirection", &CellData::MoveDirection);
     OwnAttribute(type, "PantherTarget", &CellData::PantherTarget);
-    type.Field("riddleBoxItems", &CellData::riddleBoxItems).Items("RiddleBoxItems", true);
+    type.Field<&CellData::riddleBoxItems>().Items("RiddleBoxItems", true);
 }
 DESCRIBE(CellSign) {
     type.Base<CellData>();
-    type.Field("sign", &CellSign::sign);
+    type.Field<&CellSign::sign>();
 }
-DESCRIBE(LineData) { type.Field("cells", &LineData::cells).Items("Clmn"); }
+DESCRIBE(LineData) { type.Field<&LineData::cells>().Items("Clmn"); }
 DESCRIBE(Fruit) {
-    type.Field("num", &Fruit::num).Attribute("color");
-    type.Field("probability", &Fruit::probability).Attribute("chance");
+    type.Field<&Fruit::num>().Attribute("color");
+    type.Field<&Fruit::probability>().Attribute("chance");
 }
 DESCRIBE(RainbowProbability) {
     OwnAttribute(type, "probability", &RainbowProbability::probability);
-    type.Field("sides", &RainbowProbability::sides).Xml("Sides").Items("side", true);
+    type.Field<&RainbowProbability::sides>().Xml("Sides").Items("side", true);
 }
 DESCRIBE(Jam) {
     OwnAttribute(type, "jamId", &Jam::jamId);
@@ -128,7 +128,7 @@ DESCRIBE(Goal) {
     OwnAttribute(type, "colorId", &Goal::colorId, "fruit");
     OwnAttribute(type, "count", &Goal::count, "sum");
 }
-DESCRIBE(GoalYogurt) { type.Field("count", &GoalYogurt::count).NotSaved(); }   // XML files never had it
+DESCRIBE(GoalYogurt) { type.Field<&GoalYogurt::count>().NotSaved(); }   // XML files never had it
 DESCRIBE(LizardSettings) {
     OwnAttribute(type, "bornMovesCount", &LizardSettings::bornMovesCount, "birth_delay");
     OwnAttribute(type, "reBornMovesCount", &LizardSettings::reBornMovesCount, "rebirth_delay");
@@ -147,7 +147,7 @@ DESCRIBE(PhotoFragment) {
     OwnAttribute(type, "x", &PhotoFragment::x);
     OwnAttribute(type, "y", &PhotoFragment::y);
     OwnAttribute(type, "type", &PhotoFragment::type);
-    type.Field("spots", &PhotoFragment::spots).Items("areal");
+    type.Field<&PhotoFragment::spots>().Items("areal");
 }
 DESCRIBE(CollectibleItem) {
     OwnAttribute(type, "collectible", &CollectibleItem::collectible);
@@ -157,29 +157,27 @@ DESCRIBE(CollectibleItem) {
     OwnAttribute(type, "total", &CollectibleItem::total);
 }
 DESCRIBE(FieldData) {
-    type.Field("chipset", &FieldData::chipset);
-    type.Field("LevelId", &FieldData::LevelId);
-    type.Field("fixedTasks", &FieldData::fixedTasks);
-    type.Field("lines", &FieldData::lines).Items("Row");
-    type.Field("fruits", &FieldData::fruits).Xml("Fruits").Items("fruit", true);
-    type.Field("rainbowProbability", &FieldData::rainbowProbability).Xml("RainbowProbability");
-    type.Field("jam", &FieldData::jam).Xml("Jam");
-    type.Field("nuts", &FieldData::nuts).Xml("Nuts");
-    type.Field("goal1", &FieldData::goal1).Xml("Goal1");
-    type.Field("goal2", &FieldData::goal2).Xml("Goal2");
-    type.Field("goal3", &FieldData::goal3).Xml("Goal3");
-    type.Field("lizardSettings", &FieldData::lizardSettings).Xml("LizardSettings");
-    type.Field("yogurt", &FieldData::yogurt).Xml("GoalYogurt");
-    type.Field("cornSettings", &FieldData::cornSettings).Xml("CornSettings");
-    type.Field("photoFragments", &FieldData::photoFragments).Xml("PhotoFragments").Items("photo", true);
-    type.Field("collectibleItems", &FieldData::collectibleItems).Items("CollectibleItem");
-    type.Field("rows", &FieldData::rows).NotSaved();
-    type.Field("signs", &FieldData::signs).NotSaved();
+    type.Fields<&FieldData::chipset, &FieldData::LevelId, &FieldData::fixedTasks>();
+    type.Field<&FieldData::lines>().Items("Row");
+    type.Field<&FieldData::fruits>().Xml("Fruits").Items("fruit", true);
+    type.Field<&FieldData::rainbowProbability>().Xml("RainbowProbability");
+    type.Field<&FieldData::jam>().Xml("Jam");
+    type.Field<&FieldData::nuts>().Xml("Nuts");
+    type.Field<&FieldData::goal1>().Xml("Goal1");
+    type.Field<&FieldData::goal2>().Xml("Goal2");
+    type.Field<&FieldData::goal3>().Xml("Goal3");
+    type.Field<&FieldData::lizardSettings>().Xml("LizardSettings");
+    type.Field<&FieldData::yogurt>().Xml("GoalYogurt");
+    type.Field<&FieldData::cornSettings>().Xml("CornSettings");
+    type.Field<&FieldData::photoFragments>().Xml("PhotoFragments").Items("photo", true);
+    type.Field<&FieldData::collectibleItems>().Items("CollectibleItem");
+    type.Field<&FieldData::rows>().NotSaved();
+    type.Field<&FieldData::signs>().NotSaved();
     type.AfterReading(&FieldData::ReadRows);
 }
 DESCRIBE(LevelData) {
     type.Base<Asset>();
-    type.Field("levelData", &LevelData::levelData).Xml("Level");
+    type.Field<&LevelData::levelData>().Xml("Level");
 }
 
 const CellData& FieldData::GetCell(int column, int storedRow) const {

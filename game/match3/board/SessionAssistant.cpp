@@ -32,7 +32,7 @@ using Match3Engine::Core::EventSystem::EventManager;
 
 DESCRIBE(SessionAssistant) {
     type.Base<Component>();
-    type.Field("pool", &SessionAssistant::pool);
+    type.Field<&SessionAssistant::pool>();
 }
 
 void SessionAssistant::WhenCreated() { main = this; }
@@ -96,8 +96,7 @@ void SessionAssistant::StartSession() {
     SetTaskLogics();
     EventManager::Notify<IMatch3TaskLogic>([](IMatch3TaskLogic& task) { task.StartLevel(); });
     EventManager::Notify<IMovesHandler>([](IMovesHandler& handler) { handler.StartLevel(MovesCount()); });
-    OnMovesCountWasChanged->Remove(this, &SessionAssistant::MovesChanged);
-    OnMovesCountWasChanged->Add(this, &SessionAssistant::MovesChanged);
+    OnMovesCountWasChanged->Listen(this, &SessionAssistant::MovesChanged);
     StartFUE();
     if (auto* statistics = Match3AnalyiticsController::Instance()) statistics->StartMatch3();
     SetBoosters(*logic.Get());

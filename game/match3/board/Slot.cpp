@@ -25,16 +25,8 @@ using Match3Engine::Constants;
 
 DESCRIBE(Slot) {
     type.Base<AbilityRoot>();
-    type.Field("slotIllumination", &Slot::slotIllumination);
-    type.Field("passable", &Slot::passable);
-    type.Field("locked", &Slot::locked);
-    type.Field("gravity", &Slot::gravity);
-    type.Field("simpleBack", &Slot::simpleBack);
-    type.Field("typeAsprite", &Slot::typeAsprite);
-    type.Field("typeBsprite", &Slot::typeBsprite);
-    type.Field("sprites", &Slot::sprites);
-    type.Field("rim", &Slot::rim);
-    type.Field("rimSprites", &Slot::rimSprites);
+    type.Fields<&Slot::slotIllumination, &Slot::passable, &Slot::locked, &Slot::gravity, &Slot::simpleBack,
+                &Slot::typeAsprite, &Slot::typeBsprite, &Slot::sprites, &Slot::rim, &Slot::rimSprites>();
 }
 
 void Slot::WhenCreated() {

@@ -10,7 +10,7 @@
 
 DESCRIBE(SlotGenerator) {
     type.Base<Component>();
-    type.Field("delay", &SlotGenerator::delay);
+    type.Field<&SlotGenerator::delay>();
 }
 
 void SlotGenerator::WhenCreated() {

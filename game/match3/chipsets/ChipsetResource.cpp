@@ -3,8 +3,7 @@
 #include "engine/base/Describe.h"
 
 DESCRIBE(WeightChipset::ChipsetItem) {
-    type.Field("num", &WeightChipset::ChipsetItem::num);
-    type.Field("weight", &WeightChipset::ChipsetItem::weight);
+    type.Fields<&WeightChipset::ChipsetItem::num, &WeightChipset::ChipsetItem::weight>();
 }
 DESCRIBE(ChipsetResource) {
     type.Base<Asset>();

@@ -3,17 +3,12 @@
 #include "engine/base/Describe.h"
 
 DESCRIBE(TaskDataBase::TaskData) {
-    type.Field("name", &TaskDataBase::TaskData::name);
-    type.Field("id", &TaskDataBase::TaskData::id);
-    type.Field("localizationKey", &TaskDataBase::TaskData::localizationKey);
-    type.Field("icon", &TaskDataBase::TaskData::icon);
-    type.Field("nearWinValue", &TaskDataBase::TaskData::nearWinValue);
-    type.Field("piece", &TaskDataBase::TaskData::piece);
+    type.Fields<&TaskDataBase::TaskData::name, &TaskDataBase::TaskData::id, &TaskDataBase::TaskData::localizationKey,
+                &TaskDataBase::TaskData::icon, &TaskDataBase::TaskData::nearWinValue, &TaskDataBase::TaskData::piece>();
 }
 DESCRIBE(TaskDataBase) {
     type.Base<Asset>();
-    type.Field("generalNearWinValue", &TaskDataBase::generalNearWinValue);
-    type.Field("taskDatas", &TaskDataBase::taskDatas);
+    type.Fields<&TaskDataBase::generalNearWinValue, &TaskDataBase::taskDatas>();
 }
 
 const TaskDataBase::TaskData* TaskDataBase::Find(int id) const {

@@ -5,13 +5,9 @@
 
 DESCRIBE(EnergyBar) {
     type.Base<Component>();
-    type.Field("liquidImage", &EnergyBar::liquidImage);
-    type.Field("_filledParamName", &EnergyBar::_filledParamName);
-    type.Field("rainbow", &EnergyBar::rainbow);
-    type.Field("rainbowBacklight", &EnergyBar::rainbowBacklight);
-    type.Field("rainbowAnimation", &EnergyBar::rainbowAnimation);
-    type.Field("rainbowPS", &EnergyBar::rainbowPS);
-    type.Field("flyEnergyTarget", &EnergyBar::flyEnergyTarget);
+    type.Fields<&EnergyBar::liquidImage, &EnergyBar::_filledParamName, &EnergyBar::rainbow,
+                &EnergyBar::rainbowBacklight, &EnergyBar::rainbowAnimation, &EnergyBar::rainbowPS,
+                &EnergyBar::flyEnergyTarget>();
 }
 
 void EnergyBar::SetFilled(float value) { liquidImage->OwnMaterial().SetFloat(_filledParamName, value); }

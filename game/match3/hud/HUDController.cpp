@@ -39,33 +39,16 @@
 
 DESCRIBE(HUDController) {
     type.Base<Component>();
-    type.Field("currencyController", &HUDController::currencyController);
-    type.Field("heartsCountTextElement", &HUDController::heartsCountTextElement);
-    type.Field("heartsTimerTextElement", &HUDController::heartsTimerTextElement);
-    type.Field("timerUpdater", &HUDController::timerUpdater);
-    type.Field("infinityLivesIcon", &HUDController::infinityLivesIcon);
-    type.Field("ProgressPanelTrans", &HUDController::ProgressPanelTrans);
-    type.Field("EnergyPanelTrans", &HUDController::EnergyPanelTrans);
-    type.Field("BoosterPanelTrans", &HUDController::BoosterPanelTrans);
-    type.Field("SettingsPanelTrans", &HUDController::SettingsPanelTrans);
-    type.Field("UserPanelTrans", &HUDController::UserPanelTrans);
-    type.Field("BoughtBoosterPanelTrans", &HUDController::BoughtBoosterPanelTrans);
-    type.Field("FreeMovesPanelTrans", &HUDController::FreeMovesPanelTrans);
-    type.Field("characterWin", &HUDController::characterWin);
-    type.Field("characterLose", &HUDController::characterLose);
-    type.Field("SkipEndButtonTrans", &HUDController::SkipEndButtonTrans);
-    type.Field("ProgressPanel", &HUDController::ProgressPanel);
-    type.Field("EnergyBarSlider", &HUDController::EnergyBarSlider);
-    type.Field("BoughtBoosterPanel", &HUDController::BoughtBoosterPanel);
-    type.Field("hammerButton", &HUDController::hammerButton);
-    type.Field("PauseButton", &HUDController::PauseButton);
-    type.Field("QuitButton", &HUDController::QuitButton);
-    type.Field("BoosterButton", &HUDController::BoosterButton);
-    type.Field("BlackCarpet", &HUDController::BlackCarpet);
-    type.Field("ShufflePopup", &HUDController::ShufflePopup);
-    type.Field("WinCheer", &HUDController::WinCheer);
-    type.Field("ExplosionChainPopup", &HUDController::ExplosionChainPopup);
-    type.Field("SpecialItemsRoot", &HUDController::SpecialItemsRoot);
+    type.Fields<&HUDController::currencyController, &HUDController::heartsCountTextElement,
+                &HUDController::heartsTimerTextElement, &HUDController::timerUpdater, &HUDController::infinityLivesIcon,
+                &HUDController::ProgressPanelTrans, &HUDController::EnergyPanelTrans, &HUDController::BoosterPanelTrans,
+                &HUDController::SettingsPanelTrans, &HUDController::UserPanelTrans,
+                &HUDController::BoughtBoosterPanelTrans, &HUDController::FreeMovesPanelTrans,
+                &HUDController::characterWin, &HUDController::characterLose, &HUDController::SkipEndButtonTrans,
+                &HUDController::ProgressPanel, &HUDController::EnergyBarSlider, &HUDController::BoughtBoosterPanel,
+                &HUDController::hammerButton, &HUDController::PauseButton, &HUDController::QuitButton,
+                &HUDController::BoosterButton, &HUDController::BlackCarpet, &HUDController::ShufflePopup,
+                &HUDController::WinCheer, &HUDController::ExplosionChainPopup, &HUDController::SpecialItemsRoot>();
     type.Operation("OnFreeMovesButtonClick", &HUDController::OnFreeMovesButtonClick);
     type.Operation("OnSkipEndButtonClick", &HUDController::OnSkipEndButtonClick);
 }
@@ -218,7 +201,7 @@ void HUDController::HideInventory() {
 }
 
 void HUDController::ShowTaskPanel(int levelNum) {
-    auto* panel = FindWindow<UITaskPanelWindow>(UIConstants::WINDOW_TASK_PANEL);
+    auto* panel = FindWindow<UITaskPanelWindow>();
     taskPanel = panel;
     if (FieldCamera* camera = FieldCamera::Instance()) camera->InitField(), camera->AwaitInSight();
     HideHUD();
@@ -265,7 +248,7 @@ void HUDController::OnFreeMovesButtonClick() {
         if (!game || !logic) return;
         logic->ApplyGoods(ExtraMoves{game->GameSettings().videoMoves});
         HideFreeMovesPanel();
-        auto* offer = FindWindow<UIOutOfMovesWindow>(UIConstants::WINDOW_OUT_OF_MOVES);
+        auto* offer = FindWindow<UIOutOfMovesWindow>();
         if (offer && offer->IsWindowVisible()) offer->CloseWindow({PopupCallbackType::WatchVideo});
     });
 }
@@ -413,7 +396,7 @@ void HUDController::ClearFront() {
 void HUDController::WhenEnabled() {
     GameController* game = GameController::Instance();
     if (!game) return;
-    m_GameWindow = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
+    m_GameWindow = FindWindow<UIGameWindow>();
     if (m_GameWindow) m_GameWindow->HideHUDElements();
 
     OnInfiniteLivesChanged(game->IsInfiniteLives());
@@ -427,7 +410,7 @@ void HUDController::WhenEnabled() {
 }
 
 void HUDController::WhenDisabled() {
-    GameController* game = GameController::HasInstance() ? GameController::Instance() : nullptr;
+    GameController* game = GameController::Known();
     if (!game) return;
     game->HeartsChanged.Remove(this, &HUDController::ShowHearts);
     game->CoinsChanged.Remove(this, &HUDController::ShowCoins);

@@ -23,11 +23,8 @@
 
 DESCRIBE(HammerBoosterButton) {
     type.Base<Component>();
-    type.Field("highlight", &HammerBoosterButton::highlight);
-    type.Field("plusIcon", &HammerBoosterButton::plusIcon);
-    type.Field("counterIcon", &HammerBoosterButton::counterIcon);
-    type.Field("buySourceTypeId", &HammerBoosterButton::buySourceTypeId);
-    type.Field("buySourceId", &HammerBoosterButton::buySourceId);
+    type.Fields<&HammerBoosterButton::highlight, &HammerBoosterButton::plusIcon, &HammerBoosterButton::counterIcon,
+                &HammerBoosterButton::buySourceTypeId, &HammerBoosterButton::buySourceId>();
     type.Operation("OnButtonClickAction", &HammerBoosterButton::OnButtonClickAction);
 }
 

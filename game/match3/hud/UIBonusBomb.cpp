@@ -7,7 +7,7 @@
 
 DESCRIBE(UIBonusBomb) {
     type.Base<Component>();
-    type.Field("layout", &UIBonusBomb::layout);
+    type.Field<&UIBonusBomb::layout>();
 }
 
 void UIBonusBomb::SetBoosterType(::BoosterType type) {

@@ -11,8 +11,7 @@
 
 DESCRIBE(UIBoughtBoosterPanel) {
     type.Base<Component>();
-    type.Field("templateBonusBomb", &UIBoughtBoosterPanel::templateBonusBomb);
-    type.Field("layout", &UIBoughtBoosterPanel::layout);
+    type.Fields<&UIBoughtBoosterPanel::templateBonusBomb, &UIBoughtBoosterPanel::layout>();
 }
 
 bool UIBoughtBoosterPanel::IsReady() const {

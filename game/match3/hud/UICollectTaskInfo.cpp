@@ -9,11 +9,8 @@
 
 DESCRIBE(UICollectTaskInfo) {
     type.Base<Component>();
-    type.Field("Need", &UICollectTaskInfo::Need);
-    type.Field("Count", &UICollectTaskInfo::Count);
-    type.Field("Icon", &UICollectTaskInfo::Icon);
-    type.Field("CompleteIcon", &UICollectTaskInfo::CompleteIcon);
-    type.Field("Counter", &UICollectTaskInfo::Counter);
+    type.Fields<&UICollectTaskInfo::Need, &UICollectTaskInfo::Count, &UICollectTaskInfo::Icon,
+                &UICollectTaskInfo::CompleteIcon, &UICollectTaskInfo::Counter>();
 }
 
 void UICollectTaskInfo::SetData(int count) {

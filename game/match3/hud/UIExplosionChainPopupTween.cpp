@@ -10,8 +10,7 @@
 
 DESCRIBE(UIExplosionChainPopupTween) {
     type.Base<UIElementBaseAnimation>();
-    type.Field("scales", &UIExplosionChainPopupTween::scales);
-    type.Field("colors", &UIExplosionChainPopupTween::colors);
+    type.Fields<&UIExplosionChainPopupTween::scales, &UIExplosionChainPopupTween::colors>();
 }
 
 void UIExplosionChainPopupTween::ShowElement(UIAnimationMode) {

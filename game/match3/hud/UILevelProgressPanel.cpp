@@ -13,14 +13,10 @@
 
 DESCRIBE(UILevelProgressPanel) {
     type.Base<Component>();
-    type.Field("LevelNumLabel", &UILevelProgressPanel::LevelNumLabel);
-    type.Field("LevelWord", &UILevelProgressPanel::LevelWord);
-    type.Field("MovesCountLabel", &UILevelProgressPanel::MovesCountLabel);
-    type.Field("TimeLeftLabel", &UILevelProgressPanel::TimeLeftLabel);
-    type.Field("AlertsGlow", &UILevelProgressPanel::AlertsGlow);
-    type.Field("CollectSlotsContainer", &UILevelProgressPanel::CollectSlotsContainer);
-    type.Field("CollectSlotTemplate", &UILevelProgressPanel::CollectSlotTemplate);
-    type.Field("AnimatedAnimalObject", &UILevelProgressPanel::AnimatedAnimalObject);
+    type.Fields<&UILevelProgressPanel::LevelNumLabel, &UILevelProgressPanel::LevelWord,
+                &UILevelProgressPanel::MovesCountLabel, &UILevelProgressPanel::TimeLeftLabel,
+                &UILevelProgressPanel::AlertsGlow, &UILevelProgressPanel::CollectSlotsContainer,
+                &UILevelProgressPanel::CollectSlotTemplate, &UILevelProgressPanel::AnimatedAnimalObject>();
 }
 
 void UILevelProgressPanel::SetLevelNum(int levelNum) {

@@ -13,13 +13,11 @@
 #include "game/player/GameController.h"
 #include "game/publisher/QvSDKManager.h"
 #include "game/story/cutscenes/ActionManager.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIMatch3SettingsPanel) {
     type.Base<Component>();
-    type.Field("MuteSoundButton", &UIMatch3SettingsPanel::MuteSoundButton);
-    type.Field("MuteMusicButton", &UIMatch3SettingsPanel::MuteMusicButton);
+    type.Fields<&UIMatch3SettingsPanel::MuteSoundButton, &UIMatch3SettingsPanel::MuteMusicButton>();
     type.Operation("OnButtonMuteEffectAudioClick", &UIMatch3SettingsPanel::OnButtonMuteEffectAudioClick);
     type.Operation("OnButtonMuteMusicClick", &UIMatch3SettingsPanel::OnButtonMuteMusicClick);
     type.Operation("OnButtonCloseMatch3Click", &UIMatch3SettingsPanel::OnButtonCloseMatch3Click);
@@ -91,7 +89,7 @@ Routine UIMatch3SettingsPanel::QuitRoutine() {
         GameController::Instance()->QuitMatch3Level();
         co_return;
     }
-    window = FindWindow<UIQuitMatch3Window>(UIConstants::WINDOW_QUIT_MATCH3);
+    window = FindWindow<UIQuitMatch3Window>();
     Match3Engine::Core::EventSystem::EventManager::Notify<IMatch3TaskLogic>([](auto& logic) { logic.QuitLevel(); });
     isPaused = false;
 }

@@ -6,10 +6,8 @@
 
 DESCRIBE(UIMatch3Tooltip) {
     type.Base<Component>();
-    type.Field("animator", &UIMatch3Tooltip::animator);
-    type.Field("randomSprite", &UIMatch3Tooltip::randomSprite);
-    type.Field("sprites", &UIMatch3Tooltip::sprites);
-    type.Field("images", &UIMatch3Tooltip::images);
+    type.Fields<&UIMatch3Tooltip::animator, &UIMatch3Tooltip::randomSprite, &UIMatch3Tooltip::sprites,
+                &UIMatch3Tooltip::images>();
 }
 
 void UIMatch3Tooltip::WhenEnabled() {

@@ -11,7 +11,7 @@ DESCRIBE(UIMatch3Window) { type.Base<UIBaseWindow>(); }
 
 bool UIMatch3Window::IsCovered() {
     if (AdsController::IsShowingFilm()) return true;
-    const UIMainController* windows = UIMainController::HasInstance() ? UIMainController::Instance() : nullptr;
+    const UIMainController* windows = UIMainController::Known();
     const UIBaseWindow* last = windows ? windows->GetLastWindow() : nullptr;
     return last && !dynamic_cast<const UIMatch3Window*>(last);
 }

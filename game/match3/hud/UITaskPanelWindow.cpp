@@ -6,9 +6,8 @@
 
 DESCRIBE(UITaskPanelWindow) {
     type.Base<UIBaseWindow>();
-    type.Field("LevelTasks", &UITaskPanelWindow::LevelTasks);
-    type.Field("TaskInfoTemplate", &UITaskPanelWindow::TaskInfoTemplate);
-    type.Field("autoHideDelay", &UITaskPanelWindow::autoHideDelay);
+    type.Fields<&UITaskPanelWindow::LevelTasks, &UITaskPanelWindow::TaskInfoTemplate,
+                &UITaskPanelWindow::autoHideDelay>();
     type.Operation("OnTapAction", &UITaskPanelWindow::OnTapAction);
 }
 

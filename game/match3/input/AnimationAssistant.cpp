@@ -24,12 +24,9 @@ using Match3Engine::Constants;
 
 DESCRIBE(AnimationAssistant) {
     type.Base<Component>();
-    type.Field("forceSwap", &AnimationAssistant::forceSwap);
-    type.Field("swapDuration", &AnimationAssistant::swapDuration);
-    type.Field("collectChipFlyCurve", &AnimationAssistant::collectChipFlyCurve);
-    type.Field("rainbowXFlyCurve", &AnimationAssistant::rainbowXFlyCurve);
-    type.Field("rainbowYFlyCurve", &AnimationAssistant::rainbowYFlyCurve);
-    type.Field("collapseChipCurve", &AnimationAssistant::collapseChipCurve);
+    type.Fields<&AnimationAssistant::forceSwap, &AnimationAssistant::swapDuration,
+                &AnimationAssistant::collectChipFlyCurve, &AnimationAssistant::rainbowXFlyCurve,
+                &AnimationAssistant::rainbowYFlyCurve, &AnimationAssistant::collapseChipCurve>();
 }
 
 void AnimationAssistant::WhenCreated() { main = this; }

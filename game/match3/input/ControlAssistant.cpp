@@ -13,7 +13,7 @@
 
 DESCRIBE(ControlAssistant) {
     type.Base<Component>();
-    type.Field("controlCamera", &ControlAssistant::controlCamera);
+    type.Field<&ControlAssistant::controlCamera>();
 }
 
 void ControlAssistant::WhenCreated() {

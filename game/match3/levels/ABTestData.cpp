@@ -3,7 +3,5 @@
 #include "engine/base/Describe.h"
 
 DESCRIBE(ABTestData) {
-    type.Field("groupId", &ABTestData::groupId);
-    type.Field("level", &ABTestData::level);
-    type.Field("variant", &ABTestData::variant);
+    type.Fields<&ABTestData::groupId, &ABTestData::level, &ABTestData::variant>();
 }

@@ -8,23 +8,18 @@
 using LevelBoosterSettings = LevelBoostersSettingsPack::LevelBoosterSettings;
 
 DESCRIBE(LevelBoostersSettingsPack::LevelBoosterSettings) {
-    type.Field("byDefault", &LevelBoosterSettings::byDefault);
-    type.Field("key", &LevelBoosterSettings::key);
-    type.Field("level", &LevelBoosterSettings::level);
-    type.Field("boosterType", &LevelBoosterSettings::boosterType);
-    type.Field("randomBooster", &LevelBoosterSettings::randomBooster);
-    type.Field("boosterCount", &LevelBoosterSettings::boosterCount);
-    type.Field("boosterStage", &LevelBoosterSettings::boosterStage);
-    type.Field("failsCount", &LevelBoosterSettings::failsCount);
+    type.Fields<&LevelBoosterSettings::byDefault, &LevelBoosterSettings::key, &LevelBoosterSettings::level,
+                &LevelBoosterSettings::boosterType, &LevelBoosterSettings::randomBooster,
+                &LevelBoosterSettings::boosterCount, &LevelBoosterSettings::boosterStage,
+                &LevelBoosterSettings::failsCount>();
 }
 DESCRIBE(LevelBoostersSettingsPack::LevelBoosterSettingsList) {
-    type.Field("key", &LevelBoostersSettingsPack::LevelBoosterSettingsList::key);
-    type.Field("value", &LevelBoostersSettingsPack::LevelBoosterSettingsList::value);
+    type.Fields<&LevelBoostersSettingsPack::LevelBoosterSettingsList::key,
+                &LevelBoostersSettingsPack::LevelBoosterSettingsList::value>();
 }
 DESCRIBE(LevelBoostersSettingsPack) {
     type.Base<Asset>();
-    type.Field("levelBoosterSettingsList", &LevelBoostersSettingsPack::levelBoosterSettingsList);
-    type.Field("xmlChanginTime", &LevelBoostersSettingsPack::xmlChanginTime);
+    type.Fields<&LevelBoostersSettingsPack::levelBoosterSettingsList, &LevelBoostersSettingsPack::xmlChanginTime>();
 }
 
 // --- what a level offers

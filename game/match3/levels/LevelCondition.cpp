@@ -10,10 +10,8 @@ DESCRIBE(ComparerType) {
     type.Value("Less", ComparerType::Less);
 }
 DESCRIBE(LevelCondition) {
-    type.Field("match3Type", &LevelCondition::match3Type);
-    type.Field("match3TypeKey", &LevelCondition::match3TypeKey);
-    type.Field("match3Level", &LevelCondition::match3Level);
-    type.Field("abGroup", &LevelCondition::abGroup);
+    type.Fields<&LevelCondition::match3Type, &LevelCondition::match3TypeKey, &LevelCondition::match3Level,
+                &LevelCondition::abGroup>();
 }
 
 bool LevelCondition::IsEqual(Match3Type type, std::string_view typeKey, int level) const {

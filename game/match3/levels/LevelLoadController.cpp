@@ -33,7 +33,7 @@ using Piece = Match3Engine::Constants;
 
 DESCRIBE(LevelLoadController) {
     type.Base<Component>();
-    type.Field("AutoLoad", &LevelLoadController::AutoLoad);
+    type.Field<&LevelLoadController::AutoLoad>();
 }
 
 static std::string FileNameOf(int level) { return fmt::format("st{:03}", level); }

@@ -7,19 +7,15 @@
 #include "game/match3/levels/LevelLoadController.h"
 
 DESCRIBE(LevelPlaces::Place) {
-    type.Field("name", &LevelPlaces::Place::name);
-    type.Field("bundle", &LevelPlaces::Place::bundle);
+    type.Fields<&LevelPlaces::Place::name, &LevelPlaces::Place::bundle>();
 }
 DESCRIBE(LevelPlaces::Track) {
-    type.Field("type", &LevelPlaces::Track::type);
-    type.Field("key", &LevelPlaces::Track::key);
-    type.Field("last", &LevelPlaces::Track::last);
-    type.Field("bundle", &LevelPlaces::Track::bundle);
+    type.Fields<&LevelPlaces::Track::type, &LevelPlaces::Track::key, &LevelPlaces::Track::last,
+                &LevelPlaces::Track::bundle>();
 }
 DESCRIBE(LevelPlaces) {
     type.Base<Asset>();
-    type.Field("places", &LevelPlaces::places);
-    type.Field("tracks", &LevelPlaces::tracks);
+    type.Fields<&LevelPlaces::places, &LevelPlaces::tracks>();
 }
 
 std::string LevelPlaces::BundleOf(Match3Type type, std::string_view key, int level) const {

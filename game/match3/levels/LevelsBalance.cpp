@@ -3,27 +3,27 @@
 #include "engine/base/Describe.h"
 
 DESCRIBE(LevelReward) {
-    type.Field("type", &LevelReward::type).Attribute();
-    type.Field("count", &LevelReward::count).Attribute("value");
+    type.Field<&LevelReward::type>().Attribute();
+    type.Field<&LevelReward::count>().Attribute("value");
 }
 DESCRIBE(LevelBalance) {
-    type.Field("capacity", &LevelBalance::capacity).Attribute();
-    type.Field("levelId", &LevelBalance::levelId).Attribute("file");
-    type.Field("coins", &LevelBalance::coins).Attribute();
-    type.Field("steps", &LevelBalance::steps).Attribute();
-    type.Field("time", &LevelBalance::time).Attribute();
-    type.Field("withoutReward", &LevelBalance::withoutReward).Attribute().Default("false");
-    type.Field("levelRewards", &LevelBalance::levelRewards).Items("reward", true);
-    type.Field("boosterStep", &LevelBalance::boosterStep).Attribute();
-    type.Field("share", &LevelBalance::share).Attribute().Default("false");
-    type.Field("levelVersion", &LevelBalance::levelVersion).Attribute("levels_version").Default("0");
-    type.Field("d", &LevelBalance::d).Attribute().Default("0");
-    type.Field("levelDate", &LevelBalance::levelDate).Attribute().Default("0");
+    type.Field<&LevelBalance::capacity>().Attribute();
+    type.Field<&LevelBalance::levelId>().Attribute("file");
+    type.Field<&LevelBalance::coins>().Attribute();
+    type.Field<&LevelBalance::steps>().Attribute();
+    type.Field<&LevelBalance::time>().Attribute();
+    type.Field<&LevelBalance::withoutReward>().Attribute().Default("false");
+    type.Field<&LevelBalance::levelRewards>().Items("reward", true);
+    type.Field<&LevelBalance::boosterStep>().Attribute();
+    type.Field<&LevelBalance::share>().Attribute().Default("false");
+    type.Field<&LevelBalance::levelVersion>().Attribute("levels_version").Default("0");
+    type.Field<&LevelBalance::d>().Attribute().Default("0");
+    type.Field<&LevelBalance::levelDate>().Attribute().Default("0");
 }
 DESCRIBE(LevelBalanceGroup) {
-    type.Field("type", &LevelBalanceGroup::type).Attribute();
-    type.Field("key", &LevelBalanceGroup::key).Attribute();
-    type.Field("typeId", &LevelBalanceGroup::typeId).Attribute();
-    type.Field("levels", &LevelBalanceGroup::levels).Xml("LevelData").Items("level", true);
+    type.Field<&LevelBalanceGroup::type>().Attribute();
+    type.Field<&LevelBalanceGroup::key>().Attribute();
+    type.Field<&LevelBalanceGroup::typeId>().Attribute();
+    type.Field<&LevelBalanceGroup::levels>().Xml("LevelData").Items("level", true);
 }
-DESCRIBE(LevelsBalance) { type.Field("groups", &LevelsBalance::groups).Xml("LevelGroupData").Items("LevelGroup", true); }
+DESCRIBE(LevelsBalance) { type.Field<&LevelsBalance::groups>().Xml("LevelGroupData").Items("LevelGroup", true); }

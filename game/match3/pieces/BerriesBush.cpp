@@ -14,7 +14,7 @@ using Match3Engine::Constants;
 
 DESCRIBE(BerriesBush) {
     type.Base<Block>();
-    type.Field("berries", &BerriesBush::berries);
+    type.Field<&BerriesBush::berries>();
 }
 
 void BerriesBush::Initialize() {

@@ -19,10 +19,7 @@ using Match3Engine::Constants;
 
 DESCRIBE(Block) {
     type.Base<Immovable>();
-    type.Field("level", &Block::level);
-    type.Field("color", &Block::color);
-    type.Field("colors", &Block::colors);
-    type.Field("sprites", &Block::sprites);
+    type.Fields<&Block::level, &Block::color, &Block::colors, &Block::sprites>();
 }
 
 void Block::Initialize() {

@@ -8,11 +8,8 @@
 
 DESCRIBE(BorderedTile) {
     type.Base<Component>();
-    type.Field("ltBorderSprites", &BorderedTile::ltBorderSprites);
-    type.Field("lbBorderSprites", &BorderedTile::lbBorderSprites);
-    type.Field("rtBorderSprites", &BorderedTile::rtBorderSprites);
-    type.Field("rbBorderSprites", &BorderedTile::rbBorderSprites);
-    type.Field("borders", &BorderedTile::borders);
+    type.Fields<&BorderedTile::ltBorderSprites, &BorderedTile::lbBorderSprites, &BorderedTile::rtBorderSprites,
+                &BorderedTile::rbBorderSprites, &BorderedTile::borders>();
 }
 DESCRIBE(PathBorderedTile) { type.Base<BorderedTile>(); }
 

@@ -22,7 +22,7 @@ using Match3Engine::Constants;
 DESCRIBE(Cap) {
     type.Base<Component>();
     type.Field("renderer", &Cap::Sr);
-    type.Field("sprites", &Cap::sprites);
+    type.Field<&Cap::sprites>();
     type.Operation(Constants::DESTROY_CHIP_FUNC, &Cap::DestroyChipFunction);
 }
 

@@ -6,7 +6,7 @@
 
 DESCRIBE(Collectible) {
     type.Base<Component>();
-    type.Field("cId", &Collectible::cId);
+    type.Field<&Collectible::cId>();
 }
 
 void Collectible::WhenCreated() {

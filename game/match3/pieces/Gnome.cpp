@@ -8,13 +8,8 @@
 
 DESCRIBE(Gnome) {
     type.Base<Collectible>();
-    type.Field("startX", &Gnome::startX);
-    type.Field("startY", &Gnome::startY);
-    type.Field("endX", &Gnome::endX);
-    type.Field("endY", &Gnome::endY);
-    type.Field("id", &Gnome::id);
-    type.Field("size", &Gnome::size);
-    type.Field("sprites", &Gnome::sprites);
+    type.Fields<&Gnome::startX, &Gnome::startY, &Gnome::endX, &Gnome::endY, &Gnome::id, &Gnome::size,
+                &Gnome::sprites>();
 }
 
 void Gnome::Initialize() {

@@ -5,8 +5,7 @@
 
 DESCRIBE(Immovable) {
     type.Base<Component>();
-    type.Field("id", &Immovable::id);
-    type.Field("slot", &Immovable::slot);
+    type.Fields<&Immovable::id, &Immovable::slot>();
 }
 
 Chip* Immovable::GetChip() const { return slot ? slot->GetChip() : nullptr; }

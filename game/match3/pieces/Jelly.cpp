@@ -20,8 +20,7 @@ using Match3Engine::Core::EventSystem::EventManager;
 
 DESCRIBE(Jelly) {
     type.Base<Immovable>();
-    type.Field("level", &Jelly::level);
-    type.Field("sprites", &Jelly::sprites);
+    type.Fields<&Jelly::level, &Jelly::sprites>();
 }
 
 void Jelly::WhenCreated() {

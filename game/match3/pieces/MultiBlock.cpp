@@ -11,7 +11,7 @@
 
 DESCRIBE(MultiBlock) {
     type.Base<Block>();
-    type.Field("picture", &MultiBlock::picture);
+    type.Field<&MultiBlock::picture>();
 }
 
 void MultiBlock::ReadCell(const CellData& cell) {

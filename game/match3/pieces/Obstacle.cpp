@@ -6,7 +6,7 @@
 
 DESCRIBE(Obstacle) {
     type.Base<Immovable>();
-    type.Field("passable", &Obstacle::passable);
+    type.Field<&Obstacle::passable>();
 }
 
 void Obstacle::ReadCell(const CellData& cell) {

@@ -19,12 +19,8 @@ using Match3Engine::Constants;
 
 DESCRIBE(Portal) {
     type.Base<Immovable>();
-    type.Field("isInput", &Portal::isInput);
-    type.Field("Connected", &Portal::Connected);
-    type.Field("inPicture", &Portal::inPicture);
-    type.Field("outPicture", &Portal::outPicture);
-    type.Field("mark", &Portal::mark);
-    type.Field("marks", &Portal::marks);
+    type.Fields<&Portal::isInput, &Portal::Connected, &Portal::inPicture, &Portal::outPicture, &Portal::mark,
+                &Portal::marks>();
 }
 
 void Portal::Initialize() {

@@ -23,7 +23,7 @@ using Match3Engine::Core::EventSystem::EventManager;
 DESCRIBE(SimpleChip) {
     type.Base<Collectible>();
     type.Field("renderer", &SimpleChip::Sr);
-    type.Field("sprites", &SimpleChip::sprites);
+    type.Field<&SimpleChip::sprites>();
     type.Operation(Constants::DESTROY_CHIP_FUNC, &SimpleChip::DestroyChipFunction);
 }
 

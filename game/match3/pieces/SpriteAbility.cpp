@@ -8,7 +8,7 @@
 
 DESCRIBE(SpriteAbility) {
     type.Base<Ability>();
-    type.Field("powerSprites", &SpriteAbility::powerSprites);
+    type.Field<&SpriteAbility::powerSprites>();
 }
 
 void SpriteAbility::WhenCreated() { skinRenderer = Get<SpriteRenderer>(); }

@@ -5,7 +5,7 @@
 
 DESCRIBE(SpriteListResource) {
     type.Base<Asset>();
-    type.Field("sprites", &SpriteListResource::sprites);
+    type.Field<&SpriteListResource::sprites>();
 }
 DESCRIBE(ColorBallResource) { type.Base<SpriteListResource>(); }
 DESCRIBE(EasterEggResource) { type.Base<SpriteListResource>(); }

@@ -7,10 +7,9 @@ DESCRIBE(SpriteDirection) {
     type.Value("Down", SpriteDirection::Down);
 }
 DESCRIBE(SpriteResource) {
-    type.Field("direction", &SpriteResource::direction);
-    type.Field("sprite", &SpriteResource::sprite);
+    type.Fields<&SpriteResource::direction, &SpriteResource::sprite>();
 }
 DESCRIBE(SpriteResourceSheet) {
     type.Base<SpriteListResource>();
-    type.Field("direction", &SpriteResourceSheet::direction);
+    type.Field<&SpriteResourceSheet::direction>();
 }

@@ -7,9 +7,7 @@
 
 DESCRIBE(Wall) {
     type.Base<Component>();
-    type.Field("x", &Wall::x);
-    type.Field("y", &Wall::y);
-    type.Field("h", &Wall::h);
+    type.Fields<&Wall::x, &Wall::y, &Wall::h>();
 }
 
 void Wall::Initialize() {

@@ -7,7 +7,7 @@
 
 DESCRIBE(Water) {
     type.Base<Component>();
-    type.Field("slot", &Water::slot);
+    type.Field<&Water::slot>();
 }
 
 void Water::Initialize() {

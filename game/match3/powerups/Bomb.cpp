@@ -23,8 +23,7 @@ using Match3Engine::Core::EventSystem::EventManager;
 
 DESCRIBE(Bomb) {
     type.Base<Chip>();
-    type.Field("Radius", &Bomb::Radius);
-    type.Field("Energy", &Bomb::Energy);
+    type.Fields<&Bomb::Radius, &Bomb::Energy>();
     type.Field("fuse", &Bomb::_fuse);
 }
 

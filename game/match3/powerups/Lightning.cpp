@@ -13,22 +13,16 @@ using Match3Engine::Constants;
 
 DESCRIBE(LightningBase) {
     type.Base<Component>();
-    type.Field("start", &LightningBase::start);
-    type.Field("end", &LightningBase::end);
-    type.Field("bend", &LightningBase::bend);
-    type.Field("startColor", &LightningBase::startColor);
-    type.Field("endColor", &LightningBase::endColor);
-    type.Field("sortingLayer", &LightningBase::sortingLayer);
-    type.Field("sortingOrder", &LightningBase::sortingOrder);
+    type.Fields<&LightningBase::start, &LightningBase::end, &LightningBase::bend, &LightningBase::startColor,
+                &LightningBase::endColor, &LightningBase::sortingLayer, &LightningBase::sortingOrder>();
 }
 DESCRIBE(Lightning) {
     type.Base<LightningBase>();
-    type.Field("setColors", &Lightning::setColors);
-    type.Field("frequency", &Lightning::frequency);
+    type.Fields<&Lightning::setColors, &Lightning::frequency>();
 }
 DESCRIBE(SmoothLightning1) {
     type.Base<Lightning>();
-    type.Field("smoothness", &SmoothLightning1::smoothness);
+    type.Field<&SmoothLightning1::smoothness>();
 }
 
 void LightningBase::TakeLine() {

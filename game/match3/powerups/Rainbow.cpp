@@ -28,7 +28,7 @@ using Match3Engine::Core::EventSystem::EventManager;
 
 DESCRIBE(Rainbow) {
     type.Base<Component>();
-    type.Field("LightningBornDelay", &Rainbow::LightningBornDelay);
+    type.Field<&Rainbow::LightningBornDelay>();
     type.Operation(Constants::DESTROY_CHIP_FUNC, &Rainbow::DestroyChipFunction);
 }
 

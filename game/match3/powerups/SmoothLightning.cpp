@@ -12,12 +12,8 @@ using Match3Engine::Constants;
 
 DESCRIBE(SmoothLightning) {
     type.Base<LightningBase>();
-    type.Field("lineCurve", &SmoothLightning::lineCurve);
-    type.Field("factorCurve", &SmoothLightning::factorCurve);
-    type.Field("speed", &SmoothLightning::speed);
-    type.Field("minLength", &SmoothLightning::minLength);
-    type.Field("fadeSpeed", &SmoothLightning::fadeSpeed);
-    type.Field("moveSpeed", &SmoothLightning::moveSpeed);
+    type.Fields<&SmoothLightning::lineCurve, &SmoothLightning::factorCurve, &SmoothLightning::speed,
+                &SmoothLightning::minLength, &SmoothLightning::fadeSpeed, &SmoothLightning::moveSpeed>();
 }
 
 SmoothLightning* SmoothLightning::Create(SceneObject* start, SceneObject* end) {

@@ -22,12 +22,8 @@ using Match3Engine::Core::EventSystem::EventManager;
 
 DESCRIBE(SwapRocket) {
     type.Base<Chip>();
-    type.Field("explosionRadius", &SwapRocket::explosionRadius);
-    type.Field("flyRocket", &SwapRocket::flyRocket);
-    type.Field("fire", &SwapRocket::fire);
-    type.Field("rocketRenderer", &SwapRocket::rocketRenderer);
-    type.Field("rainbowEnergy", &SwapRocket::rainbowEnergy);
-    type.Field("speed", &SwapRocket::speed);
+    type.Fields<&SwapRocket::explosionRadius, &SwapRocket::flyRocket, &SwapRocket::fire, &SwapRocket::rocketRenderer,
+                &SwapRocket::rainbowEnergy, &SwapRocket::speed>();
 }
 
 // Not one of the board's chips: hints, shuffles and rainbows pass over it, and the level does not count it.

@@ -2,14 +2,13 @@
 
 #include "game/match3/hud/HUDController.h"
 #include "game/online/windows/UIFBSharingWindow.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 Routine ShareTaskLogic::FinishLevelRoutine() {
     HUDController::HideHUD();
     HUDController::ShowInventory();
     HUDController::DisableButtons();
-    Ref<UIMatch3FBSharingWindow> window = FindWindow<UIMatch3FBSharingWindow>(UIConstants::WINDOW_MATCH3_FB_SHARE);
+    Ref<UIMatch3FBSharingWindow> window = FindWindow<UIMatch3FBSharingWindow>();
     if (!window) co_return;
     window->SetLevelInfo(_share.levelKey, _share.levelType, _share.levelId);
     window->m_Callback.Clear();

@@ -62,7 +62,7 @@ Routine StandardTaskLogic::FinishLevelRoutine() {
     const LevelLogic& logic = *SessionAssistant::logic.Get();
     if (AudioAssistant::main) AudioAssistant::main->PlayMusic(Constants::MENU_MUSIC_SOUND);
     if (beforeWin) ReportEnd(logic, *beforeWin);
-    if (auto* window = FindWindow<UILevelCompleteWindow>(UIConstants::WINDOW_COMPLETE_LEVEL)) {
+    if (auto* window = FindWindow<UILevelCompleteWindow>()) {
         window->SetData(logic.Rewards(), coinsBefore, coinsAfter - coinsBefore, logic.IsTimerSession());
         window->OpenWindow();
     }
@@ -92,7 +92,7 @@ Routine StandardTaskLogic::LizzardRunAwayRoutine() {
 
 void StandardTaskLogic::QuitLevel() {
     CollectLevelLogic* logic = Logic();
-    auto* window = logic ? FindWindow<UIQuitMatch3Window>(UIConstants::WINDOW_QUIT_MATCH3) : nullptr;
+    auto* window = logic ? FindWindow<UIQuitMatch3Window>() : nullptr;
     if (!window) return;
     GoalSlots::Clear(window->TaskItemsContainer);
     window->SetData(logic->GetMainTaskList());
@@ -113,7 +113,7 @@ static int CountCoins(const std::vector<LevelReward>& rewards) {
 
 // The animal that watches the game.
 static StateMachine* FindAnimal() {
-    HUDController* hud = HUDController::HasInstance() ? HUDController::Instance() : nullptr;
+    HUDController* hud = HUDController::Known();
     return hud && hud->ProgressPanel ? hud->ProgressPanel->AnimatedAnimalObject.Get() : nullptr;
 }
 

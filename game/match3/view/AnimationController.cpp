@@ -6,7 +6,7 @@
 DESCRIBE(AnimationController) { type.Base<Component>(); }
 DESCRIBE(ChipAnimationController) {
     type.Base<AnimationController>();
-    type.Field("animations", &ChipAnimationController::animations);
+    type.Field<&ChipAnimationController::animations>();
 }
 DESCRIBE(ChipAnimationEvent) {
     type.Base<Component>();

@@ -12,11 +12,11 @@
 DESCRIBE(ArtRootComponent) { type.Base<Component>(); }
 DESCRIBE(ArtRootGroup) {
     type.Base<ArtRootComponent>();
-    type.Field("renderers", &ArtRootGroup::renderers);
+    type.Field<&ArtRootGroup::renderers>();
 }
 DESCRIBE(ArtRootComposite) {
     type.Base<ArtRootComponent>();
-    type.Field("compositeList", &ArtRootComposite::compositeList);
+    type.Field<&ArtRootComposite::compositeList>();
     type.Field("defaultLayer", &ArtRootComposite::_defaultLayer);
     type.Field("defaultOrderLayer", &ArtRootComposite::_defaultOrderLayer);
 }

@@ -5,7 +5,7 @@
 
 DESCRIBE(ArtRootHorizontalGroup) {
     type.Base<ArtRootComponent>();
-    type.Field("renderers", &ArtRootHorizontalGroup::renderers);
+    type.Field<&ArtRootHorizontalGroup::renderers>();
 }
 DESCRIBE(ArtRootDummy) { type.Base<ArtRootComponent>(); }
 

@@ -168,7 +168,6 @@ Routine AudioAssistant::FadeMusicRoutine(float muteDuration, float muteSpeed, fl
 
 DESCRIBE(AudioAssistant) {
     type.Base<Component>();
-    type.Field("menuMusic", &AudioAssistant::menuMusic);
-    type.Field("fieldMusic", &AudioAssistant::fieldMusic);
+    type.Fields<&AudioAssistant::menuMusic, &AudioAssistant::fieldMusic>();
     for (const SoundGroup& group : kGroups) type.Field(group.field, group.clips);
 }

@@ -8,9 +8,7 @@
 
 DESCRIBE(BackgroundScaler) {
     type.Base<Component>();
-    type.Field("targetCamera", &BackgroundScaler::targetCamera);
-    type.Field("minSize", &BackgroundScaler::minSize);
-    type.Field("multiplier", &BackgroundScaler::multiplier);
+    type.Fields<&BackgroundScaler::targetCamera, &BackgroundScaler::minSize, &BackgroundScaler::multiplier>();
 }
 
 void BackgroundScaler::EachFrameLate() {

@@ -4,23 +4,14 @@
 #include "engine/base/Describe.h"
 
 DESCRIBE(ChipAnimations::AnimationInfo) {
-    type.Field("hash", &ChipAnimations::AnimationInfo::hash);
-    type.Field("animation", &ChipAnimations::AnimationInfo::animation);
+    type.Fields<&ChipAnimations::AnimationInfo::hash, &ChipAnimations::AnimationInfo::animation>();
 }
 DESCRIBE(ChipAnimations) {
     type.Base<Asset>();
-    type.Field("AppearAnimation", &ChipAnimations::AppearAnimation);
-    type.Field("DestroyAnimation", &ChipAnimations::DestroyAnimation);
-    type.Field("IdleAnimation", &ChipAnimations::IdleAnimation);
-    type.Field("FallAnimation", &ChipAnimations::FallAnimation);
-    type.Field("FadeInAnimation", &ChipAnimations::FadeInAnimation);
-    type.Field("FadeOutAnimation", &ChipAnimations::FadeOutAnimation);
-    type.Field("BumpDownAnimation", &ChipAnimations::BumpDownAnimation);
-    type.Field("LandingAnimation", &ChipAnimations::LandingAnimation);
-    type.Field("HintAnimation", &ChipAnimations::HintAnimation);
-    type.Field("LockedAnimation", &ChipAnimations::LockedAnimation);
-    type.Field("DefeatAnimation", &ChipAnimations::DefeatAnimation);
-    type.Field("Animations", &ChipAnimations::Animations);
+    type.Fields<&ChipAnimations::AppearAnimation, &ChipAnimations::DestroyAnimation, &ChipAnimations::IdleAnimation,
+                &ChipAnimations::FallAnimation, &ChipAnimations::FadeInAnimation, &ChipAnimations::FadeOutAnimation,
+                &ChipAnimations::BumpDownAnimation, &ChipAnimations::LandingAnimation, &ChipAnimations::HintAnimation,
+                &ChipAnimations::LockedAnimation, &ChipAnimations::DefeatAnimation, &ChipAnimations::Animations>();
 }
 
 void ChipAnimations::WhenLoaded() {

@@ -9,11 +9,8 @@
 
 DESCRIBE(FieldCamera) {
     type.Base<Component>();
-    type.Field("MinFOV", &FieldCamera::MinFOV);
-    type.Field("MaxFOV", &FieldCamera::MaxFOV);
-    type.Field("target", &FieldCamera::target);
-    type.Field("roomUpright", &FieldCamera::roomUpright);
-    type.Field("roomLying", &FieldCamera::roomLying);
+    type.Fields<&FieldCamera::MinFOV, &FieldCamera::MaxFOV, &FieldCamera::target, &FieldCamera::roomUpright,
+                &FieldCamera::roomLying>();
 }
 
 // A phone can be turned in the middle of a level.

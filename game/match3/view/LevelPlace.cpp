@@ -6,18 +6,11 @@
 
 DESCRIBE(LevelPlace) {
     type.Base<Component>();
-    type.Field("animal", &LevelPlace::animal);
-    type.Field("animalSize", &LevelPlace::animalSize);
-    type.Field("frameHue", &LevelPlace::frameHue);
-    type.Field("frameColor", &LevelPlace::frameColor);
-    type.Field("frameLight", &LevelPlace::frameLight);
-    type.Field("leftOrnament", &LevelPlace::leftOrnament);
-    type.Field("rightOrnament", &LevelPlace::rightOrnament);
+    type.Fields<&LevelPlace::animal, &LevelPlace::animalSize, &LevelPlace::frameHue, &LevelPlace::frameColor,
+                &LevelPlace::frameLight, &LevelPlace::leftOrnament, &LevelPlace::rightOrnament>();
 }
 
 DESCRIBE(SceneryPart) {
     type.Base<Component>();
-    type.Field("side", &SceneryPart::side);
-    type.Field("depth", &SceneryPart::depth);
-    type.Field("skyHeight", &SceneryPart::skyHeight);
+    type.Fields<&SceneryPart::side, &SceneryPart::depth, &SceneryPart::skyHeight>();
 }

@@ -18,8 +18,7 @@
 
 DESCRIBE(LevelScenery) {
     type.Base<Component>();
-    type.Field("frame", &LevelScenery::frame);
-    type.Field("seat", &LevelScenery::seat);
+    type.Fields<&LevelScenery::frame, &LevelScenery::seat>();
 }
 
 static Assets& Store() { return World::Current().Part<Assets>(); }

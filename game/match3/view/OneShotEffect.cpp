@@ -5,7 +5,7 @@
 
 DESCRIBE(OneShotEffect) {
     type.Base<Component>();
-    type.Field("particles", &OneShotEffect::particles);
+    type.Field<&OneShotEffect::particles>();
 }
 
 void OneShotEffect::WhenCreated() { Destroy(object, particles ? particles->duration : 0); }

@@ -5,7 +5,7 @@
 
 DESCRIBE(ParticleEffectBase) {
     type.Base<Component>();
-    type.Field("killAfterLifetime", &ParticleEffectBase::killAfterLifetime);
+    type.Field<&ParticleEffectBase::killAfterLifetime>();
 }
 
 void ParticleEffectBase::WhenStarted() {

@@ -7,7 +7,7 @@
 
 DESCRIBE(PoolManager) {
     type.Base<Component>();
-    type.Field("pooled", &PoolManager::pooled);
+    type.Field<&PoolManager::pooled>();
 }
 
 void PoolManager::WhenCreated() {

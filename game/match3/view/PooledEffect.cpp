@@ -7,7 +7,7 @@
 
 DESCRIBE(PooledEffect) {
     type.Base<Component>();
-    type.Field("particles", &PooledEffect::particles);
+    type.Field<&PooledEffect::particles>();
 }
 DESCRIBE(AutoPushParticleEffect) { type.Base<PooledEffect>(); }
 DESCRIBE(ManualPushParticleEffect) { type.Base<PooledEffect>(); }

@@ -7,7 +7,7 @@
 
 DESCRIBE(RandomSprite) {
     type.Base<Component>();
-    type.Field("sprites", &RandomSprite::sprites);
+    type.Field<&RandomSprite::sprites>();
 }
 
 void RandomSprite::WhenStarted() {

@@ -10,11 +10,8 @@
 
 DESCRIBE(RocketFlyAnimation) {
     type.Base<FlyAnimation>();
-    type.Field("FlySpeed", &RocketFlyAnimation::FlySpeed);
-    type.Field("FlyCurveX", &RocketFlyAnimation::FlyCurveX);
-    type.Field("FlyCurveY", &RocketFlyAnimation::FlyCurveY);
-    type.Field("FlyCurveZ", &RocketFlyAnimation::FlyCurveZ);
-    type.Field("ExplosionParticle", &RocketFlyAnimation::ExplosionParticle);
+    type.Fields<&RocketFlyAnimation::FlySpeed, &RocketFlyAnimation::FlyCurveX, &RocketFlyAnimation::FlyCurveY,
+                &RocketFlyAnimation::FlyCurveZ, &RocketFlyAnimation::ExplosionParticle>();
 }
 
 static constexpr float kExplosion = 0.3f;   // seconds before it has landed

@@ -7,8 +7,7 @@
 
 DESCRIBE(SimpleBezierMatch3FlyAnimation) {
     type.Base<FlyAnimation>();
-    type.Field("m_flyDuration", &SimpleBezierMatch3FlyAnimation::m_flyDuration);
-    type.Field("m_flyCurve", &SimpleBezierMatch3FlyAnimation::m_flyCurve);
+    type.Fields<&SimpleBezierMatch3FlyAnimation::m_flyDuration, &SimpleBezierMatch3FlyAnimation::m_flyCurve>();
 }
 
 float SimpleBezierMatch3FlyAnimation::FlyTo(Vec3, float scale, float) {

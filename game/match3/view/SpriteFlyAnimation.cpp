@@ -9,17 +9,12 @@
 DESCRIBE(FlyAnimation) { type.Base<Component>(); }
 DESCRIBE(ParticlesFlyAnimation) {
     type.Base<FlyAnimation>();
-    type.Field("_transform", &ParticlesFlyAnimation::_transform);
-    type.Field("_renderer", &ParticlesFlyAnimation::_renderer);
-    type.Field("_punchDuration", &ParticlesFlyAnimation::_punchDuration);
-    type.Field("_punchScale", &ParticlesFlyAnimation::_punchScale);
-    type.Field("_flySpeed", &ParticlesFlyAnimation::_flySpeed);
-    type.Field("_flyXCurve", &ParticlesFlyAnimation::_flyXCurve);
-    type.Field("_flyYCurve", &ParticlesFlyAnimation::_flyYCurve);
-    type.Field("_flyScaleCurve", &ParticlesFlyAnimation::_flyScaleCurve);
-    type.Field("_finishFlyScale", &ParticlesFlyAnimation::_finishFlyScale);
-    type.Field("_hideDuration", &ParticlesFlyAnimation::_hideDuration);
-    type.Field("_finishHideScale", &ParticlesFlyAnimation::_finishHideScale);
+    type.Fields<&ParticlesFlyAnimation::_transform, &ParticlesFlyAnimation::_renderer,
+                &ParticlesFlyAnimation::_punchDuration, &ParticlesFlyAnimation::_punchScale,
+                &ParticlesFlyAnimation::_flySpeed, &ParticlesFlyAnimation::_flyXCurve,
+                &ParticlesFlyAnimation::_flyYCurve, &ParticlesFlyAnimation::_flyScaleCurve,
+                &ParticlesFlyAnimation::_finishFlyScale, &ParticlesFlyAnimation::_hideDuration,
+                &ParticlesFlyAnimation::_finishHideScale>();
 }
 DESCRIBE(SpriteFlyAnimation) { type.Base<ParticlesFlyAnimation>(); }
 

@@ -7,16 +7,13 @@
 #include "engine/base/Log.h"
 
 DESCRIBE(BoostersSettings::BoosterItem) {
-    type.Field("prefabAsset", &BoostersSettings::BoosterItem::prefabAsset);
-    type.Field("type", &BoostersSettings::BoosterItem::type);
-    type.Field("minMatch3Level", &BoostersSettings::BoosterItem::minMatch3Level);
-    type.Field("autoReward", &BoostersSettings::BoosterItem::autoReward);
-    type.Field("discount", &BoostersSettings::BoosterItem::discount);
-    type.Field("price", &BoostersSettings::BoosterItem::price);
+    type.Fields<&BoostersSettings::BoosterItem::prefabAsset, &BoostersSettings::BoosterItem::type,
+                &BoostersSettings::BoosterItem::minMatch3Level, &BoostersSettings::BoosterItem::autoReward,
+                &BoostersSettings::BoosterItem::discount, &BoostersSettings::BoosterItem::price>();
 }
 DESCRIBE(BoostersSettings) {
     type.Base<Asset>();
-    type.Field("boosterItems", &BoostersSettings::boosterItems);
+    type.Field<&BoostersSettings::boosterItems>();
 }
 
 static constexpr int kNotForSale = 9999;

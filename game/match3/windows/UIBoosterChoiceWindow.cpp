@@ -15,12 +15,9 @@
 
 DESCRIBE(UIBoosterChoiceWindow) {
     type.Base<UIBaseWindow>();
-    type.Field("boosterElements", &UIBoosterChoiceWindow::boosterElements);
-    type.Field("boosterParts", &UIBoosterChoiceWindow::boosterParts);
-    type.Field("boosterPanel", &UIBoosterChoiceWindow::boosterPanel);
-    type.Field("boosterHeight", &UIBoosterChoiceWindow::boosterHeight);
-    type.Field("buySourceTypeId", &UIBoosterChoiceWindow::buySourceTypeId);
-    type.Field("buySourceId", &UIBoosterChoiceWindow::buySourceId);
+    type.Fields<&UIBoosterChoiceWindow::boosterElements, &UIBoosterChoiceWindow::boosterParts,
+                &UIBoosterChoiceWindow::boosterPanel, &UIBoosterChoiceWindow::boosterHeight,
+                &UIBoosterChoiceWindow::buySourceTypeId, &UIBoosterChoiceWindow::buySourceId>();
     type.Operation("BuyBoostA", &UIBoosterChoiceWindow::BuyBoostA);
     type.Operation("BuyBoostB", &UIBoosterChoiceWindow::BuyBoostB);
     type.Operation("BuyBoostC", &UIBoosterChoiceWindow::BuyBoostC);

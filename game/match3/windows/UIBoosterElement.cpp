@@ -6,15 +6,10 @@
 
 DESCRIBE(UIBoosterElement) {
     type.Base<Component>();
-    type.Field("boosterType", &UIBoosterElement::boosterType);
-    type.Field("countTextElement", &UIBoosterElement::countTextElement);
-    type.Field("forLock", &UIBoosterElement::forLock);
-    type.Field("goCounterBack", &UIBoosterElement::goCounterBack);
-    type.Field("goPlus", &UIBoosterElement::goPlus);
-    type.Field("goCounter", &UIBoosterElement::goCounter);
-    type.Field("goMark", &UIBoosterElement::goMark);
-    type.Field("blackAndWhite", &UIBoosterElement::blackAndWhite);
-    type.Field("UnlockAnimationDuration", &UIBoosterElement::UnlockAnimationDuration);
+    type.Fields<&UIBoosterElement::boosterType, &UIBoosterElement::countTextElement, &UIBoosterElement::forLock,
+                &UIBoosterElement::goCounterBack, &UIBoosterElement::goPlus, &UIBoosterElement::goCounter,
+                &UIBoosterElement::goMark, &UIBoosterElement::blackAndWhite,
+                &UIBoosterElement::UnlockAnimationDuration>();
 }
 
 void UIBoosterElement::UpdateElement() {

@@ -10,24 +10,20 @@
 
 DESCRIBE(BoosterModels) {
     type.Base<Asset>();
-    type.Field("array", &BoosterModels::array);
+    type.Field<&BoosterModels::array>();
 }
 DESCRIBE(UIBuyBoosterWindow) {
     type.Base<UIPopupWindow>();
-    type.Field("BoosterContainer", &UIBuyBoosterWindow::BoosterContainer);
-    type.Field("CoinsCount", &UIBuyBoosterWindow::CoinsCount);
-    type.Field("boosterName", &UIBuyBoosterWindow::boosterName);
-    type.Field("boosterDesc", &UIBuyBoosterWindow::boosterDesc);
-    type.Field("boosters", &UIBuyBoosterWindow::boosters);
+    type.Fields<&UIBuyBoosterWindow::BoosterContainer, &UIBuyBoosterWindow::CoinsCount,
+                &UIBuyBoosterWindow::boosterName, &UIBuyBoosterWindow::boosterDesc, &UIBuyBoosterWindow::boosters>();
     type.Operation("ButtonBuyAction", &UIBuyBoosterWindow::ButtonBuyAction);
     type.Operation("ButtonWatchVideoAction", &UIBuyBoosterWindow::ButtonWatchVideoAction);
     type.Operation("ButtonCloseAction", &UIBuyBoosterWindow::ButtonCloseAction);
 }
 DESCRIBE(UIBoosterUnlockedWindow) {
     type.Base<UIPopupWindow>();
-    type.Field("BoosterContainer", &UIBoosterUnlockedWindow::BoosterContainer);
-    type.Field("boosterName", &UIBoosterUnlockedWindow::boosterName);
-    type.Field("boosters", &UIBoosterUnlockedWindow::boosters);
+    type.Fields<&UIBoosterUnlockedWindow::BoosterContainer, &UIBoosterUnlockedWindow::boosterName,
+                &UIBoosterUnlockedWindow::boosters>();
     type.Operation("OnContinueButtonClick", &UIBoosterUnlockedWindow::OnContinueButtonClick);
 }
 

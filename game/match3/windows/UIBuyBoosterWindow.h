@@ -5,6 +5,7 @@
 
 #include "engine/ui/UIText.h"
 #include "game/core/BoosterType.h"
+#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
 // Templates that show the boosters, each called as its booster.
@@ -38,6 +39,8 @@ class UIBuyBoosterWindow : public UIPopupWindow {
 // Tells of a booster that can be used from now on.
 class UIBoosterUnlockedWindow : public UIPopupWindow {
  public:
+    static constexpr const char* NAME = UIConstants::WINDOW_BOOSTER_UNLOCKED;
+
     Ref<UIRect> BoosterContainer;
     Ref<UIText> boosterName;
     Ref<BoosterModels> boosters;

@@ -14,14 +14,9 @@
 
 DESCRIBE(UIFailWindow) {
     type.Base<UIPopupWindow>();
-    type.Field("TaskItemsContainer", &UIFailWindow::TaskItemsContainer);
-    type.Field("TaskItemTemplate", &UIFailWindow::TaskItemTemplate);
-    type.Field("SoClose", &UIFailWindow::SoClose);
-    type.Field("BoostersContainer", &UIFailWindow::BoostersContainer);
-    type.Field("CoinsCount", &UIFailWindow::CoinsCount);
-    type.Field("Plus", &UIFailWindow::Plus);
-    type.Field("buySourceTypeId", &UIFailWindow::buySourceTypeId);
-    type.Field("buySourceId", &UIFailWindow::buySourceId);
+    type.Fields<&UIFailWindow::TaskItemsContainer, &UIFailWindow::TaskItemTemplate, &UIFailWindow::SoClose,
+                &UIFailWindow::BoostersContainer, &UIFailWindow::CoinsCount, &UIFailWindow::Plus,
+                &UIFailWindow::buySourceTypeId, &UIFailWindow::buySourceId>();
     type.Operation("ButtonPlayAction", &UIFailWindow::ButtonPlayAction);
     type.Operation("ButtonCloseAction", &UIFailWindow::ButtonCloseAction);
 }

@@ -22,26 +22,19 @@
 #include "game/player/GameController.h"
 #include "game/publisher/QvSDKManager.h"
 #include "game/save/StorageController.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIWonReward) {
     type.Base<UICurrencyItem>();
-    type.Field("Tick", &UIWonReward::Tick);
+    type.Field<&UIWonReward::Tick>();
 }
 DESCRIBE(UILevelCompleteWindow) {
     type.Base<UIBaseWindow>();
-    type.Field("LevelNum", &UILevelCompleteWindow::LevelNum);
-    type.Field("bonusItems", &UILevelCompleteWindow::bonusItems);
-    type.Field("templateReward", &UILevelCompleteWindow::templateReward);
-    type.Field("quitButton", &UILevelCompleteWindow::quitButton);
-    type.Field("playButton", &UILevelCompleteWindow::playButton);
-    type.Field("continueButton", &UILevelCompleteWindow::continueButton);
-    type.Field("CurrencyContainer", &UILevelCompleteWindow::CurrencyContainer);
-    type.Field("WonStar", &UILevelCompleteWindow::WonStar);
-    type.Field("WonNumber", &UILevelCompleteWindow::WonNumber);
-    type.Field("Pim", &UILevelCompleteWindow::Pim);
-    type.Field("Guests", &UILevelCompleteWindow::Guests);
+    type.Fields<&UILevelCompleteWindow::LevelNum, &UILevelCompleteWindow::bonusItems,
+                &UILevelCompleteWindow::templateReward, &UILevelCompleteWindow::quitButton,
+                &UILevelCompleteWindow::playButton, &UILevelCompleteWindow::continueButton,
+                &UILevelCompleteWindow::CurrencyContainer, &UILevelCompleteWindow::WonStar,
+                &UILevelCompleteWindow::WonNumber, &UILevelCompleteWindow::Pim, &UILevelCompleteWindow::Guests>();
     type.Operation("ButtonContinueAction", &UILevelCompleteWindow::ButtonContinueAction);
     type.Operation("ButtonNextLevelAction", &UILevelCompleteWindow::ButtonNextLevelAction);
     type.Operation("ButtonQuitMatch3Action", &UILevelCompleteWindow::ButtonQuitMatch3Action);
@@ -213,7 +206,7 @@ bool UILevelCompleteWindow::TryOpenUnlockBoosterPopup(UIPopupWindow::Callback ac
     if (!game.BoostersSettings() || !game.BoostersSettings()->IsNewBoosterUnlocked(game.GetMatch3Level(), booster)) return false;
     if (LevelLoadController::Match3Type != Match3Type::Default) return false;
     if (Achievements* achievements = Achievements::Instance()) achievements->BoosterUnlocked(booster);
-    auto* popup = FindWindow<UIBoosterUnlockedWindow>(UIConstants::WINDOW_BOOSTER_UNLOCKED);
+    auto* popup = FindWindow<UIBoosterUnlockedWindow>();
     if (!popup) return false;
     popup->SetData(booster)->OpenPopup(std::move(action), false);
     return true;
@@ -244,5 +237,5 @@ void UILevelCompleteWindow::LeaveLevel() { GameController::Instance()->QuitMatch
 void UILevelCompleteWindow::LoadNextLevel() {
     HUDController::HideRuroz(true);
     LevelLoadController::CurrentLevel += 1;
-    if (auto* next = FindWindow<UIMatch3TaskWindow>(UIConstants::WINDOW_TASK_FOR_LEVEL)) next->OpenWindow(true);
+    if (auto* next = FindWindow<UIMatch3TaskWindow>()) next->OpenWindow(true);
 }

@@ -7,6 +7,7 @@
 #include "engine/animation/Tween.h"
 #include "game/economy/products/UICurrencyItem.h"
 #include "game/match3/levels/LevelReward.h"
+#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
 // What a won level has brought, with a tick as soon as it has flown to its counter.
@@ -19,6 +20,8 @@ class UIWonReward : public UICurrencyItem {
 // counters.
 class UILevelCompleteWindow : public UIBaseWindow {
  public:
+    static constexpr const char* NAME = UIConstants::WINDOW_COMPLETE_LEVEL;
+
     Ref<UIText> LevelNum;
     std::vector<Ref<UICurrencyItem>> bonusItems;   // coins for the level itself, and for the moves that were left
     Ref<UIWonReward> templateReward;

@@ -1,10 +1,13 @@
 #pragma once
 
 #include "game/match3/windows/UIOfferFailWindow.h"
+#include "game/ui/windows/UIConstants.h"
 
 // A lizard has left the board: it can be called back.
 class UILizardRunAwayWindow : public UIOfferFailWindow {
  public:
+    static constexpr const char* NAME = UIConstants::WINDOW_LIZARD_RUN_AWAY;
+
     void OpenWindow() override;
     void ButtonPlayAction() override;
 

@@ -14,15 +14,12 @@
 #include "game/start/SceneLoader.h"
 #include "game/tutorials/park/FUEController.h"
 #include "game/tutorials/park/UIGameFUEWindow.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIMatch3TaskWindow) {
     type.Base<UIBoosterChoiceWindow>();
-    type.Field("LevelNum", &UIMatch3TaskWindow::LevelNum);
-    type.Field("LevelTasksContainer", &UIMatch3TaskWindow::LevelTasksContainer);
-    type.Field("LevelTaskTemplate", &UIMatch3TaskWindow::LevelTaskTemplate);
-    type.Field("_freeCoinsButton", &UIMatch3TaskWindow::_freeCoinsButton);
+    type.Fields<&UIMatch3TaskWindow::LevelNum, &UIMatch3TaskWindow::LevelTasksContainer,
+                &UIMatch3TaskWindow::LevelTaskTemplate, &UIMatch3TaskWindow::_freeCoinsButton>();
     type.Operation("StartLevel", &UIMatch3TaskWindow::StartLevel);
     type.Operation("FreeCoinsButtonAction", &UIMatch3TaskWindow::FreeCoinsButtonAction);
 }
@@ -64,7 +61,7 @@ void UIMatch3TaskWindow::CheckForFUE() {
     const std::string tutorial = FUEController::GetUnlockBoosterFUEKey(booster);
     if (!game->FUE()->IsFUEScheduled(tutorial)) return;
     game->FUE()->ClearScheduledFUE(tutorial);
-    auto* tutorials = FindWindow<UIGameFUEWindow>(UIConstants::WINDOW_GAME_FUE);
+    auto* tutorials = FindWindow<UIGameFUEWindow>();
     if (!tutorials || !tutorials->HasFUE(tutorial)) return;
     tutorials->OpenWindow();
     tutorials->LoadFUE(tutorial);
@@ -74,7 +71,7 @@ void UIMatch3TaskWindow::CheckForFUE() {
 void UIMatch3TaskWindow::StartLevel() {
     SceneLoader* scenes = SceneLoader::Instance();
     if (!scenes) {
-        World::Current().scenes.Load("Match3Scene");
+        World::Current().scenes.Load(SceneLoader::LEVEL);
         return;
     }
     scenes->TryStartMatch3(false);
@@ -86,7 +83,7 @@ void UIMatch3TaskWindow::CloseWindow() {
     if (game) game->ClearSelectedBoosters();
     if (game && fromMatch3 && game->GameSettings().useNextButtonInMatch3) {
         game->QuitMatch3Level();
-    } else if (auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)) {
+    } else if (auto* park = FindWindow<UIGameWindow>()) {
         park->ShowHUD();
     }
     UIBaseWindow::CloseWindow();

@@ -2,10 +2,13 @@
 
 #include "engine/ui/UIText.h"
 #include "game/match3/windows/UIBoosterChoiceWindow.h"
+#include "game/ui/windows/UIConstants.h"
 
 // Stands before each level: what it wants, which boosters come along, and the button to play.
 class UIMatch3TaskWindow : public UIBoosterChoiceWindow {
  public:
+    static constexpr const char* NAME = UIConstants::WINDOW_TASK_FOR_LEVEL;
+
     Ref<UIText> LevelNum;
     Ref<SceneObject> LevelTasksContainer, LevelTaskTemplate;
     Ref<SceneObject> _freeCoinsButton;

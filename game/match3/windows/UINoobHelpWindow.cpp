@@ -16,10 +16,8 @@ using Match3Engine::Core::EventSystem::EventManager;
 
 DESCRIBE(UINoobHelpWindow) {
     type.Base<Component>();
-    type.Field("buyButton", &UINoobHelpWindow::buyButton);
-    type.Field("useButton", &UINoobHelpWindow::useButton);
-    type.Field("buySourceTypeId", &UINoobHelpWindow::buySourceTypeId);
-    type.Field("buySourceId", &UINoobHelpWindow::buySourceId);
+    type.Fields<&UINoobHelpWindow::buyButton, &UINoobHelpWindow::useButton, &UINoobHelpWindow::buySourceTypeId,
+                &UINoobHelpWindow::buySourceId>();
     type.Operation("BuyBooster", &UINoobHelpWindow::BuyBooster);
 }
 
@@ -40,7 +38,7 @@ bool UINoobHelpWindow::Init() {
     boosterCount = help->boosterCount;
     stage = help->GetStage(losses);
     boosterWindow = object->Get<UIBuyBoosterWindow>();
-    tryAgainWindow = UIMainController::Instance()->GetWindow<UITryLevelAgainWindow>(UIConstants::WINDOW_TRY_LEVEL_AGAIN);
+    tryAgainWindow = UIMainController::Instance()->GetWindow<UITryLevelAgainWindow>();
     if (!tryAgainWindow || game.IsBoosterLocked(boosterType)) return false;
 
     boosterWindow->SetData(boosterType, game.BoostersSettings()->GetBoosterPrice(boosterType, stage));

@@ -13,8 +13,7 @@
 
 DESCRIBE(UIOfferFailWindow) {
     type.Base<UIFailWindow>();
-    type.Field("PlusesContainer", &UIOfferFailWindow::PlusesContainer);
-    type.Field("BoostersPanel", &UIOfferFailWindow::BoostersPanel);
+    type.Fields<&UIOfferFailWindow::PlusesContainer, &UIOfferFailWindow::BoostersPanel>();
 }
 
 static void Remove(SceneObject* view) {

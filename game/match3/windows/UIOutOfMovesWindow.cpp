@@ -13,8 +13,7 @@
 
 DESCRIBE(UIOutOfMovesWindow) {
     type.Base<UIOfferFailWindow>();
-    type.Field("watchVideoButton", &UIOutOfMovesWindow::watchVideoButton);
-    type.Field("_freeCoinsButton", &UIOutOfMovesWindow::_freeCoinsButton);
+    type.Fields<&UIOutOfMovesWindow::watchVideoButton, &UIOutOfMovesWindow::_freeCoinsButton>();
     type.Operation("ButtonWatchVideoAction", &UIOutOfMovesWindow::ButtonWatchVideoAction);
     type.Operation("FreeCoinsButtonAction", &UIOutOfMovesWindow::FreeCoinsButtonAction);
     type.Operation("ButtonAdvertisementAction", &UIOutOfMovesWindow::ButtonAdvertisementAction);

@@ -1,10 +1,13 @@
 #pragma once
 
 #include "game/match3/windows/UIOfferFailWindow.h"
+#include "game/ui/windows/UIConstants.h"
 
 // No moves are left: some more can be bought, the first time also for a video.
 class UIOutOfMovesWindow : public UIOfferFailWindow {
  public:
+    static constexpr const char* NAME = UIConstants::WINDOW_OUT_OF_MOVES;
+
     static constexpr const char* FREE = "FUEaddStepsFree";
 
     Ref<SceneObject> watchVideoButton, _freeCoinsButton;

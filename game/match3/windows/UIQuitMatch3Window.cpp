@@ -14,8 +14,7 @@
 DESCRIBE(UIQuitCollectTaskInfo) { type.Base<UICollectTaskInfo>(); }
 DESCRIBE(UIQuitMatch3Window) {
     type.Base<UIBaseWindow>();
-    type.Field("TaskItemTemplate", &UIQuitMatch3Window::TaskItemTemplate);
-    type.Field("TaskItemsContainer", &UIQuitMatch3Window::TaskItemsContainer);
+    type.Fields<&UIQuitMatch3Window::TaskItemTemplate, &UIQuitMatch3Window::TaskItemsContainer>();
     type.Operation("ButtonPlayAction", &UIQuitMatch3Window::ButtonPlayAction);
     type.Operation("ButtonCloseAction", &UIQuitMatch3Window::ButtonCloseAction);
 }

@@ -5,6 +5,7 @@
 #include "game/match3/goals/CollectingTask.h"
 #include "game/match3/hud/UICollectTaskInfo.h"
 #include "game/ui/windows/UIBaseWindow.h"
+#include "game/ui/windows/UIConstants.h"
 
 // A goal with how much of it is there: "7/10".
 class UIQuitCollectTaskInfo : public UICollectTaskInfo {
@@ -16,6 +17,8 @@ class UIQuitCollectTaskInfo : public UICollectTaskInfo {
 // The player wants to leave a level that has begun: what would be lost, a heart among it.
 class UIQuitMatch3Window : public UIBaseWindow {
  public:
+    static constexpr const char* NAME = UIConstants::WINDOW_QUIT_MATCH3;
+
     Ref<SceneObject> TaskItemTemplate, TaskItemsContainer;
 
     void SetData(const std::vector<Ref<CollectingTask>>& collectingData);   // beside those that are there

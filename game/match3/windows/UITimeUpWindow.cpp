@@ -13,18 +13,13 @@
 
 DESCRIBE(UIBoosterInFail) {
     type.Base<Component>();
-    type.Field("Label", &UIBoosterInFail::Label);
-    type.Field("Image", &UIBoosterInFail::Image);
+    type.Fields<&UIBoosterInFail::Label, &UIBoosterInFail::Image>();
 }
 DESCRIBE(UITimeUpWindow) {
     type.Base<UIFailWindow>();
-    type.Field("MovesInBonusCount", &UITimeUpWindow::MovesInBonusCount);
-    type.Field("BoosterPrefab", &UITimeUpWindow::BoosterPrefab);
-    type.Field("BombIcon", &UITimeUpWindow::BombIcon);
-    type.Field("DynamiteIcon", &UITimeUpWindow::DynamiteIcon);
-    type.Field("WarheadsIcon", &UITimeUpWindow::WarheadsIcon);
-    type.Field("LightningIcon", &UITimeUpWindow::LightningIcon);
-    type.Field("HammerIcon", &UITimeUpWindow::HammerIcon);
+    type.Fields<&UITimeUpWindow::MovesInBonusCount, &UITimeUpWindow::BoosterPrefab, &UITimeUpWindow::BombIcon,
+                &UITimeUpWindow::DynamiteIcon, &UITimeUpWindow::WarheadsIcon, &UITimeUpWindow::LightningIcon,
+                &UITimeUpWindow::HammerIcon>();
 }
 
 UITimeUpWindow* UITimeUpWindow::SetData(const std::vector<Ref<CollectingTask>>& progress, int failNumber) {

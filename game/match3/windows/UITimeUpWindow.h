@@ -7,6 +7,7 @@
 #include "game/core/BoosterType.h"
 #include "game/core/GameSettings.h"
 #include "game/match3/windows/UIFailWindow.h"
+#include "game/ui/windows/UIConstants.h"
 
 // One booster of an offer.
 class UIBoosterInFail : public Component {
@@ -18,6 +19,8 @@ class UIBoosterInFail : public Component {
 // The time is up: more of it, with some boosters, can be bought.
 class UITimeUpWindow : public UIFailWindow {
  public:
+    static constexpr const char* NAME = UIConstants::WINDOW_TIME_UP;
+
     Ref<UIText> MovesInBonusCount;           // the seconds offered
     Ref<SceneObject> BoosterPrefab;
     Ref<Sprite> BombIcon, DynamiteIcon, WarheadsIcon, LightningIcon, HammerIcon;

@@ -14,11 +14,9 @@
 
 DESCRIBE(UITryLevelAgainWindow) {
     type.Base<UIBoosterChoiceWindow>();
-    type.Field("LevelNum", &UITryLevelAgainWindow::LevelNum);
-    type.Field("livesDescription", &UITryLevelAgainWindow::livesDescription);
-    type.Field("livesIcon", &UITryLevelAgainWindow::livesIcon);
-    type.Field("infinityLivesIcon", &UITryLevelAgainWindow::infinityLivesIcon);
-    type.Field("_freeLifeButton", &UITryLevelAgainWindow::_freeLifeButton);
+    type.Fields<&UITryLevelAgainWindow::LevelNum, &UITryLevelAgainWindow::livesDescription,
+                &UITryLevelAgainWindow::livesIcon, &UITryLevelAgainWindow::infinityLivesIcon,
+                &UITryLevelAgainWindow::_freeLifeButton>();
     type.Operation("ButtonRetryAction", &UITryLevelAgainWindow::ButtonRetryAction);
     type.Operation("ButtonCloseAction", &UITryLevelAgainWindow::ButtonCloseAction);
     type.Operation("FreeLifeButtonAction", &UITryLevelAgainWindow::FreeLifeButtonAction);

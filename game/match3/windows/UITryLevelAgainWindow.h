@@ -2,10 +2,13 @@
 
 #include "engine/ui/UIText.h"
 #include "game/match3/windows/UIBoosterChoiceWindow.h"
+#include "game/ui/windows/UIConstants.h"
 
 // After a lost try that cost a heart: the same level once more, with boosters if the player likes, or the park.
 class UITryLevelAgainWindow : public UIBoosterChoiceWindow {
  public:
+    static constexpr const char* NAME = UIConstants::WINDOW_TRY_LEVEL_AGAIN;
+
     static constexpr const char* LIVES_TEXT = "TryLevelAgainWindow.Description";
     static constexpr const char* LIVES_INFINITY_TEXT = "TryLevelAgainWindow.InfinityLivesDescription";
 

@@ -3,7 +3,6 @@
 #include "engine/base/Describe.h"
 #include "game/online/windows/UIFacebookloginPopUp.h"
 #include "game/start/SceneLoader.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(FacebookActions::FbLoginRewardedType) {
@@ -16,13 +15,12 @@ DESCRIBE(FacebookLoginButton) {
 }
 DESCRIBE(FbLoginButton) {
     type.Base<Component>();
-    type.Field("button", &FbLoginButton::button);
-    type.Field("_rewardedType", &FbLoginButton::_rewardedType);
+    type.Fields<&FbLoginButton::button, &FbLoginButton::_rewardedType>();
     type.Operation("ClickButtonAction", &FbLoginButton::ClickButtonAction);
 }
 
 void FacebookLoginButton::FacebookLogin() {
-    backdrop = FindWindow<UIFacebookBackGround>(UIConstants::WINDOW_FACEBOOK_BACKGROUND);
+    backdrop = FindWindow<UIFacebookBackGround>();
     if (backdrop) {
         backdrop->object->SetActive(true);
         FacebookActions::OnFbLogin->Add(backdrop.Get(), &UIFacebookBackGround::OnLogin);

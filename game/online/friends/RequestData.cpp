@@ -7,11 +7,7 @@ DESCRIBE(RequestInfo::RequestType) {
     type.Value("Gift", RequestInfo::RequestType::Gift);
 }
 DESCRIBE(RequestData::SRequest) {
-    type.Field("id", &RequestData::SRequest::id);
-    type.Field("name", &RequestData::SRequest::name);
-    type.Field("pictureURL", &RequestData::SRequest::pictureURL);
-    type.Field("requestType", &RequestData::SRequest::requestType);
-    type.Field("index", &RequestData::SRequest::index);
-    type.Field("pack", &RequestData::SRequest::pack);
+    type.Fields<&RequestData::SRequest::id, &RequestData::SRequest::name, &RequestData::SRequest::pictureURL,
+                &RequestData::SRequest::requestType, &RequestData::SRequest::index, &RequestData::SRequest::pack>();
 }
-DESCRIBE(RequestData) { type.Field("requests", &RequestData::requests); }
+DESCRIBE(RequestData) { type.Field<&RequestData::requests>(); }

@@ -7,40 +7,28 @@
 #include "game/online/server/ConstantsNetwork.h"
 
 DESCRIBE(SharingItem) {
-    type.Field("id", &SharingItem::id);
-    type.Field("title", &SharingItem::title);
-    type.Field("subject", &SharingItem::subject);
-    type.Field("body", &SharingItem::body);
-    type.Field("imagePath", &SharingItem::imagePath);
+    type.Fields<&SharingItem::id, &SharingItem::title, &SharingItem::subject, &SharingItem::body,
+                &SharingItem::imagePath>();
 }
 DESCRIBE(SharingSettings) {
     type.Base<Asset>();
-    type.Field("fueName", &SharingSettings::fueName);
-    type.Field("items", &SharingSettings::items);
+    type.Fields<&SharingSettings::fueName, &SharingSettings::items>();
 }
 DESCRIBE(OpenGraphSharingInfoItem) {
-    type.Field("id", &OpenGraphSharingInfoItem::id);
-    type.Field("ogTitle", &OpenGraphSharingInfoItem::ogTitle);
-    type.Field("ogAppId", &OpenGraphSharingInfoItem::ogAppId);
-    type.Field("ogType", &OpenGraphSharingInfoItem::ogType);
-    type.Field("ogSiteName", &OpenGraphSharingInfoItem::ogSiteName);
-    type.Field("ogUrl", &OpenGraphSharingInfoItem::ogUrl);
-    type.Field("ogImagePath", &OpenGraphSharingInfoItem::ogImagePath);
-    type.Field("ogDescription", &OpenGraphSharingInfoItem::ogDescription);
-    type.Field("analyticsSourceId", &OpenGraphSharingInfoItem::analyticsSourceId);
+    type.Fields<&OpenGraphSharingInfoItem::id, &OpenGraphSharingInfoItem::ogTitle, &OpenGraphSharingInfoItem::ogAppId,
+                &OpenGraphSharingInfoItem::ogType, &OpenGraphSharingInfoItem::ogSiteName,
+                &OpenGraphSharingInfoItem::ogUrl, &OpenGraphSharingInfoItem::ogImagePath,
+                &OpenGraphSharingInfoItem::ogDescription, &OpenGraphSharingInfoItem::analyticsSourceId>();
 }
 DESCRIBE(OpenGraphMatch3SharingIconItem) {
-    type.Field("match3Type", &OpenGraphMatch3SharingIconItem::match3Type);
-    type.Field("match3Key", &OpenGraphMatch3SharingIconItem::match3Key);
-    type.Field("match3IconPath", &OpenGraphMatch3SharingIconItem::match3IconPath);
+    type.Fields<&OpenGraphMatch3SharingIconItem::match3Type, &OpenGraphMatch3SharingIconItem::match3Key,
+                &OpenGraphMatch3SharingIconItem::match3IconPath>();
 }
 DESCRIBE(OpenGraphSharingSettings) {
     type.Base<Asset>();
-    type.Field("hashTag", &OpenGraphSharingSettings::hashTag);
-    type.Field("templateName", &OpenGraphSharingSettings::templateName);
-    type.Field("serverLink", &OpenGraphSharingSettings::serverLink);
-    type.Field("items", &OpenGraphSharingSettings::items);
-    type.Field("match3Icons", &OpenGraphSharingSettings::match3Icons);
+    type.Fields<&OpenGraphSharingSettings::hashTag, &OpenGraphSharingSettings::templateName,
+                &OpenGraphSharingSettings::serverLink, &OpenGraphSharingSettings::items,
+                &OpenGraphSharingSettings::match3Icons>();
 }
 
 const OpenGraphSharingInfoItem* OpenGraphSharingSettings::GetItem(const std::string& id) const {

@@ -9,11 +9,8 @@
 
 DESCRIBE(UIFriend) {
     type.Base<Component>();
-    type.Field("iconImage", &UIFriend::iconImage);
-    type.Field("nameTextElement", &UIFriend::nameTextElement);
-    type.Field("iconCheckbox", &UIFriend::iconCheckbox);
-    type.Field("canvasGroup", &UIFriend::canvasGroup);
-    type.Field("waitIcon", &UIFriend::waitIcon);
+    type.Fields<&UIFriend::iconImage, &UIFriend::nameTextElement, &UIFriend::iconCheckbox, &UIFriend::canvasGroup,
+                &UIFriend::waitIcon>();
     type.Operation("OnButtonClick", &UIFriend::OnButtonClick);
 }
 

@@ -7,7 +7,7 @@
 
 DESCRIBE(UIHeartsNotificationElement) {
     type.Base<Component>();
-    type.Field("heartsMessagesTextElement", &UIHeartsNotificationElement::heartsMessagesTextElement);
+    type.Field<&UIHeartsNotificationElement::heartsMessagesTextElement>();
     type.Operation("OnButtonClick", &UIHeartsNotificationElement::OnButtonClick);
 }
 

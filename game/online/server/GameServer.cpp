@@ -24,17 +24,12 @@
 #include "game/save/StorageController.h"
 
 DESCRIBE(LoginData) {
-    type.Field("id", &LoginData::id);
-    type.Field("token", &LoginData::token);
-    type.Field("session", &LoginData::session);
-    type.Field("reason", &LoginData::reason);
-    type.Field("ab", &LoginData::ab);
-    type.Field("isNewUser", &LoginData::isNewUser);
-    type.Field("gdpr", &LoginData::gdpr);
+    type.Fields<&LoginData::id, &LoginData::token, &LoginData::session, &LoginData::reason, &LoginData::ab,
+                &LoginData::isNewUser, &LoginData::gdpr>();
 }
 DESCRIBE(LoginResponse) {
     type.Base<BaseServerResponce>();
-    type.Field("data", &LoginResponse::data);
+    type.Field<&LoginResponse::data>();
 }
 
 static LocalStorage& Storage() { return GlobalStorageController::Instance().LocalStorage; }

@@ -8,13 +8,11 @@
 #include "game/online/server/ConstantsNetwork.h"
 
 DESCRIBE(BaseServerResponce) {
-    type.Field("status", &BaseServerResponce::status);
-    type.Field("code", &BaseServerResponce::code);
-    type.Field("gameErrorMessage", &BaseServerResponce::gameErrorMessage);
+    type.Fields<&BaseServerResponce::status, &BaseServerResponce::code, &BaseServerResponce::gameErrorMessage>();
 }
 DESCRIBE(GameServerAPI) {
     type.Base<Component>();
-    type.Field("hasServer", &GameServerAPI::hasServer);
+    type.Field<&GameServerAPI::hasServer>();
 }
 
 std::string JSONUtilityData::ToString() const { return ToJson(*this); }

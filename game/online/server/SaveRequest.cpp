@@ -5,16 +5,13 @@
 
 DESCRIBE(SaveResponceData) {
     type.Field("state", &SaveResponceData::written);
-    type.Field("date", &SaveResponceData::date);
-    type.Field("ts", &SaveResponceData::ts);
-    type.Field("debug", &SaveResponceData::debug);
-    type.Field("qa", &SaveResponceData::qa);
-    type.Field("uls", &SaveResponceData::uls);
+    type.Fields<&SaveResponceData::date, &SaveResponceData::ts, &SaveResponceData::debug, &SaveResponceData::qa,
+                &SaveResponceData::uls>();
     type.AfterReading(&SaveResponceData::ReadState);
 }
 DESCRIBE(SaveResponce) {
     type.Base<BaseServerResponce>();
-    type.Field("data", &SaveResponce::data);
+    type.Field<&SaveResponce::data>();
 }
 
 std::string SaveRequest::ToString() const {

@@ -39,7 +39,7 @@ struct SavesConflictResolver::ConflictCase {
 static LocalStorage& DeviceStorage() { return GlobalStorageController::Instance().LocalStorage; }
 static bool IsOnStartScreen() {
     SceneLoader* scenes = SceneLoader::Instance();
-    return !scenes || scenes->CurrentSceneName.empty() || scenes->CurrentSceneName == "SplashScreen";
+    return !scenes || scenes->CurrentSceneName.empty() || scenes->CurrentSceneName == SceneLoader::SPLASH;
 }
 static double Now() { return World::Current().clock.realTime; }
 
@@ -117,7 +117,7 @@ void SavesConflictResolver::AskInThePark(const Case& open) {
 }
 
 void SavesConflictResolver::ShowResolvePopup(const Case& open) {
-    auto* window = FindWindow<UISavesResolver>(UIConstants::POPUP_SAVES_RESOLVER);
+    auto* window = FindWindow<UISavesResolver>();
     if (!window) return AskInThePark(open);
     auto left = [this](const PopupCallbackParameters&) {   // without a choice: he is asked at the next start again
         if (std::exchange(CurrentResolveStatus, ResolveStatus::Resolved) != ResolveStatus::Resolved) nextCaseTime = std::numeric_limits<double>::max();
@@ -194,7 +194,7 @@ void SavesConflictResolver::WaitForUpdate(const ConflictCase& open) {
 }
 
 void SavesConflictResolver::ShowHardUpdatePopup() {
-    auto* popup = FindWindow<UIUpdatePopup>(UIConstants::POPUP_UPDATE_GAME);
+    auto* popup = FindWindow<UIUpdatePopup>();
     if (!popup) return;
     popup->updateType = UIUpdatePopup::UpdateType::HardUpdate;
     popup->OpenPopup();

@@ -15,14 +15,12 @@
 #include "game/start/SceneLoader.h"
 
 DESCRIBE(CheckResponce::CheckData) {
-    type.Field("requests", &CheckResponce::CheckData::requests);
-    type.Field("gifts", &CheckResponce::CheckData::gifts);
-    type.Field("payments", &CheckResponce::CheckData::payments);
-    type.Field("ts", &CheckResponce::CheckData::ts);
+    type.Fields<&CheckResponce::CheckData::requests, &CheckResponce::CheckData::gifts,
+                &CheckResponce::CheckData::payments, &CheckResponce::CheckData::ts>();
 }
 DESCRIBE(CheckResponce) {
     type.Base<BaseServerResponce>();
-    type.Field("data", &CheckResponce::data);
+    type.Field<&CheckResponce::data>();
 }
 DESCRIBE(Server) { type.Base<Component>(); }
 

@@ -7,53 +7,42 @@
 using namespace Tournaments::Network;
 
 DESCRIBE(UserTournamentData) {
-    type.Field("id", &UserTournamentData::id);
-    type.Field("type", &UserTournamentData::type);
-    type.Field("st", &UserTournamentData::st);
-    type.Field("n", &UserTournamentData::n);
-    type.Field("s", &UserTournamentData::s);
-    type.Field("et", &UserTournamentData::et);
+    type.Fields<&UserTournamentData::id, &UserTournamentData::type, &UserTournamentData::st, &UserTournamentData::n,
+                &UserTournamentData::s, &UserTournamentData::et>();
 }
 DESCRIBE(TournamentUserLeaderBoardData) {
-    type.Field("id", &TournamentUserLeaderBoardData::id);
-    type.Field("rank", &TournamentUserLeaderBoardData::rank);
-    type.Field("name", &TournamentUserLeaderBoardData::name);
-    type.Field("score", &TournamentUserLeaderBoardData::score);
-    type.Field("avatar", &TournamentUserLeaderBoardData::avatar);
-    type.Field("fb", &TournamentUserLeaderBoardData::fb);
-    type.Field("mine", &TournamentUserLeaderBoardData::mine);
+    type.Fields<&TournamentUserLeaderBoardData::id, &TournamentUserLeaderBoardData::rank,
+                &TournamentUserLeaderBoardData::name, &TournamentUserLeaderBoardData::score,
+                &TournamentUserLeaderBoardData::avatar, &TournamentUserLeaderBoardData::fb,
+                &TournamentUserLeaderBoardData::mine>();
 }
 DESCRIBE(TournamentLeaderBoardData) {
-    type.Field("type", &TournamentLeaderBoardData::type);
-    type.Field("id", &TournamentLeaderBoardData::id);
-    type.Field("totalCount", &TournamentLeaderBoardData::totalCount);
-    type.Field("list", &TournamentLeaderBoardData::list);
+    type.Fields<&TournamentLeaderBoardData::type, &TournamentLeaderBoardData::id,
+                &TournamentLeaderBoardData::totalCount, &TournamentLeaderBoardData::list>();
 }
 DESCRIBE(TournamentsResponce) {
     type.Base<BaseServerResponce>();
-    type.Field("data", &TournamentsResponce::data);
+    type.Field<&TournamentsResponce::data>();
 }
 DESCRIBE(TournamentsScoreResponce) {
     type.Base<BaseServerResponce>();
-    type.Field("data", &TournamentsScoreResponce::data);
+    type.Field<&TournamentsScoreResponce::data>();
 }
 DESCRIBE(UserTournamentResponce) {
     type.Base<BaseServerResponce>();
-    type.Field("data", &UserTournamentResponce::data);
+    type.Field<&UserTournamentResponce::data>();
 }
 DESCRIBE(TournamentLeaderBoardResponce) {
     type.Base<BaseServerResponce>();
-    type.Field("data", &TournamentLeaderBoardResponce::data);
+    type.Field<&TournamentLeaderBoardResponce::data>();
 }
-DESCRIBE(TournamentScoreRequestData) { type.Field("add", &TournamentScoreRequestData::add); }
+DESCRIBE(TournamentScoreRequestData) { type.Field<&TournamentScoreRequestData::add>(); }
 DESCRIBE(TournamentScoreByIdRequestData) {
-    type.Field("userTournamentId", &TournamentScoreByIdRequestData::userTournamentId);
-    type.Field("add", &TournamentScoreByIdRequestData::add);
+    type.Fields<&TournamentScoreByIdRequestData::userTournamentId, &TournamentScoreByIdRequestData::add>();
 }
-DESCRIBE(TournamentFinishRequestData) { type.Field("id", &TournamentFinishRequestData::id); }
+DESCRIBE(TournamentFinishRequestData) { type.Field<&TournamentFinishRequestData::id>(); }
 DESCRIBE(TournamentLeaderBoardRequestData) {
-    type.Field("type", &TournamentLeaderBoardRequestData::type);
-    type.Field("isAllUsers", &TournamentLeaderBoardRequestData::isAllUsers);
+    type.Fields<&TournamentLeaderBoardRequestData::type, &TournamentLeaderBoardRequestData::isAllUsers>();
 }
 
 void GameServer::GetTournaments(std::function<void(const TournamentsResponce&)> callback) {

@@ -4,14 +4,10 @@
 
 DESCRIBE(UIAskForSavesResolvePopup) {
     type.Base<UIPopupWindow>();
-    type.Field("selectButton", &UIAskForSavesResolvePopup::selectButton);
-    type.Field("SavePanelServer", &UIAskForSavesResolvePopup::SavePanelServer);
-    type.Field("SavePanelLocal", &UIAskForSavesResolvePopup::SavePanelLocal);
-    type.Field("askedQuestion", &UIAskForSavesResolvePopup::askedQuestion);
-    type.Field("localLevelText", &UIAskForSavesResolvePopup::localLevelText);
-    type.Field("localCoinsText", &UIAskForSavesResolvePopup::localCoinsText);
-    type.Field("serverLevelText", &UIAskForSavesResolvePopup::serverLevelText);
-    type.Field("serverCoinsText", &UIAskForSavesResolvePopup::serverCoinsText);
+    type.Fields<&UIAskForSavesResolvePopup::selectButton, &UIAskForSavesResolvePopup::SavePanelServer,
+                &UIAskForSavesResolvePopup::SavePanelLocal, &UIAskForSavesResolvePopup::askedQuestion,
+                &UIAskForSavesResolvePopup::localLevelText, &UIAskForSavesResolvePopup::localCoinsText,
+                &UIAskForSavesResolvePopup::serverLevelText, &UIAskForSavesResolvePopup::serverCoinsText>();
 }
 
 static void ShowPanel(SceneObject& panel, bool shown, UIText& coinsText, const std::string& coins, UIText& levelText, const std::string& level) {

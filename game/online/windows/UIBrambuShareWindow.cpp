@@ -5,27 +5,20 @@
 #include "game/analytics/AnalyticsController.h"
 #include "game/online/friends/SharingManager.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIShareWindow) {
     type.Base<UIBaseWindow>();
-    type.Field("mainImage", &UIShareWindow::mainImage);
-    type.Field("title", &UIShareWindow::title);
-    type.Field("subject", &UIShareWindow::subject);
-    type.Field("body", &UIShareWindow::body);
-    type.Field("path", &UIShareWindow::path);
+    type.Fields<&UIShareWindow::mainImage, &UIShareWindow::title, &UIShareWindow::subject, &UIShareWindow::body,
+                &UIShareWindow::path>();
     type.Operation("OnShareButtonAction", &UIShareWindow::OnShareButtonAction);
     type.Operation("OnPostToFacebookButtonAction", &UIShareWindow::OnPostToFacebookButtonAction);
 }
 DESCRIBE(UIBrambuShareWindow) {
     type.Base<UIShareWindow>();
-    type.Field("buttonsBlockTrans", &UIBrambuShareWindow::buttonsBlockTrans);
-    type.Field("logoBlockTrans", &UIBrambuShareWindow::logoBlockTrans);
-    type.Field("windowBlockTrans", &UIBrambuShareWindow::windowBlockTrans);
-    type.Field("maxCameraSortOrder", &UIBrambuShareWindow::maxCameraSortOrder);
-    type.Field("sharingButton", &UIBrambuShareWindow::sharingButton);
-    type.Field("sharingToFacebookButton", &UIBrambuShareWindow::sharingToFacebookButton);
+    type.Fields<&UIBrambuShareWindow::buttonsBlockTrans, &UIBrambuShareWindow::logoBlockTrans,
+                &UIBrambuShareWindow::windowBlockTrans, &UIBrambuShareWindow::maxCameraSortOrder,
+                &UIBrambuShareWindow::sharingButton, &UIBrambuShareWindow::sharingToFacebookButton>();
     type.Operation("OnSubmitButtonAction", &UIBrambuShareWindow::OnSubmitButtonAction);
     type.Operation("OnDeclineButtonAction", &UIBrambuShareWindow::OnDeclineButtonAction);
 }
@@ -53,7 +46,7 @@ void UIShareWindow::OnPostToFacebookButtonAction() {
 
 // --- the park's photo
 
-static UIGameWindow* ParkScreen() { return FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI); }
+static UIGameWindow* ParkScreen() { return FindWindow<UIGameWindow>(); }
 
 void UIBrambuShareWindow::OpenWindow() {
     UIShareWindow::OpenWindow();

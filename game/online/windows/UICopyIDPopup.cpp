@@ -7,8 +7,7 @@
 
 DESCRIBE(UICopyIDPopup) {
     type.Base<UIPopupWindow>();
-    type.Field("text", &UICopyIDPopup::text);
-    type.Field("timeToClose", &UICopyIDPopup::timeToClose);
+    type.Fields<&UICopyIDPopup::text, &UICopyIDPopup::timeToClose>();
 }
 
 void UICopyIDPopup::OpenWindow() {

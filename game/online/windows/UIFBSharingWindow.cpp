@@ -7,10 +7,8 @@
 
 DESCRIBE(UIFBSharingWindow) {
     type.Base<UIBaseWindow>();
-    type.Field("m_ShareItemId", &UIFBSharingWindow::m_ShareItemId);
-    type.Field("m_ShareButton", &UIFBSharingWindow::m_ShareButton);
-    type.Field("title", &UIFBSharingWindow::title);
-    type.Field("match3Image", &UIFBSharingWindow::match3Image);
+    type.Fields<&UIFBSharingWindow::m_ShareItemId, &UIFBSharingWindow::m_ShareButton, &UIFBSharingWindow::title,
+                &UIFBSharingWindow::match3Image>();
 }
 DESCRIBE(UIMatch3FBSharingWindow) { type.Base<UIFBSharingWindow>(); }
 DESCRIBE(UIInviteFriendsFBSharingWindow) { type.Base<UIFBSharingWindow>(); }

@@ -7,6 +7,7 @@
 #include "game/online/friends/SharingSettings.h"
 #include "game/online/windows/UISharingFacebookButton.h"
 #include "game/ui/windows/UIBaseWindow.h"
+#include "game/ui/windows/UIConstants.h"
 
 // A moment worth telling friends of. In this edition it is only shown.
 class UIFBSharingWindow : public UIBaseWindow {
@@ -31,6 +32,8 @@ class UIFBSharingWindow : public UIBaseWindow {
 // A level was won.
 class UIMatch3FBSharingWindow : public UIFBSharingWindow {
  public:
+    static constexpr const char* NAME = UIConstants::WINDOW_MATCH3_FB_SHARE;
+
     void SetLevelInfo(const std::string& levelKey, Match3Type levelType, const std::string& levelId);
     void OpenWindow() override;
 

@@ -8,7 +8,7 @@
 
 DESCRIBE(UIFacebookloginPopUp) {
     type.Base<UIBaseWindow>();
-    type.Field("_rewardMoneyLabel", &UIFacebookloginPopUp::_rewardMoneyLabel);
+    type.Field<&UIFacebookloginPopUp::_rewardMoneyLabel>();
     type.Operation("FbLoginButtonAction", &UIFacebookloginPopUp::FbLoginButtonAction);
     type.Operation("ClickCloseButton", &UIFacebookloginPopUp::ClickCloseButton);
 }

@@ -3,6 +3,7 @@
 #include "engine/ui/UIText.h"
 #include "game/publisher/QvSDKManager.h"
 #include "game/ui/windows/UIBaseWindow.h"
+#include "game/ui/windows/UIConstants.h"
 
 // Instead of a sign-in: coins for watching a film. Spare: nothing leads here, since there is nobody to sign in with.
 class UIFacebookloginPopUp : public UIBaseWindow {
@@ -27,6 +28,8 @@ class UIFacebookloginPopUp : public UIBaseWindow {
 // Covers the start screen while the player signs in.
 class UIFacebookBackGround : public UIBaseWindow {
  public:
+    static constexpr const char* NAME = UIConstants::WINDOW_FACEBOOK_BACKGROUND;
+
     std::function<void()> OpenCallBack;
 
     void OpenWindow() override;

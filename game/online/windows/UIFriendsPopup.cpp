@@ -4,14 +4,9 @@
 
 DESCRIBE(UIFriendsPopup) {
     type.Base<UIPopupWindow>();
-    type.Field("FriendsContainer", &UIFriendsPopup::FriendsContainer);
-    type.Field("SelectAllFlag", &UIFriendsPopup::SelectAllFlag);
-    type.Field("ButtonObject", &UIFriendsPopup::ButtonObject);
-    type.Field("_list", &UIFriendsPopup::_list);
-    type.Field("_buttons", &UIFriendsPopup::_buttons);
-    type.Field("_waitBlock", &UIFriendsPopup::_waitBlock);
-    type.Field("_lostConnectionBlock", &UIFriendsPopup::_lostConnectionBlock);
-    type.Field("NoFriendsLabel", &UIFriendsPopup::NoFriendsLabel);
+    type.Fields<&UIFriendsPopup::FriendsContainer, &UIFriendsPopup::SelectAllFlag, &UIFriendsPopup::ButtonObject,
+                &UIFriendsPopup::_list, &UIFriendsPopup::_buttons, &UIFriendsPopup::_waitBlock,
+                &UIFriendsPopup::_lostConnectionBlock, &UIFriendsPopup::NoFriendsLabel>();
     type.Operation("CheckAll", &UIFriendsPopup::CheckAll);
 }
 

@@ -1,10 +1,13 @@
 #pragma once
 
+#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
 // No friend plays yet: would the player like to ask some?
 class UIInvitePopup : public UIPopupWindow {
  public:
+    static constexpr const char* NAME = UIConstants::POPUP_INVITE;
+
     void Invite();
 };
 

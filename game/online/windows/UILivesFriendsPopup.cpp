@@ -6,7 +6,6 @@
 #include "game/online/windows/UIInvitePopup.h"
 #include "game/player/GameController.h"
 #include "game/save/StorageController.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIAskLivesPopup) {
@@ -37,7 +36,7 @@ void UILivesFriendsPopup::OnFriends(const FacebookActions::Friends* friends) {
     if (!friends) return Show(Showing::NobodyAnswers);
     if (!friends->empty()) return ShowFriends(*friends);
     CloseWindow();
-    auto* invitation = FindWindow<UIInvitePopup>(UIConstants::POPUP_INVITE);
+    auto* invitation = FindWindow<UIInvitePopup>();
     if (!invitation) return;
     invitation->OpenPopup();
     OnNoFriends(*invitation);

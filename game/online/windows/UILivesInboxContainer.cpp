@@ -4,8 +4,7 @@
 
 DESCRIBE(UILivesInboxContainer) {
     UILivesInboxContainer::DescribeFields(type);
-    type.Field("requestItem", &UILivesInboxContainer::requestItem);
-    type.Field("giftItem", &UILivesInboxContainer::giftItem);
+    type.Fields<&UILivesInboxContainer::requestItem, &UILivesInboxContainer::giftItem>();
 }
 
 UIRequestItem* UILivesInboxContainer::GetInstance(const RequestPtr& origin) {

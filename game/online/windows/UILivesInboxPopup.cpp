@@ -18,11 +18,8 @@
 
 DESCRIBE(UILivesInboxPopup) {
     type.Base<UIPopupWindow>();
-    type.Field("RequestsContainer", &UILivesInboxPopup::RequestsContainer);
-    type.Field("_requestsBlock", &UILivesInboxPopup::_requestsBlock);
-    type.Field("_button", &UILivesInboxPopup::_button);
-    type.Field("_lostConnectionBlock", &UILivesInboxPopup::_lostConnectionBlock);
-    type.Field("_waitBlock", &UILivesInboxPopup::_waitBlock);
+    type.Fields<&UILivesInboxPopup::RequestsContainer, &UILivesInboxPopup::_requestsBlock, &UILivesInboxPopup::_button,
+                &UILivesInboxPopup::_lostConnectionBlock, &UILivesInboxPopup::_waitBlock>();
     type.Operation("Process", &UILivesInboxPopup::Process);
 }
 
@@ -79,7 +76,7 @@ void UILivesInboxPopup::OnRequestsReady(bool error, std::vector<RequestPtr> requ
 }
 
 void UILivesInboxPopup::UpdateBadge(int count) {
-    auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
+    auto* park = FindWindow<UIGameWindow>();
     if (park && park->notificationsPanel) park->notificationsPanel->UpdateHeartsNotifications(count);
 }
 

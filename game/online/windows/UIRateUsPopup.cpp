@@ -8,12 +8,12 @@
 
 DESCRIBE(UIRateUsPopup) {
     type.Base<UIPopupWindow>();
-    type.Field("storePage", &UIRateUsPopup::storePage);
+    type.Field<&UIRateUsPopup::storePage>();
     type.Operation("RateUsAction", &UIRateUsPopup::RateUsAction);
 }
 DESCRIBE(UIFollowUsPopup) {
     type.Base<UIPopupWindow>();
-    type.Field("page", &UIFollowUsPopup::page);
+    type.Field<&UIFollowUsPopup::page>();
     type.Operation("FollowButtonAction", &UIFollowUsPopup::FollowButtonAction);
 }
 

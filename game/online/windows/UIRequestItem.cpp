@@ -15,18 +15,13 @@
 
 DESCRIBE(UIRequestItem) {
     type.Base<Component>();
-    type.Field("iconImage", &UIRequestItem::iconImage);
-    type.Field("NameTextElement", &UIRequestItem::NameTextElement);
-    type.Field("OperationTextElement", &UIRequestItem::OperationTextElement);
-    type.Field("arrowIconImage", &UIRequestItem::arrowIconImage);
-    type.Field("canvasGroup", &UIRequestItem::canvasGroup);
-    type.Field("waitIcon", &UIRequestItem::waitIcon);
+    type.Fields<&UIRequestItem::iconImage, &UIRequestItem::NameTextElement, &UIRequestItem::OperationTextElement,
+                &UIRequestItem::arrowIconImage, &UIRequestItem::canvasGroup, &UIRequestItem::waitIcon>();
     type.Operation("OnButtonClick", &UIRequestItem::OnButtonClick);
 }
 DESCRIBE(UIGiftRequestItem) {
     type.Base<UIRequestItem>();
-    type.Field("giftIcon", &UIGiftRequestItem::giftIcon);
-    type.Field("Isize", &UIGiftRequestItem::Isize);
+    type.Fields<&UIGiftRequestItem::giftIcon, &UIGiftRequestItem::Isize>();
 }
 
 void UIRequestItem::SetInteractable(bool value) {

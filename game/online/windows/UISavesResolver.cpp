@@ -9,14 +9,9 @@
 
 DESCRIBE(UISavesResolver) {
     type.Base<UIPopupWindow>();
-    type.Field("currentLevelText", &UISavesResolver::currentLevelText);
-    type.Field("currentCoinsText", &UISavesResolver::currentCoinsText);
-    type.Field("serverLevelText", &UISavesResolver::serverLevelText);
-    type.Field("serverCoinsText", &UISavesResolver::serverCoinsText);
-    type.Field("currentTimeText", &UISavesResolver::currentTimeText);
-    type.Field("serverTimeText", &UISavesResolver::serverTimeText);
-    type.Field("data", &UISavesResolver::data);
-    type.Field("askForSavesResolvePopup", &UISavesResolver::askForSavesResolvePopup);
+    type.Fields<&UISavesResolver::currentLevelText, &UISavesResolver::currentCoinsText,
+                &UISavesResolver::serverLevelText, &UISavesResolver::serverCoinsText, &UISavesResolver::currentTimeText,
+                &UISavesResolver::serverTimeText, &UISavesResolver::data, &UISavesResolver::askForSavesResolvePopup>();
     type.Operation("SelectCurrentGame", &UISavesResolver::SelectCurrentGame);
     type.Operation("SelectServerSaves", &UISavesResolver::SelectServerSaves);
 }

@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "game/online/windows/UIAskForSavesResolvePopup.h"
+#include "game/ui/windows/UIConstants.h"
 
 struct ProgressData;
 
@@ -10,6 +11,8 @@ struct ProgressData;
 // since the other one is gone then.
 class UISavesResolver : public UIPopupWindow {
  public:
+    static constexpr const char* NAME = UIConstants::POPUP_SAVES_RESOLVER;
+
     Ref<UIText> currentLevelText, currentCoinsText, serverLevelText, serverCoinsText, currentTimeText, serverTimeText;
     Ref<SceneObject> data;                               // the comparison; hidden while the second question stands
     Ref<UIAskForSavesResolvePopup> askForSavesResolvePopup;

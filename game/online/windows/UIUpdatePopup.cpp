@@ -7,10 +7,8 @@
 
 DESCRIBE(UIUpdatePopup) {
     type.Base<UIPopupWindow>();
-    type.Field("updateText", &UIUpdatePopup::updateText);
-    type.Field("skipButton", &UIUpdatePopup::skipButton);
-    type.Field("exitButton", &UIUpdatePopup::exitButton);
-    type.Field("storePage", &UIUpdatePopup::storePage);
+    type.Fields<&UIUpdatePopup::updateText, &UIUpdatePopup::skipButton, &UIUpdatePopup::exitButton,
+                &UIUpdatePopup::storePage>();
     type.Operation("UpdateButtonAction", &UIUpdatePopup::UpdateButtonAction);
     type.Operation("ExitButtonAction", &UIUpdatePopup::ExitButtonAction);
     type.Operation("SkipButtonAction", &UIUpdatePopup::SkipButtonAction);

@@ -4,11 +4,14 @@
 
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UIText.h"
+#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
 // There is a newer game: an offer, or the only way on.
 class UIUpdatePopup : public UIPopupWindow {
  public:
+    static constexpr const char* NAME = UIConstants::POPUP_UPDATE_GAME;
+
     enum class UpdateType { SoftUpdate = 0, HardUpdate = 1 };
 
     Ref<UIText> updateText;

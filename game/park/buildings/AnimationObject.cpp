@@ -8,7 +8,7 @@
 
 DESCRIBE(AnimationObject) {
     type.Base<Component>();
-    type.Field("ObjectName", &AnimationObject::ObjectName);
+    type.Field<&AnimationObject::ObjectName>();
 }
 
 void AnimationObject::WhenCreated() {

@@ -3,13 +3,12 @@
 #include "engine/base/Describe.h"
 
 DESCRIBE(AnimationObjectsActivator::AnimationObjectData) {
-    type.Field("animName", &AnimationObjectsActivator::AnimationObjectData::animName);
-    type.Field("gObject", &AnimationObjectsActivator::AnimationObjectData::gObject);
+    type.Fields<&AnimationObjectsActivator::AnimationObjectData::animName,
+                &AnimationObjectsActivator::AnimationObjectData::gObject>();
 }
 DESCRIBE(AnimationObjectsActivator) {
     type.Base<Component>();
-    type.Field("animObjects", &AnimationObjectsActivator::animObjects);
-    type.Field("OnlyOneObjActive", &AnimationObjectsActivator::OnlyOneObjActive);
+    type.Fields<&AnimationObjectsActivator::animObjects, &AnimationObjectsActivator::OnlyOneObjActive>();
 }
 
 void AnimationObjectsActivator::WhenEnabled() {

@@ -8,9 +8,8 @@
 
 DESCRIBE(BaseInteractableGameobject) {
     type.Base<Component>();
-    type.Field("maxClickDuration", &BaseInteractableGameobject::maxClickDuration);
-    type.Field("maxPressDuration", &BaseInteractableGameobject::maxPressDuration);
-    type.Field("handlePressEvent", &BaseInteractableGameobject::handlePressEvent);
+    type.Fields<&BaseInteractableGameobject::maxClickDuration, &BaseInteractableGameobject::maxPressDuration,
+                &BaseInteractableGameobject::handlePressEvent>();
 }
 DESCRIBE(InteractableObject3D) { type.Base<BaseInteractableGameobject>(); }
 

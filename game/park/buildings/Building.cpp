@@ -13,7 +13,6 @@
 #include "game/player/GameController.h"
 #include "game/quests/Quest.h"
 #include "game/quests/journal/UISpeedUpPopup.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(Building::State) {
@@ -122,7 +121,7 @@ static void Report(const BuildingSkinOption& skin, Movement action, int price) {
 }
 
 void Building::StartBuildingCustomize() {
-    auto* park = IsCustomizable() ? FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI) : nullptr;
+    auto* park = IsCustomizable() ? FindWindow<UIGameWindow>() : nullptr;
     if (park) park->OpenCustomizeBuildingWindow(
         this, [](const auto&) {}, false);
 }
@@ -171,6 +170,6 @@ void Building::UpdateGameObjectCraftStage(const std::string& stageName) {
 void Building::OnBuildingClick() {
     if (!Parent) return;
     if (state == State::WaitingForButton) return Parent->Complete();
-    auto* faster = state == State::Building ? FindWindow<UISpeedUpPopup>(UIConstants::POPUP_SPEED_UP) : nullptr;
+    auto* faster = state == State::Building ? FindWindow<UISpeedUpPopup>() : nullptr;
     if (faster) faster->OpenPopup([](const auto&) {}, Parent);
 }

@@ -10,9 +10,8 @@ DESCRIBE(BuildingAnimation) {
 }
 DESCRIBE(DefaultBuildingTweenAnimation) {
     type.Base<BuildingAnimation>();
-    type.Field("animRoot", &DefaultBuildingTweenAnimation::animRoot);
-    type.Field("animDuration", &DefaultBuildingTweenAnimation::animDuration);
-    type.Field("minScale", &DefaultBuildingTweenAnimation::minScale);
+    type.Fields<&DefaultBuildingTweenAnimation::animRoot, &DefaultBuildingTweenAnimation::animDuration,
+                &DefaultBuildingTweenAnimation::minScale>();
 }
 
 void DefaultBuildingTweenAnimation::AnimateClick() {

@@ -5,12 +5,10 @@
 #include "game/player/GameController.h"
 
 DESCRIBE(BuildingData::SBuilding) {
-    type.Field("Name", &BuildingData::SBuilding::Name);
-    type.Field("CurrentSkin", &BuildingData::SBuilding::CurrentSkin);
-    type.Field("State", &BuildingData::SBuilding::State);
-    type.Field("Skins", &BuildingData::SBuilding::Skins);
+    type.Fields<&BuildingData::SBuilding::Name, &BuildingData::SBuilding::CurrentSkin, &BuildingData::SBuilding::State,
+                &BuildingData::SBuilding::Skins>();
 }
-DESCRIBE(BuildingData) { type.Field("buildings", &BuildingData::buildings); }
+DESCRIBE(BuildingData) { type.Field<&BuildingData::buildings>(); }
 
 static LocationController* Locations() {
     GameController* game = GameController::Instance();

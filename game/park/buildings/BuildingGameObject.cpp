@@ -20,12 +20,9 @@ DESCRIBE(BuildingTransitionType) {
 }
 DESCRIBE(BuildingGameObject) {
     type.Base<Component>();
-    type.Field("buildingName", &BuildingGameObject::buildingName);
-    type.Field("buildingSkins", &BuildingGameObject::buildingSkins);
-    type.Field("buildingCraftStages", &BuildingGameObject::buildingCraftStages);
-    type.Field("goTransitions", &BuildingGameObject::goTransitions);
-    type.Field("iconAttachPoint", &BuildingGameObject::iconAttachPoint);
-    type.Field("buildingInteract", &BuildingGameObject::buildingInteract);
+    type.Fields<&BuildingGameObject::buildingName, &BuildingGameObject::buildingSkins,
+                &BuildingGameObject::buildingCraftStages, &BuildingGameObject::goTransitions,
+                &BuildingGameObject::iconAttachPoint, &BuildingGameObject::buildingInteract>();
     type.Operation("OnBuildingPress", &BuildingGameObject::OnBuildingPress);
     type.Operation("OnBuildingClick", &BuildingGameObject::OnBuildingClick);
 }

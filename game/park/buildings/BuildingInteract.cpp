@@ -7,16 +7,13 @@
 
 DESCRIBE(BuildingInteract) {
     type.Base<CustomizeInteract>();
-    type.Field("targetBuilding", &BuildingInteract::targetBuilding);
-    type.Field("buildingAnimation", &BuildingInteract::buildingAnimation);
-    type.Field("modifier", &BuildingInteract::modifier);
-    type.Field("goEffect", &BuildingInteract::goEffect);
-    type.Field("particlesAnchor", &BuildingInteract::particlesAnchor);
-    type.Field("particlesRotation", &BuildingInteract::particlesRotation);
+    type.Fields<&BuildingInteract::targetBuilding, &BuildingInteract::buildingAnimation, &BuildingInteract::modifier,
+                &BuildingInteract::goEffect, &BuildingInteract::particlesAnchor,
+                &BuildingInteract::particlesRotation>();
 }
 DESCRIBE(EventBuildingInteract) {
     type.Base<BuildingInteract>();
-    type.Field("m_event", &EventBuildingInteract::m_event);
+    type.Field<&EventBuildingInteract::m_event>();
 }
 
 void BuildingInteract::AnswerTap() {

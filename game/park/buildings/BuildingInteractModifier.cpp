@@ -16,17 +16,16 @@
 DESCRIBE(BaseBuildingInteractModifier) { type.Base<Component>(); }
 DESCRIBE(BuildingInteractEventModifier) {
     type.Base<BaseBuildingInteractModifier>();
-    type.Field("m_event", &BuildingInteractEventModifier::m_event);
+    type.Field<&BuildingInteractEventModifier::m_event>();
 }
 DESCRIBE(BuildingInteractModifier) {
     type.Base<BaseBuildingInteractModifier>();
-    type.Field("objectName", &BuildingInteractModifier::objectName);
+    type.Field<&BuildingInteractModifier::objectName>();
 }
 DESCRIBE(BuildingInteractGoToModifier) {
     type.Base<BuildingInteractModifier>();
-    type.Field("pointName", &BuildingInteractGoToModifier::pointName);
-    type.Field("directionToLook", &BuildingInteractGoToModifier::directionToLook);
-    type.Field("targets", &BuildingInteractGoToModifier::targets);
+    type.Fields<&BuildingInteractGoToModifier::pointName, &BuildingInteractGoToModifier::directionToLook,
+                &BuildingInteractGoToModifier::targets>();
 }
 
 void BuildingInteractModifier::StartInteract() {

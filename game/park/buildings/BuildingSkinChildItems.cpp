@@ -11,29 +11,18 @@ DESCRIBE(BuildingSkinHideChildItem::Visible) {
 }
 DESCRIBE(BuildingSkinHideChildItem) {
     type.Base<BuildingSkinChildItem>();
-    type.Field("dependentWithState", &BuildingSkinHideChildItem::dependentWithState);
-    type.Field("alpha", &BuildingSkinHideChildItem::alpha);
-    type.Field("duration", &BuildingSkinHideChildItem::duration);
-    type.Field("delayDuration", &BuildingSkinHideChildItem::delayDuration);
-    type.Field("ease", &BuildingSkinHideChildItem::ease);
-    type.Field("color", &BuildingSkinHideChildItem::color);
-    type.Field("renderers", &BuildingSkinHideChildItem::renderers);
+    type.Fields<&BuildingSkinHideChildItem::dependentWithState, &BuildingSkinHideChildItem::alpha,
+                &BuildingSkinHideChildItem::duration, &BuildingSkinHideChildItem::delayDuration,
+                &BuildingSkinHideChildItem::ease, &BuildingSkinHideChildItem::color,
+                &BuildingSkinHideChildItem::renderers>();
 }
 DESCRIBE(ChildMoveItem) {
-    type.Field("child", &ChildMoveItem::child);
-    type.Field("duration", &ChildMoveItem::duration);
-    type.Field("delayDuration", &ChildMoveItem::delayDuration);
-    type.Field("maxDistanceDelta", &ChildMoveItem::maxDistanceDelta);
-    type.Field("startPosition", &ChildMoveItem::startPosition);
-    type.Field("endPosition", &ChildMoveItem::endPosition);
+    type.Fields<&ChildMoveItem::child, &ChildMoveItem::duration, &ChildMoveItem::delayDuration,
+                &ChildMoveItem::maxDistanceDelta, &ChildMoveItem::startPosition, &ChildMoveItem::endPosition>();
 }
 DESCRIBE(ChildScaleItem) {
-    type.Field("child", &ChildScaleItem::child);
-    type.Field("duration", &ChildScaleItem::duration);
-    type.Field("delayDuration", &ChildScaleItem::delayDuration);
-    type.Field("maxScaleDelta", &ChildScaleItem::maxScaleDelta);
-    type.Field("startScale", &ChildScaleItem::startScale);
-    type.Field("endScale", &ChildScaleItem::endScale);
+    type.Fields<&ChildScaleItem::child, &ChildScaleItem::duration, &ChildScaleItem::delayDuration,
+                &ChildScaleItem::maxScaleDelta, &ChildScaleItem::startScale, &ChildScaleItem::endScale>();
 }
 DESCRIBE(BuildingSkinMoveChildItem::MovementType) {
     type.Value("From", BuildingSkinMoveChildItem::MovementType::From);
@@ -41,16 +30,13 @@ DESCRIBE(BuildingSkinMoveChildItem::MovementType) {
 }
 DESCRIBE(BuildingSkinMoveChildItem) {
     type.Base<BuildingSkinChildItem>();
-    type.Field("duration", &BuildingSkinMoveChildItem::duration);
-    type.Field("ease", &BuildingSkinMoveChildItem::ease);
-    type.Field("childItems", &BuildingSkinMoveChildItem::childItems);
-    type.Field("movementType", &BuildingSkinMoveChildItem::movementType);
+    type.Fields<&BuildingSkinMoveChildItem::duration, &BuildingSkinMoveChildItem::ease,
+                &BuildingSkinMoveChildItem::childItems, &BuildingSkinMoveChildItem::movementType>();
 }
 DESCRIBE(BuildingSkinScaleChildItem) {
     type.Base<BuildingSkinChildItem>();
-    type.Field("duration", &BuildingSkinScaleChildItem::duration);
-    type.Field("ease", &BuildingSkinScaleChildItem::ease);
-    type.Field("childItems", &BuildingSkinScaleChildItem::childItems);
+    type.Fields<&BuildingSkinScaleChildItem::duration, &BuildingSkinScaleChildItem::ease,
+                &BuildingSkinScaleChildItem::childItems>();
 }
 
 void BuildingSkinChildItem::ForceSetSkin(bool value) {

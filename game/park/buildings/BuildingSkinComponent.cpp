@@ -10,54 +10,45 @@
 
 DESCRIBE(BuildingSkinComponent) {
     type.Base<Component>();
-    type.Field("revert", &BuildingSkinComponent::revert);
-    type.Field("transitionType", &BuildingSkinComponent::transitionType);
+    type.Fields<&BuildingSkinComponent::revert, &BuildingSkinComponent::transitionType>();
 }
 DESCRIBE(BuildingLocationComponent) {
     type.Base<BuildingSkinComponent>();
-    type.Field("renderers", &BuildingLocationComponent::renderers);
-    type.Field("meshes", &BuildingLocationComponent::meshes);
-    type.Field("fromColor", &BuildingLocationComponent::fromColor);
-    type.Field("toColor", &BuildingLocationComponent::toColor);
-    type.Field("fromMeshColor", &BuildingLocationComponent::fromMeshColor);
-    type.Field("toMeshColor", &BuildingLocationComponent::toMeshColor);
-    type.Field("duration", &BuildingLocationComponent::duration);
-    type.Field("delayDuration", &BuildingLocationComponent::delayDuration);
-    type.Field("ease", &BuildingLocationComponent::ease);
+    type.Fields<&BuildingLocationComponent::renderers, &BuildingLocationComponent::meshes,
+                &BuildingLocationComponent::fromColor, &BuildingLocationComponent::toColor,
+                &BuildingLocationComponent::fromMeshColor, &BuildingLocationComponent::toMeshColor,
+                &BuildingLocationComponent::duration, &BuildingLocationComponent::delayDuration,
+                &BuildingLocationComponent::ease>();
 }
 DESCRIBE(BuildingSkinFadeComponent) {
     type.Base<BuildingSkinComponent>();
-    type.Field("renderers", &BuildingSkinFadeComponent::renderers);
-    type.Field("duration", &BuildingSkinFadeComponent::duration);
-    type.Field("ease", &BuildingSkinFadeComponent::ease);
+    type.Fields<&BuildingSkinFadeComponent::renderers, &BuildingSkinFadeComponent::duration,
+                &BuildingSkinFadeComponent::ease>();
 }
 DESCRIBE(BuildingSkinMeshMaterialComponent) {
     type.Base<BuildingSkinComponent>();
-    type.Field("material", &BuildingSkinMeshMaterialComponent::material);
-    type.Field("targetSkinnedMeshRenderer", &BuildingSkinMeshMaterialComponent::targetSkinnedMeshRenderer);
+    type.Fields<&BuildingSkinMeshMaterialComponent::material,
+                &BuildingSkinMeshMaterialComponent::targetSkinnedMeshRenderer>();
 }
 DESCRIBE(BuildingSkinPlayableComponent::MultipleClipData) {
-    type.Field("transitionType", &BuildingSkinPlayableComponent::MultipleClipData::transitionType);
-    type.Field("clipData", &BuildingSkinPlayableComponent::MultipleClipData::clipData);
+    type.Fields<&BuildingSkinPlayableComponent::MultipleClipData::transitionType,
+                &BuildingSkinPlayableComponent::MultipleClipData::clipData>();
 }
 DESCRIBE(BuildingSkinPlayableComponent::NamedEvent) {
-    type.Field("name", &BuildingSkinPlayableComponent::NamedEvent::name);
-    type.Field("m_event", &BuildingSkinPlayableComponent::NamedEvent::m_event);
+    type.Fields<&BuildingSkinPlayableComponent::NamedEvent::name,
+                &BuildingSkinPlayableComponent::NamedEvent::m_event>();
 }
 DESCRIBE(BuildingSkinPlayableComponent) {
     type.Base<BuildingSkinComponent>();
-    type.Field("onlyActivate", &BuildingSkinPlayableComponent::onlyActivate);
-    type.Field("forceDisable", &BuildingSkinPlayableComponent::forceDisable);
-    type.Field("useSpeed", &BuildingSkinPlayableComponent::useSpeed);
-    type.Field("clipData", &BuildingSkinPlayableComponent::clipData);
-    type.Field("multipleClipData", &BuildingSkinPlayableComponent::multipleClipData);
-    type.Field("events", &BuildingSkinPlayableComponent::events);
+    type.Fields<&BuildingSkinPlayableComponent::onlyActivate, &BuildingSkinPlayableComponent::forceDisable,
+                &BuildingSkinPlayableComponent::useSpeed, &BuildingSkinPlayableComponent::clipData,
+                &BuildingSkinPlayableComponent::multipleClipData, &BuildingSkinPlayableComponent::events>();
     type.Operation("Event", &BuildingSkinPlayableComponent::Event);
 }
 DESCRIBE(BuildingSkinWithChildsComponent) {
     type.Base<BuildingSkinComponent>();
-    type.Field("onlyActivate", &BuildingSkinWithChildsComponent::onlyActivate);
-    type.Field("buildingSkinChildItems", &BuildingSkinWithChildsComponent::buildingSkinChildItems);
+    type.Fields<&BuildingSkinWithChildsComponent::onlyActivate,
+                &BuildingSkinWithChildsComponent::buildingSkinChildItems>();
 }
 
 void BuildingSkinComponent::ShowPlainly(bool value) {

@@ -4,9 +4,8 @@
 
 DESCRIBE(BuildingSkinGameObject) {
     type.Base<Component>();
-    type.Field("goBuildingState", &BuildingSkinGameObject::goBuildingState);
-    type.Field("goWaitingForButtonState", &BuildingSkinGameObject::goWaitingForButtonState);
-    type.Field("goBuildState", &BuildingSkinGameObject::goBuildState);
+    type.Fields<&BuildingSkinGameObject::goBuildingState, &BuildingSkinGameObject::goWaitingForButtonState,
+                &BuildingSkinGameObject::goBuildState>();
 }
 
 void BuildingSkinGameObject::UpdateByState(Building::State state) {

@@ -5,7 +5,7 @@
 
 DESCRIBE(BuildingSmartGameObject) {
     type.Base<BuildingGameObject>();
-    type.Field("buildingSkinComponents", &BuildingSmartGameObject::buildingSkinComponents);
+    type.Field<&BuildingSmartGameObject::buildingSkinComponents>();
 }
 DESCRIBE(BuildingSmartCustomizableGameObject) { type.Base<BuildingSmartGameObject>(); }
 

@@ -7,31 +7,29 @@
 
 DESCRIBE(BuildingTransitionAnimation) {
     type.Base<Component>();
-    type.Field("targetType", &BuildingTransitionAnimation::targetType);
-    type.Field("targetState", &BuildingTransitionAnimation::targetState);
-    type.Field("targetSkinName", &BuildingTransitionAnimation::targetSkinName);
+    type.Fields<&BuildingTransitionAnimation::targetType, &BuildingTransitionAnimation::targetState,
+                &BuildingTransitionAnimation::targetSkinName>();
 }
 DESCRIBE(BuildingTransitionPlayable) {
     type.Base<BuildingTransitionAnimation>();
-    type.Field("clip", &BuildingTransitionPlayable::clip);
+    type.Field<&BuildingTransitionPlayable::clip>();
 }
 DESCRIBE(BuildingTweenTransition) {
     type.Base<BuildingTransitionAnimation>();
-    type.Field("startId", &BuildingTweenTransition::startId);
+    type.Field<&BuildingTweenTransition::startId>();
 }
 DESCRIBE(BuildingAudioTransition) {
     type.Base<BuildingTransitionAnimation>();
-    type.Field("clipType", &BuildingAudioTransition::clipType);
-    type.Field("customClipContainerName", &BuildingAudioTransition::customClipContainerName);
-    type.Field("customClipName", &BuildingAudioTransition::customClipName);
+    type.Fields<&BuildingAudioTransition::clipType, &BuildingAudioTransition::customClipContainerName,
+                &BuildingAudioTransition::customClipName>();
 }
 DESCRIBE(BuildingParticlesTransition) {
     type.Base<BuildingTransitionAnimation>();
-    type.Field("targetParticleSystem", &BuildingParticlesTransition::targetParticleSystem);
+    type.Field<&BuildingParticlesTransition::targetParticleSystem>();
 }
 DESCRIBE(BuildingParticles) {
     type.Base<Component>();
-    type.Field("particles", &BuildingParticles::particles);
+    type.Field<&BuildingParticles::particles>();
 }
 
 void BuildingTransitionPlayable::PlayAnimation() {

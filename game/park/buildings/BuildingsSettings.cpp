@@ -8,21 +8,17 @@ DESCRIBE(BuildingSettingsSpace::StepType) {
     type.Value("final", BuildingSettingsSpace::StepType::Final);
 }
 DESCRIBE(BuildingSettingsSpace::CustomizationData) {
-    type.Field("price", &BuildingSettingsSpace::CustomizationData::price);
-    type.Field("sprite", &BuildingSettingsSpace::CustomizationData::sprite);
+    type.Fields<&BuildingSettingsSpace::CustomizationData::price, &BuildingSettingsSpace::CustomizationData::sprite>();
 }
 DESCRIBE(BuildingSettingsSpace::StepData) {
-    type.Field("name", &BuildingSettingsSpace::StepData::name);
-    type.Field("backofficeId", &BuildingSettingsSpace::StepData::backofficeId);
-    type.Field("stepType", &BuildingSettingsSpace::StepData::stepType);
-    type.Field("status", &BuildingSettingsSpace::StepData::status);
-    type.Field("customizationData", &BuildingSettingsSpace::StepData::customizationData);
+    type.Fields<&BuildingSettingsSpace::StepData::name, &BuildingSettingsSpace::StepData::backofficeId,
+                &BuildingSettingsSpace::StepData::stepType, &BuildingSettingsSpace::StepData::status,
+                &BuildingSettingsSpace::StepData::customizationData>();
 }
 DESCRIBE(BuildingSettingsSpace::BuildingData) {
-    type.Field("name", &BuildingSettingsSpace::BuildingData::name);
-    type.Field("steps", &BuildingSettingsSpace::BuildingData::steps);
+    type.Fields<&BuildingSettingsSpace::BuildingData::name, &BuildingSettingsSpace::BuildingData::steps>();
 }
 DESCRIBE(BuildingSettingsSpace::BuildingsSettings) {
     type.Base<Asset>();
-    type.Field("building", &BuildingSettingsSpace::BuildingsSettings::building);
+    type.Field<&BuildingSettingsSpace::BuildingsSettings::building>();
 }

@@ -6,7 +6,7 @@
 
 DESCRIBE(CustomizeInteract) {
     type.Base<InteractableObject3D>();
-    type.Field("arrowIconAttachPoint", &CustomizeInteract::arrowIconAttachPoint);
+    type.Field<&CustomizeInteract::arrowIconAttachPoint>();
 }
 
 void CustomizeInteract::OnPress(PointerEvent& pointer, float pressDuration) {

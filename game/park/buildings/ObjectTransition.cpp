@@ -7,7 +7,7 @@
 DESCRIBE(ObjectTransition) { type.Base<Component>(); }
 DESCRIBE(FadeObjectTransition) {
     type.Base<ObjectTransition>();
-    type.Field("duration", &FadeObjectTransition::duration);
+    type.Field<&FadeObjectTransition::duration>();
 }
 
 void FadeObjectTransition::AnimateStart(Callback callback) {

@@ -10,9 +10,8 @@
 DESCRIBE(TriggeredObject) { type.Base<Component>(); }
 DESCRIBE(AnimatedTriggeredObject) {
     type.Base<TriggeredObject>();
-    type.Field("animators", &AnimatedTriggeredObject::animators);
-    type.Field("boolValue", &AnimatedTriggeredObject::boolValue);
-    type.Field("mask", &AnimatedTriggeredObject::mask);
+    type.Fields<&AnimatedTriggeredObject::animators, &AnimatedTriggeredObject::boolValue,
+                &AnimatedTriggeredObject::mask>();
 }
 
 void TriggeredObject::WhenEnabled() { watching = Run(Watch()); }

@@ -21,38 +21,28 @@
 
 DESCRIBE(UICustomizeBuildingElement) {
     type.Base<Component>();
-    type.Field("mainSprite", &UICustomizeBuildingElement::mainSprite);
-    type.Field("button", &UICustomizeBuildingElement::button);
-    type.Field("goSelected", &UICustomizeBuildingElement::goSelected);
-    type.Field("goPurchased", &UICustomizeBuildingElement::goPurchased);
+    type.Fields<&UICustomizeBuildingElement::mainSprite, &UICustomizeBuildingElement::button,
+                &UICustomizeBuildingElement::goSelected, &UICustomizeBuildingElement::goPurchased>();
 }
 DESCRIBE(UICustomizeBuildingHint) {
     type.Base<Component>();
-    type.Field("useTitle", &UICustomizeBuildingHint::useTitle);
-    type.Field("titleTextElement", &UICustomizeBuildingHint::titleTextElement);
-    type.Field("priceTextElement", &UICustomizeBuildingHint::priceTextElement);
-    type.Field("goAlreadyPurchased", &UICustomizeBuildingHint::goAlreadyPurchased);
-    type.Field("goPrice", &UICustomizeBuildingHint::goPrice);
-    type.Field("tail", &UICustomizeBuildingHint::tail);
-    type.Field("room", &UICustomizeBuildingHint::room);
+    type.Fields<&UICustomizeBuildingHint::useTitle, &UICustomizeBuildingHint::titleTextElement,
+                &UICustomizeBuildingHint::priceTextElement, &UICustomizeBuildingHint::goAlreadyPurchased,
+                &UICustomizeBuildingHint::goPrice, &UICustomizeBuildingHint::tail, &UICustomizeBuildingHint::room>();
 }
 DESCRIBE(UICustomizeBuildingWindow) {
     type.Base<UIBaseWindow>();
-    type.Field("customizeBuildingTemplate", &UICustomizeBuildingWindow::customizeBuildingTemplate);
-    type.Field("customizeBuildingsRoot", &UICustomizeBuildingWindow::customizeBuildingsRoot);
-    type.Field("elementsPoolContainer", &UICustomizeBuildingWindow::elementsPoolContainer);
-    type.Field("advancedLayoutGroup", &UICustomizeBuildingWindow::advancedLayoutGroup);
-    type.Field("hintElement", &UICustomizeBuildingWindow::hintElement);
-    type.Field("declineButton", &UICustomizeBuildingWindow::declineButton);
-    type.Field("includeLockedSkins", &UICustomizeBuildingWindow::includeLockedSkins);
-    type.Field("buySourceTypeId", &UICustomizeBuildingWindow::buySourceTypeId);
-    type.Field("buySourceId", &UICustomizeBuildingWindow::buySourceId);
+    type.Fields<&UICustomizeBuildingWindow::customizeBuildingTemplate,
+                &UICustomizeBuildingWindow::customizeBuildingsRoot, &UICustomizeBuildingWindow::elementsPoolContainer,
+                &UICustomizeBuildingWindow::advancedLayoutGroup, &UICustomizeBuildingWindow::hintElement,
+                &UICustomizeBuildingWindow::declineButton, &UICustomizeBuildingWindow::includeLockedSkins,
+                &UICustomizeBuildingWindow::buySourceTypeId, &UICustomizeBuildingWindow::buySourceId>();
     type.Operation("OnAcceptButtonClick", &UICustomizeBuildingWindow::OnAcceptButtonClick);
     type.Operation("OnDeclineButtonClick", &UICustomizeBuildingWindow::OnDeclineButtonClick);
 }
 DESCRIBE(UICustomizeBuildingShopWindow) {
     type.Base<UIBaseWindow>();
-    type.Field("price", &UICustomizeBuildingShopWindow::price);
+    type.Field<&UICustomizeBuildingShopWindow::price>();
     type.Operation("OnAcceptButtonClick", &UICustomizeBuildingShopWindow::OnAcceptButtonClick);
     type.Operation("OnDeclineButtonClick", &UICustomizeBuildingShopWindow::OnDeclineButtonClick);
 }

@@ -13,6 +13,7 @@
 #include "game/ui/lists/IPoolableObject.h"
 #include "game/ui/lists/UIAdvancedLayoutGroup.h"
 #include "game/ui/lists/UIPool.h"
+#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
 // A look as the wardrobe shows it.
@@ -50,6 +51,8 @@ class UICustomizeBuildingHint : public Component {
 // Whichever way the window closes, somebody waits for it: the park's screen, and perhaps the story.
 class UICustomizeBuildingWindow : public UIBaseWindow {
  public:
+    static constexpr const char* NAME = UIConstants::WINDOW_CUSTOMIZE_BUILDING;
+
     using Callback = std::function<void(PopupCallbackParameters)>;
 
     Ref<UICustomizeBuildingElement> customizeBuildingTemplate;
@@ -101,6 +104,8 @@ class UICustomizeBuildingWindow : public UIBaseWindow {
 // Yes or no to a look from the park's shop that the building already wears.
 class UICustomizeBuildingShopWindow : public UIBaseWindow {
  public:
+    static constexpr const char* NAME = UIConstants::WINDOW_CUSTOMIZE_BUILDING_SHOP;
+
     Ref<UIPrice> price;                          // of yes
     std::function<void(PopupCallbackType)> m_Callback;
     Event<PopupCallbackType> OnChoise;

@@ -98,7 +98,7 @@ bool BuildManager::IsAvailable() {
     return available = opening && opening->Status == Quests::Quest::State::Complete;
 }
 
-UIBuildPanel* BuildManager::BuildPanel() const { return FindWindow<UIBuildPanel>(UIConstants::WINDOW_BUILD); }
+UIBuildPanel* BuildManager::BuildPanel() const { return FindWindow<UIBuildPanel>(); }
 
 BusinessItem* BuildManager::GetItemWithName(std::string_view name) const {
     auto found = std::ranges::find(items, name, [](auto& item) -> std::string_view { return item->name; });

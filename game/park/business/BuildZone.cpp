@@ -7,12 +7,9 @@ using namespace Business;
 
 DESCRIBE(Business::BuildZone) {
     type.Base<Component>();
-    type.Field("id", &BuildZone::id);
+    type.Field<&BuildZone::id>();
     type.Field("buildType", &BuildZone::type);   // "type" says what component it is
-    type.Field("mesh", &BuildZone::mesh);
-    type.Field("whiteMesh", &BuildZone::whiteMesh);
-    type.Field("greenMesh", &BuildZone::greenMesh);
-    type.Field("redMesh", &BuildZone::redMesh);
+    type.Fields<&BuildZone::mesh, &BuildZone::whiteMesh, &BuildZone::greenMesh, &BuildZone::redMesh>();
 }
 
 void BuildZone::Show(Color32 color) {

@@ -11,16 +11,12 @@ using namespace Business;
 
 DESCRIBE(Business::BusinessBuildingSkin) {
     type.Base<Component>();
-    type.Field("sprites", &BusinessBuildingSkin::sprites);
-    type.Field("readyState", &BusinessBuildingSkin::readyState);
+    type.Fields<&BusinessBuildingSkin::sprites, &BusinessBuildingSkin::readyState>();
 }
 DESCRIBE(Business::BusinessBuilding) {
     type.Base<Component>();
-    type.Field("buildingSkins", &BusinessBuilding::buildingSkins);
-    type.Field("incomeBtnOffset", &BusinessBuilding::incomeBtnOffset);
-    type.Field("placeMark", &BusinessBuilding::placeMark);
-    type.Field("house", &BusinessBuilding::house);
-    type.Field("landing", &BusinessBuilding::landing);
+    type.Fields<&BusinessBuilding::buildingSkins, &BusinessBuilding::incomeBtnOffset, &BusinessBuilding::placeMark,
+                &BusinessBuilding::house, &BusinessBuilding::landing>();
 }
 
 void BusinessBuildingSkin::SetColor(Color color) {

@@ -7,19 +7,13 @@
 #include "game/park/business/BusinessKinds.h"
 
 DESCRIBE(BusinessData::BusinessItem) {
-    type.Field("name", &BusinessData::BusinessItem::name);
-    type.Field("state", &BusinessData::BusinessItem::state);
-    type.Field("startTime", &BusinessData::BusinessItem::startTime);
-    type.Field("counter", &BusinessData::BusinessItem::counter);
-    type.Field("day", &BusinessData::BusinessItem::day);
-    type.Field("buildZoneID", &BusinessData::BusinessItem::buildZoneID);
-    type.Field("level", &BusinessData::BusinessItem::level);
-    type.Field("currentProgress", &BusinessData::BusinessItem::currentProgress);
+    type.Fields<&BusinessData::BusinessItem::name, &BusinessData::BusinessItem::state,
+                &BusinessData::BusinessItem::startTime, &BusinessData::BusinessItem::counter,
+                &BusinessData::BusinessItem::day, &BusinessData::BusinessItem::buildZoneID,
+                &BusinessData::BusinessItem::level, &BusinessData::BusinessItem::currentProgress>();
 }
 DESCRIBE(BusinessData) {
-    type.Field("available", &BusinessData::available);
-    type.Field("upgradeFUEWatched", &BusinessData::upgradeFUEWatched);
-    type.Field("business", &BusinessData::business);
+    type.Fields<&BusinessData::available, &BusinessData::upgradeFUEWatched, &BusinessData::business>();
 }
 
 // Businesses that this version does not know keep their records, and so do all while the park has not made its list.

@@ -9,8 +9,7 @@ using namespace Business;
 
 DESCRIBE(Business::BusinessInteract) {
     type.Base<CustomizeInteract>();
-    type.Field("business", &BusinessInteract::business);
-    type.Field("sound", &BusinessInteract::sound);
+    type.Fields<&BusinessInteract::business, &BusinessInteract::sound>();
 }
 
 void BusinessInteract::OnClick(PointerEvent&) {

@@ -43,7 +43,7 @@ int TimedBusinessItem::GetLeftTime() {
 }
 
 static UICurrencyItem* CounterOf(SoftCurrencyType type) {
-    auto* park = UIMainController::HasInstance() ? FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI) : nullptr;
+    auto* park = UIMainController::HasInstance() ? FindWindow<UIGameWindow>() : nullptr;
     return park && park->currencyController ? park->currencyController->GetCurrencyItem(type) : nullptr;
 }
 

@@ -9,52 +9,43 @@
 using namespace Business;
 
 DESCRIBE(Business::BusinessNode) {
-    type.Field("businessName", &BusinessNode::businessName);
-    type.Field("maxLvl", &BusinessNode::maxLvl);
-    type.Field("price", &BusinessNode::price);
-    type.Field("buildType", &BusinessNode::buildType);
+    type.Fields<&BusinessNode::businessName, &BusinessNode::maxLvl, &BusinessNode::price, &BusinessNode::buildType>();
     type.Field("category", &BusinessNode::type);   // "type" says what kind of node it is
-    type.Field("currencyType", &BusinessNode::currencyType);
-    type.Field("state", &BusinessNode::state);
-    type.Field("upgrades", &BusinessNode::upgrades);
+    type.Fields<&BusinessNode::currencyType, &BusinessNode::state, &BusinessNode::upgrades>();
 }
 DESCRIBE(Business::TimedBusinessNode) {
     type.Base<BusinessNode>();
-    type.Field("time", &TimedBusinessNode::time);
+    type.Field<&TimedBusinessNode::time>();
 }
 DESCRIBE(Business::TimedCurrencyBusinessNode) {
     type.Base<TimedBusinessNode>();
-    type.Field("incomeCurrencyType", &TimedCurrencyBusinessNode::incomeCurrencyType);
-    type.Field("income", &TimedCurrencyBusinessNode::income);
+    type.Fields<&TimedCurrencyBusinessNode::incomeCurrencyType, &TimedCurrencyBusinessNode::income>();
 }
 DESCRIBE(Business::TimedActionBusinessNode) {
     type.Base<TimedBusinessNode>();
-    type.Field("storeIcon", &TimedActionBusinessNode::storeIcon);
+    type.Field<&TimedActionBusinessNode::storeIcon>();
 }
 DESCRIBE(Business::LivesTimedActionBusinessNode) {
     type.Base<TimedBusinessNode>();
-    type.Field("storeIcon", &LivesTimedActionBusinessNode::storeIcon);
+    type.Field<&LivesTimedActionBusinessNode::storeIcon>();
 }
 DESCRIBE(Business::AdsTimedActionBusinessNode) {
     type.Base<TimedBusinessNode>();
-    type.Field("storeIcon", &AdsTimedActionBusinessNode::storeIcon);
+    type.Field<&AdsTimedActionBusinessNode::storeIcon>();
 }
 DESCRIBE(Business::DailyActionBusinessNode) {
     type.Base<BusinessNode>();
-    type.Field("maxCount", &DailyActionBusinessNode::maxCount);
+    type.Field<&DailyActionBusinessNode::maxCount>();
 }
 DESCRIBE(Business::DailyCurrencyBusinessNode) {
     type.Base<BusinessNode>();
-    type.Field("maxCount", &DailyCurrencyBusinessNode::maxCount);
-    type.Field("incomeCurrencyType", &DailyCurrencyBusinessNode::incomeCurrencyType);
-    type.Field("income", &DailyCurrencyBusinessNode::income);
+    type.Fields<&DailyCurrencyBusinessNode::maxCount, &DailyCurrencyBusinessNode::incomeCurrencyType,
+                &DailyCurrencyBusinessNode::income>();
 }
 DESCRIBE(Business::BusinessSettings) {
     type.Base<Asset>();
-    type.Field("upgradeFUEKey", &BusinessSettings::upgradeFUEKey);
-    type.Field("buildingFUEName", &BusinessSettings::buildingFUEName);
-    type.Field("questIDToUnlockBusiness", &BusinessSettings::questIDToUnlockBusiness);
-    type.Field("businessList", &BusinessSettings::businessList);
+    type.Fields<&BusinessSettings::upgradeFUEKey, &BusinessSettings::buildingFUEName,
+                &BusinessSettings::questIDToUnlockBusiness, &BusinessSettings::businessList>();
 }
 
 std::string Business::BusinessText(const std::string& key) { return Language::Get(key, BusinessConstants::SHEET_BUSINESS); }

@@ -19,11 +19,8 @@ using namespace Business;
 
 DESCRIBE(Business::BusinessStore) {
     type.Base<Component>();
-    type.Field("slotUITemplate", &BusinessStore::slotUITemplate);
-    type.Field("root", &BusinessStore::root);
-    type.Field("typeIcons", &BusinessStore::typeIcons);
-    type.Field("buySourceTypeId", &BusinessStore::buySourceTypeId);
-    type.Field("buySourceId", &BusinessStore::buySourceId);
+    type.Fields<&BusinessStore::slotUITemplate, &BusinessStore::root, &BusinessStore::typeIcons,
+                &BusinessStore::buySourceTypeId, &BusinessStore::buySourceId>();
     type.Operation("OnLanguageSwitch", &BusinessStore::OnLanguageSwitch);
 }
 

@@ -4,8 +4,7 @@
 
 DESCRIBE(GeneratedMesh) {
     type.Base<Component>();
-    type.Field("height", &GeneratedMesh::height);
-    type.Field("width", &GeneratedMesh::width);
+    type.Fields<&GeneratedMesh::height, &GeneratedMesh::width>();
 }
 
 void GeneratedMesh::GenerateMesh() {

@@ -14,10 +14,8 @@ using namespace Business;
 
 DESCRIBE(Business::UIBuildPanel) {
     type.Base<UIBaseWindow>();
-    type.Field("confirmBtn", &UIBuildPanel::confirmBtn);
-    type.Field("cancelBtn", &UIBuildPanel::cancelBtn);
-    type.Field("removeBtn", &UIBuildPanel::removeBtn);
-    type.Field("moveButtons", &UIBuildPanel::moveButtons);
+    type.Fields<&UIBuildPanel::confirmBtn, &UIBuildPanel::cancelBtn, &UIBuildPanel::removeBtn,
+                &UIBuildPanel::moveButtons>();
     type.Operation("Confirm", &UIBuildPanel::Confirm);
     type.Operation("Cancel", &UIBuildPanel::Cancel);
     type.Operation("Remove", &UIBuildPanel::Remove);

@@ -4,6 +4,7 @@
 
 #include "engine/ui/UIButton.h"
 #include "game/ui/windows/UIBaseWindow.h"
+#include "game/ui/windows/UIConstants.h"
 
 namespace Business {
 
@@ -12,6 +13,8 @@ class BuildZone;
 // The bar under the park while the player looks for a place for a stand.
 class UIBuildPanel : public UIBaseWindow {
  public:
+    static constexpr const char* NAME = UIConstants::WINDOW_BUILD;
+
     Ref<UIButton> confirmBtn, cancelBtn, removeBtn;
     Ref<SceneObject> moveButtons;    // to the next place and to the one before
 

@@ -17,21 +17,17 @@ using namespace Business;
 
 DESCRIBE(Business::UIBusinessCloud) {
     type.Base<UIMapAttachedElement>();
-    type.Field("info", &UIBusinessCloud::info);
-    type.Field("Icon", &UIBusinessCloud::Icon);
-    type.Field("tail", &UIBusinessCloud::tail);
-    type.Field("counters", &UIBusinessCloud::counters);
+    type.Fields<&UIBusinessCloud::info, &UIBusinessCloud::Icon, &UIBusinessCloud::tail, &UIBusinessCloud::counters>();
     type.Operation("Action", &UIBusinessCloud::Action);
     type.Operation("OnLanguageSwitch", &UIBusinessCloud::OnLanguageSwitch);
 }
 DESCRIBE(Business::UIBusinessCloudManager) {
     type.Base<Component>();
-    type.Field("cloudTemplate", &UIBusinessCloudManager::cloudTemplate);
-    type.Field("delay", &UIBusinessCloudManager::delay);
+    type.Fields<&UIBusinessCloudManager::cloudTemplate, &UIBusinessCloudManager::delay>();
 }
 
 BusinessItem* UIBusinessCloud::Item() const {
-    auto* manager = BuildManager::HasInstance() ? BuildManager::Instance() : nullptr;
+    auto* manager = BuildManager::Known();
     return manager ? manager->GetItemWithName(businessName) : nullptr;
 }
 
@@ -86,7 +82,7 @@ void UIBusinessCloud::Action() {
 }
 
 void UIBusinessCloud::FlyToCounter(const BusinessItem& item) const {
-    auto* park = FindWindow<UIGameWindow>("GameUI");
+    auto* park = FindWindow<UIGameWindow>();
     UICurrencyItem* counter = park && park->currencyController ? park->currencyController->GetCurrencyItem(item.Earns()) : nullptr;
     SceneObject* target = counter ? counter->GetIconTransform() : nullptr;
     if (!target || !Icon) return;
@@ -105,7 +101,7 @@ bool UIBusinessCloudManager::HasCloud(const BusinessItem& item) const {
 }
 
 void UIBusinessCloudManager::UpdateClouds() {
-    auto* manager = BuildManager::HasInstance() ? BuildManager::Instance() : nullptr;
+    auto* manager = BuildManager::Known();
     if (!manager || !cloudTemplate) return;
     for (auto& item : manager->items) {
         const bool isBuilt = item->state == BusinessItem::State::Built && item->businessBuilding;

@@ -21,29 +21,12 @@ using State = BusinessItem::State;
 
 DESCRIBE(Business::UISlot) {
     type.Base<Component>();
-    type.Field("price", &UISlot::price);
-    type.Field("title", &UISlot::title);
-    type.Field("description", &UISlot::description);
-    type.Field("incomeBtnText", &UISlot::incomeBtnText);
-    type.Field("accessInforamtion", &UISlot::accessInforamtion);
-    type.Field("upgradeProgressStatus", &UISlot::upgradeProgressStatus);
-    type.Field("levelText", &UISlot::levelText);
-    type.Field("upgradeBrings", &UISlot::upgradeBrings);
-    type.Field("buyBtn", &UISlot::buyBtn);
-    type.Field("moveBtn", &UISlot::moveBtn);
-    type.Field("incomeBtn", &UISlot::incomeBtn);
-    type.Field("reBuildBtn", &UISlot::reBuildBtn);
-    type.Field("priceGO", &UISlot::priceGO);
-    type.Field("coin", &UISlot::coin);
-    type.Field("builtGround", &UISlot::builtGround);
-    type.Field("icon", &UISlot::icon);
-    type.Field("typeIcon", &UISlot::typeIcon);
-    type.Field("playUpgradeButton", &UISlot::playUpgradeButton);
-    type.Field("buyUpgradeButton", &UISlot::buyUpgradeButton);
-    type.Field("upgradeButton", &UISlot::upgradeButton);
-    type.Field("levelBlock", &UISlot::levelBlock);
-    type.Field("upgradePrice", &UISlot::upgradePrice);
-    type.Field("upgradeProgressBar", &UISlot::upgradeProgressBar);
+    type.Fields<&UISlot::price, &UISlot::title, &UISlot::description, &UISlot::incomeBtnText,
+                &UISlot::accessInforamtion, &UISlot::upgradeProgressStatus, &UISlot::levelText, &UISlot::upgradeBrings,
+                &UISlot::buyBtn, &UISlot::moveBtn, &UISlot::incomeBtn, &UISlot::reBuildBtn, &UISlot::priceGO,
+                &UISlot::coin, &UISlot::builtGround, &UISlot::icon, &UISlot::typeIcon, &UISlot::playUpgradeButton,
+                &UISlot::buyUpgradeButton, &UISlot::upgradeButton, &UISlot::levelBlock, &UISlot::upgradePrice,
+                &UISlot::upgradeProgressBar>();
     type.Operation("Buy", &UISlot::Buy);
     type.Operation("ReBuild", &UISlot::ReBuild);
     type.Operation("Move", &UISlot::Move);

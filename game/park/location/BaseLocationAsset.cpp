@@ -9,7 +9,7 @@
 
 DESCRIBE(BaseLocationAsset) {
     type.Base<Component>();
-    type.Field("bundleName", &BaseLocationAsset::bundleName);
+    type.Field<&BaseLocationAsset::bundleName>();
 }
 
 std::string BaseLocationAsset::GetAssetName() const { return std::filesystem::path(GetFullPath()).stem().string(); }

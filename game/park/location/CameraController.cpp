@@ -8,23 +8,14 @@
 
 DESCRIBE(CameraController) {
     type.Base<Component>();
-    type.Field("speed", &CameraController::speed);
-    type.Field("swipeLerp", &CameraController::swipeLerp);
-    type.Field("dragLerpValue", &CameraController::dragLerpValue);
-    type.Field("defaultLerpValue", &CameraController::defaultLerpValue);
-    type.Field("zoomLerpValue", &CameraController::zoomLerpValue);
-    type.Field("zoomSpeed", &CameraController::zoomSpeed);
-    type.Field("initialOrthographicSize", &CameraController::initialOrthographicSize);
-    type.Field("defaultOrthographicSize", &CameraController::defaultOrthographicSize);
-    type.Field("minOrthographicSize", &CameraController::minOrthographicSize);
-    type.Field("maxOrthographicSize", &CameraController::maxOrthographicSize);
-    type.Field("minOrthographicSizeTouch", &CameraController::minOrthographicSizeTouch);
-    type.Field("maxOrthographicSizeTouch", &CameraController::maxOrthographicSizeTouch);
-    type.Field("reduceMaxOrthographicSizeOnSD", &CameraController::reduceMaxOrthographicSizeOnSD);
-    type.Field("cameraVisibleRect", &CameraController::cameraVisibleRect);
-    type.Field("maxToleranceForCameraMovement", &CameraController::maxToleranceForCameraMovement);
-    type.Field("epsilon", &CameraController::epsilon);
-    type.Field("inputController", &CameraController::inputController);
+    type.Fields<&CameraController::speed, &CameraController::swipeLerp, &CameraController::dragLerpValue,
+                &CameraController::defaultLerpValue, &CameraController::zoomLerpValue, &CameraController::zoomSpeed,
+                &CameraController::initialOrthographicSize, &CameraController::defaultOrthographicSize,
+                &CameraController::minOrthographicSize, &CameraController::maxOrthographicSize,
+                &CameraController::minOrthographicSizeTouch, &CameraController::maxOrthographicSizeTouch,
+                &CameraController::reduceMaxOrthographicSizeOnSD, &CameraController::cameraVisibleRect,
+                &CameraController::maxToleranceForCameraMovement, &CameraController::epsilon,
+                &CameraController::inputController>();
 }
 
 void CameraController::WhenCreated() {

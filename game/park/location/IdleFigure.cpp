@@ -8,9 +8,7 @@
 
 DESCRIBE(IdleFigure) {
     type.Base<Component>();
-    type.Field("shortestPause", &IdleFigure::shortestPause);
-    type.Field("longestPause", &IdleFigure::longestPause);
-    type.Field("voices", &IdleFigure::voices);
+    type.Fields<&IdleFigure::shortestPause, &IdleFigure::longestPause, &IdleFigure::voices>();
 }
 
 // A level hides the park; whoever is shown again goes on.

@@ -5,7 +5,7 @@
 
 DESCRIBE(LocationAsset) {
     type.Base<BaseLocationAsset>();
-    type.Field("assetName", &LocationAsset::assetName);
+    type.Field<&LocationAsset::assetName>();
 }
 
 void LocationAsset::PutObject(Object* asset) {

@@ -11,23 +11,20 @@
 #include "game/park/location/LocationSpriteAsset.h"
 
 DESCRIBE(LocationAssetManager::LocationSprites) {
-    type.Field("spritePath", &LocationAssetManager::LocationSprites::spritePath);
-    type.Field("spriteRenderers", &LocationAssetManager::LocationSprites::spriteRenderers);
+    type.Fields<&LocationAssetManager::LocationSprites::spritePath,
+                &LocationAssetManager::LocationSprites::spriteRenderers>();
 }
 DESCRIBE(LocationAssetManager::LocationSpritesAtlas) {
-    type.Field("spriteAtlasName", &LocationAssetManager::LocationSpritesAtlas::spriteAtlasName);
-    type.Field("assets", &LocationAssetManager::LocationSpritesAtlas::assets);
+    type.Fields<&LocationAssetManager::LocationSpritesAtlas::spriteAtlasName,
+                &LocationAssetManager::LocationSpritesAtlas::assets>();
 }
 DESCRIBE(LocationAssetManager::LocationPart) {
-    type.Field("bundleName", &LocationAssetManager::LocationPart::bundleName);
-    type.Field("atlases", &LocationAssetManager::LocationPart::atlases);
-    type.Field("places", &LocationAssetManager::LocationPart::places);
+    type.Fields<&LocationAssetManager::LocationPart::bundleName, &LocationAssetManager::LocationPart::atlases,
+                &LocationAssetManager::LocationPart::places>();
 }
 DESCRIBE(LocationAssetManager) {
     type.Base<Component>();
-    type.Field("maps", &LocationAssetManager::maps);
-    type.Field("locationParts", &LocationAssetManager::locationParts);
-    type.Field("buildings", &LocationAssetManager::buildings);
+    type.Fields<&LocationAssetManager::maps, &LocationAssetManager::locationParts, &LocationAssetManager::buildings>();
 }
 
 void LocationAssetManager::WhenDestroyed() {

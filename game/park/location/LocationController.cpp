@@ -94,14 +94,14 @@ using LoadingMode = UISceneLoadingScreen::LoadingMode;
 
 void LocationController::ShowLoadingScreen() {
     DebugLog("SHOW LOADING SCREEN");
-    auto* scene = FindWindow<UISceneLoadingScreen>(UIConstants::WINDOW_SCENE_LOADING_SCREEN);
+    auto* scene = FindWindow<UISceneLoadingScreen>();
     UIBaseWindow* own = FindWindow(UIConstants::WINDOW_BUNDLES_LOADING_SCREEN);
     if (own && !(scene && scene->IsWindowVisible())) own->OpenWindow();
     if (scene) scene->ChangeLoadingMode(LoadingMode::Locations);
 }
 
 void LocationController::HideLoadingScreen() {
-    auto* scene = FindWindow<UISceneLoadingScreen>(UIConstants::WINDOW_SCENE_LOADING_SCREEN);
+    auto* scene = FindWindow<UISceneLoadingScreen>();
     UIBaseWindow* own = FindWindow(UIConstants::WINDOW_BUNDLES_LOADING_SCREEN);
     if (scene && scene->IsWindowVisible()) scene->CloseWindow();
     else if (own) own->CloseWindow();

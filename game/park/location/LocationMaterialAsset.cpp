@@ -5,10 +5,8 @@
 
 DESCRIBE(LocationMaterialAsset) {
     type.Base<Component>();
-    type.Field("bundleName", &LocationMaterialAsset::bundleName);
-    type.Field("materialPath", &LocationMaterialAsset::materialPath);
-    type.Field("materialName", &LocationMaterialAsset::materialName);
-    type.Field("meshRenderer", &LocationMaterialAsset::meshRenderer);
+    type.Fields<&LocationMaterialAsset::bundleName, &LocationMaterialAsset::materialPath,
+                &LocationMaterialAsset::materialName, &LocationMaterialAsset::meshRenderer>();
 }
 
 void LocationMaterialAsset::WhenEnabled() {

@@ -7,11 +7,10 @@
 
 DESCRIBE(LocationSpriteAsset) {
     type.Base<BaseLocationAsset>();
-    type.Field("spriteAtlasName", &LocationSpriteAsset::spriteAtlasName);
-    type.Field("spritePath", &LocationSpriteAsset::spritePath);
-    type.Field("spriteRenderer", &LocationSpriteAsset::spriteRenderer);
+    type.Fields<&LocationSpriteAsset::spriteAtlasName, &LocationSpriteAsset::spritePath,
+                &LocationSpriteAsset::spriteRenderer>();
     type.ShortKey("shows");
-    type.Field("shows", &LocationSpriteAsset::shows);   // all three in one
+    type.Field<&LocationSpriteAsset::shows>();   // all three in one
     type.AfterReading(&LocationSpriteAsset::ReadShows);
 }
 

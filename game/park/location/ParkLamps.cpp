@@ -10,14 +10,11 @@
 
 DESCRIBE(LampLight) {
     type.Base<Component>();
-    type.Field("place", &LampLight::place);
-    type.Field("size", &LampLight::size);
+    type.Fields<&LampLight::place, &LampLight::size>();
 }
 DESCRIBE(ParkLamps) {
     type.Base<Component>();
-    type.Field("light", &ParkLamps::light);
-    type.Field("brightness", &ParkLamps::brightness);
-    type.Field("oneAfterAnother", &ParkLamps::oneAfterAnother);
+    type.Fields<&ParkLamps::light, &ParkLamps::brightness, &ParkLamps::oneAfterAnother>();
 }
 
 void ParkLamps::WhenAnimated() {

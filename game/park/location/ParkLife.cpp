@@ -9,9 +9,7 @@
 
 DESCRIBE(ParkLife) {
     type.Base<InteractableObject3D>();
-    type.Field("leaves", &ParkLife::leaves);
-    type.Field("shortestPause", &ParkLife::shortestPause);
-    type.Field("longestPause", &ParkLife::longestPause);
+    type.Fields<&ParkLife::leaves, &ParkLife::shortestPause, &ParkLife::longestPause>();
 }
 
 // --- by itself

@@ -5,10 +5,10 @@
 
 DESCRIBE(ParkMusic) {
     type.Base<Component>();
-    type.Field("volume", &ParkMusic::volume);
+    type.Field<&ParkMusic::volume>();
 }
 
 void ParkMusic::WhenAnimated() {
-    AudioManager* sounds = AudioManager::HasInstance() ? AudioManager::Instance() : nullptr;
+    AudioManager* sounds = AudioManager::Known();
     if (sounds && sounds->gameMusic) sounds->gameMusic->volume = volume;
 }

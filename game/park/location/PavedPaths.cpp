@@ -7,15 +7,11 @@
 #include "engine/graphics/Sprite.h"
 
 DESCRIBE(PavedPaths::Stretch) {
-    type.Field("from", &PavedPaths::Stretch::from);
-    type.Field("to", &PavedPaths::Stretch::to);
-    type.Field("mirrored", &PavedPaths::Stretch::mirrored);
+    type.Fields<&PavedPaths::Stretch::from, &PavedPaths::Stretch::to, &PavedPaths::Stretch::mirrored>();
 }
 DESCRIBE(PavedPaths) {
     type.Base<Renderer>();
-    type.Field("stones", &PavedPaths::stones);
-    type.Field("edge", &PavedPaths::edge);
-    type.Field("stretches", &PavedPaths::stretches);
+    type.Fields<&PavedPaths::stones, &PavedPaths::edge, &PavedPaths::stretches>();
 }
 
 // Where paths cross, a cell is paved once.

@@ -9,8 +9,7 @@
 DESCRIBE(WinterSnow) { type.Base<Component>(); }
 DESCRIBE(UISnowTrigger) {
     type.Base<Component>();
-    type.Field("key", &UISnowTrigger::key);
-    type.Field("setOnEnable", &UISnowTrigger::setOnEnable);
+    type.Fields<&UISnowTrigger::key, &UISnowTrigger::setOnEnable>();
     type.Operation("OnPress", static_cast<void (UISnowTrigger::*)(bool)>(&UISnowTrigger::OnPress));
 }
 DESCRIBE(SnowBuilding) { type.Base<Component>(); }

@@ -8,9 +8,7 @@
 
 DESCRIBE(SwayingSprite) {
     type.Base<SpriteRenderer>();
-    type.Field("sway", &SwayingSprite::sway);
-    type.Field("drift", &SwayingSprite::drift);
-    type.Field("leaves", &SwayingSprite::leaves);
+    type.Fields<&SwayingSprite::sway, &SwayingSprite::drift, &SwayingSprite::leaves>();
 }
 
 // The wind never blows twice the same: two waves, one slower than the other.

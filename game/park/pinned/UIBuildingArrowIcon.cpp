@@ -6,8 +6,7 @@
 
 DESCRIBE(UIBuildingArrowIcon) {
     type.Base<UIMapAttachedElement>();
-    type.Field("_images", &UIBuildingArrowIcon::_images);
-    type.Field("_stageDuaration", &UIBuildingArrowIcon::_stageDuaration);
+    type.Fields<&UIBuildingArrowIcon::_images, &UIBuildingArrowIcon::_stageDuaration>();
 }
 
 void UIBuildingArrowIcon::AttachToBuildingInteract(CustomizeInteract* interact) {

@@ -15,8 +15,7 @@ DESCRIBE(UIBuildingIconBase) {
 }
 DESCRIBE(UIBuildingIconBuildingState) {
     type.Base<UIBuildingIconBase>();
-    type.Field("progressBarImage", &UIBuildingIconBuildingState::progressBarImage);
-    type.Field("minValue", &UIBuildingIconBuildingState::minValue);
+    type.Fields<&UIBuildingIconBuildingState::progressBarImage, &UIBuildingIconBuildingState::minValue>();
 }
 DESCRIBE(UIBuildingIconWaitingForButtonState) { type.Base<UIBuildingIconBase>(); }
 

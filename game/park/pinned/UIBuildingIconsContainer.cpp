@@ -4,19 +4,16 @@
 #include "engine/scene/World.h"
 #include "game/park/buildings/Building.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIBuildingIconsContainer) {
     type.Base<Component>();
-    type.Field("buildingStatePrefab", &UIBuildingIconsContainer::buildingStatePrefab);
-    type.Field("waitingForButtonStatePrefab", &UIBuildingIconsContainer::waitingForButtonStatePrefab);
-    type.Field("iconsRoot", &UIBuildingIconsContainer::iconsRoot);
-    type.Field("buildingArrowIcon", &UIBuildingIconsContainer::buildingArrowIcon);
+    type.Fields<&UIBuildingIconsContainer::buildingStatePrefab, &UIBuildingIconsContainer::waitingForButtonStatePrefab,
+                &UIBuildingIconsContainer::iconsRoot, &UIBuildingIconsContainer::buildingArrowIcon>();
 }
 
 UIBuildingIconsContainer* UIBuildingIconsContainer::OfPark() {
-    auto* park = UIMainController::HasInstance() ? FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI) : nullptr;
+    auto* park = UIMainController::HasInstance() ? FindWindow<UIGameWindow>() : nullptr;
     return park ? park->iconsContainer.Get() : nullptr;
 }
 

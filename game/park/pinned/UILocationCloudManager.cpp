@@ -8,14 +8,14 @@
 #include "game/player/GameController.h"
 
 DESCRIBE(LocationBuildingsCloudSettings::LocationItem) {
-    type.Field("buildingKey", &LocationBuildingsCloudSettings::LocationItem::buildingKey);
-    type.Field("state", &LocationBuildingsCloudSettings::LocationItem::state);
-    type.Field("icon", &LocationBuildingsCloudSettings::LocationItem::icon);
-    type.Field("offset", &LocationBuildingsCloudSettings::LocationItem::offset);
+    type.Fields<&LocationBuildingsCloudSettings::LocationItem::buildingKey,
+                &LocationBuildingsCloudSettings::LocationItem::state,
+                &LocationBuildingsCloudSettings::LocationItem::icon,
+                &LocationBuildingsCloudSettings::LocationItem::offset>();
 }
 DESCRIBE(LocationBuildingsCloudSettings) {
     type.Base<Asset>();
-    type.Field("items", &LocationBuildingsCloudSettings::items);
+    type.Field<&LocationBuildingsCloudSettings::items>();
 }
 DESCRIBE(UICloud) {
     type.Base<UIMapAttachedElement>();
@@ -23,13 +23,12 @@ DESCRIBE(UICloud) {
 }
 DESCRIBE(UILocationCloud) {
     type.Base<UICloud>();
-    type.Field("Icon", &UILocationCloud::Icon);
+    type.Field<&UILocationCloud::Icon>();
 }
 DESCRIBE(UILocationCloudManager) {
     type.Base<Component>();
-    type.Field("cloudTemplate", &UILocationCloudManager::cloudTemplate);
-    type.Field("delay", &UILocationCloudManager::delay);
-    type.Field("settings", &UILocationCloudManager::settings);
+    type.Fields<&UILocationCloudManager::cloudTemplate, &UILocationCloudManager::delay,
+                &UILocationCloudManager::settings>();
 }
 
 void UILocationCloud::Init(const std::string& buildingKey, Vec3 newOffset, Building::State newState) {

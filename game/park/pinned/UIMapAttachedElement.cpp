@@ -8,9 +8,8 @@
 
 DESCRIBE(UIMapAttachedElement) {
     type.Base<Component>();
-    type.Field("parentRectTransform", &UIMapAttachedElement::parentRectTransform);
-    type.Field("bordersRectTransform", &UIMapAttachedElement::bordersRectTransform);
-    type.Field("elementRectTransform", &UIMapAttachedElement::elementRectTransform);
+    type.Fields<&UIMapAttachedElement::parentRectTransform, &UIMapAttachedElement::bordersRectTransform,
+                &UIMapAttachedElement::elementRectTransform>();
 }
 
 void UIMapAttachedElement::WhenStarted() {

@@ -24,7 +24,7 @@ static constexpr ParkWindow kWindows[] = {
     {"CoinsPopup", Matter::Window, All},
 };
 
-static UIMainController* Windows() { return UIMainController::HasInstance() ? UIMainController::Instance() : nullptr; }
+static UIMainController* Windows() { return UIMainController::Known(); }
 
 static UIBaseWindow* FindOpen(const char* name) {
     UIBaseWindow* window = Windows() && Windows()->HasWindow(name) ? Windows()->GetWindow(name) : nullptr;
@@ -32,7 +32,7 @@ static UIBaseWindow* FindOpen(const char* name) {
 }
 
 Matter ParkFocus::Now() {
-    if (ActionManager::HasInstance() && ActionManager::Instance()->IsRunning) return Matter::Scene;
+    if (ActionManager::IsScenePlaying()) return Matter::Scene;
     for (const ParkWindow& window : kWindows)
         if (FindOpen(window.name)) return window.matter;
     return Windows() && Windows()->GetLastWindow() ? Matter::Window : Matter::Nothing;

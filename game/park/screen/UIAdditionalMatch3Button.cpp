@@ -4,24 +4,21 @@
 #include "game/core/GameSettings.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/GameController.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIAdditionalMatch3Button) {
     type.Base<Component>();
     type.Field("track", &UIAdditionalMatch3Button::type);   // in a template "type" says what component it is
-    type.Field("key", &UIAdditionalMatch3Button::key);
-    type.Field("disableWhenReachMaxLevel", &UIAdditionalMatch3Button::disableWhenReachMaxLevel);
-    type.Field("button", &UIAdditionalMatch3Button::button);
-    type.Field("numberText", &UIAdditionalMatch3Button::numberText);
+    type.Fields<&UIAdditionalMatch3Button::key, &UIAdditionalMatch3Button::disableWhenReachMaxLevel,
+                &UIAdditionalMatch3Button::button, &UIAdditionalMatch3Button::numberText>();
 }
 DESCRIBE(UIAdditionalWithCustomLevelMatch3Button) {
     type.Base<UIAdditionalMatch3Button>();
-    type.Field("level", &UIAdditionalWithCustomLevelMatch3Button::level);
-    type.Field("overrideLevel", &UIAdditionalWithCustomLevelMatch3Button::overrideLevel);
+    type.Fields<&UIAdditionalWithCustomLevelMatch3Button::level,
+                &UIAdditionalWithCustomLevelMatch3Button::overrideLevel>();
 }
 
-static UIGameWindow* ParkWindow() { return FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI); }
+static UIGameWindow* ParkWindow() { return FindWindow<UIGameWindow>(); }
 
 void UIAdditionalMatch3Button::WhenEnabled() {
     GameController& game = *GameController::Instance();

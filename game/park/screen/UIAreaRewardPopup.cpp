@@ -10,14 +10,10 @@
 
 DESCRIBE(UIAreaRewardPopup) {
     type.Base<UIPopupWindow>();
-    type.Field("areaImage", &UIAreaRewardPopup::areaImage);
-    type.Field("titleTextElement", &UIAreaRewardPopup::titleTextElement);
-    type.Field("buttonTextElement", &UIAreaRewardPopup::buttonTextElement);
-    type.Field("textElements", &UIAreaRewardPopup::textElements);
-    type.Field("currencyItem", &UIAreaRewardPopup::currencyItem);
-    type.Field("buttonsBlock", &UIAreaRewardPopup::buttonsBlock);
-    type.Field("shareButtonsBlock", &UIAreaRewardPopup::shareButtonsBlock);
-    type.Field("shareButton", &UIAreaRewardPopup::shareButton);
+    type.Fields<&UIAreaRewardPopup::areaImage, &UIAreaRewardPopup::titleTextElement,
+                &UIAreaRewardPopup::buttonTextElement, &UIAreaRewardPopup::textElements,
+                &UIAreaRewardPopup::currencyItem, &UIAreaRewardPopup::buttonsBlock,
+                &UIAreaRewardPopup::shareButtonsBlock, &UIAreaRewardPopup::shareButton>();
     type.Operation("SwitchButtonsPanel", &UIAreaRewardPopup::SwitchButtonsPanel);
 }
 

@@ -6,6 +6,7 @@
 #include "engine/ui/UIImage.h"
 #include "engine/ui/UIText.h"
 #include "game/core/SoftCurrencyType.h"
+#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
 class UICurrencyItem;
@@ -15,6 +16,8 @@ class UISharingFacebookButton;
 // closes it.
 class UIAreaRewardPopup : public UIPopupWindow {
  public:
+    static constexpr const char* NAME = UIConstants::POPUP_AREA_REWARD;
+
     Ref<UIImage> areaImage;
     Ref<UIText> titleTextElement, buttonTextElement;
     std::vector<Ref<UIText>> textElements;

@@ -20,39 +20,21 @@
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/story/dialogue/UIBlackoutScreen.h"
 #include "game/story/dialogue/UIBubbles.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIGameWindow) {
     type.Base<UISimpleWindow>();
-    type.Field("heartsCountTextElement", &UIGameWindow::heartsCountTextElement);
-    type.Field("heartsTimerTextElement", &UIGameWindow::heartsTimerTextElement);
-    type.Field("levelMatch3TextElement", &UIGameWindow::levelMatch3TextElement);
-    type.Field("infinityLivesIcon", &UIGameWindow::infinityLivesIcon);
-    type.Field("timerUpdater", &UIGameWindow::timerUpdater);
-    type.Field("journalButtonAnimation", &UIGameWindow::journalButtonAnimation);
-    type.Field("match3LevelButtonAnimation", &UIGameWindow::match3LevelButtonAnimation);
-    type.Field("topElementsAnimation", &UIGameWindow::topElementsAnimation);
-    type.Field("middleElementsAnimation", &UIGameWindow::middleElementsAnimation);
-    type.Field("notificationsPanel", &UIGameWindow::notificationsPanel);
-    type.Field("eventNotificationController", &UIGameWindow::eventNotificationController);
-    type.Field("_gpButton", &UIGameWindow::_gpButton);
-    type.Field("_firstBuyButton", &UIGameWindow::_firstBuyButton);
-    type.Field("_giftPacksButton", &UIGameWindow::_giftPacksButton);
-    type.Field("hudElements", &UIGameWindow::hudElements);
-    type.Field("additionalMatch3Play", &UIGameWindow::additionalMatch3Play);
-    type.Field("cloudManagers", &UIGameWindow::cloudManagers);
-    type.Field("currencyController", &UIGameWindow::currencyController);
-    type.Field("bubbles", &UIGameWindow::bubbles);
-    type.Field("dialogueBubble", &UIGameWindow::dialogueBubble);
-    type.Field("blackoutScreen", &UIGameWindow::blackoutScreen);
-    type.Field("iconsContainer", &UIGameWindow::iconsContainer);
-    type.Field("questNotification", &UIGameWindow::questNotification);
-    type.Field("anchorJournalButton", &UIGameWindow::anchorJournalButton);
-    type.Field("anchorDefaultButton", &UIGameWindow::anchorDefaultButton);
-    type.Field("anchorAdditionalButton", &UIGameWindow::anchorAdditionalButton);
-    type.Field("buySourceTypeId", &UIGameWindow::buySourceTypeId);
-    type.Field("buySourceId", &UIGameWindow::buySourceId);
+    type.Fields<&UIGameWindow::heartsCountTextElement, &UIGameWindow::heartsTimerTextElement,
+                &UIGameWindow::levelMatch3TextElement, &UIGameWindow::infinityLivesIcon, &UIGameWindow::timerUpdater,
+                &UIGameWindow::journalButtonAnimation, &UIGameWindow::match3LevelButtonAnimation,
+                &UIGameWindow::topElementsAnimation, &UIGameWindow::middleElementsAnimation,
+                &UIGameWindow::notificationsPanel, &UIGameWindow::eventNotificationController, &UIGameWindow::_gpButton,
+                &UIGameWindow::_firstBuyButton, &UIGameWindow::_giftPacksButton, &UIGameWindow::hudElements,
+                &UIGameWindow::additionalMatch3Play, &UIGameWindow::cloudManagers, &UIGameWindow::currencyController,
+                &UIGameWindow::bubbles, &UIGameWindow::dialogueBubble, &UIGameWindow::blackoutScreen,
+                &UIGameWindow::iconsContainer, &UIGameWindow::questNotification, &UIGameWindow::anchorJournalButton,
+                &UIGameWindow::anchorDefaultButton, &UIGameWindow::anchorAdditionalButton,
+                &UIGameWindow::buySourceTypeId, &UIGameWindow::buySourceId>();
     type.Operation("OnStartMatch3ButtonClick", static_cast<void (UIGameWindow::*)()>(&UIGameWindow::OnStartMatch3ButtonClick));
     type.Operation("OnHeartsButtonClick", &UIGameWindow::OnHeartsButtonClick);
     type.Operation("OnCoinsButtonClick", &UIGameWindow::OnCoinsButtonClick);
@@ -134,7 +116,7 @@ void UIGameWindow::UpdateCurrencyCount(SoftCurrencyType type) {
 void UIGameWindow::UpdateLevelMatch3() { SetText(levelMatch3TextElement, std::to_string(Game().GetMatch3Level())); }
 
 void UIGameWindow::UpdateMatch3Button() {
-    auto* arrow = FindWindow<UIArrowTooltipPopup>(UIConstants::POPUP_ARROW_TOOLTIP);
+    auto* arrow = FindWindow<UIArrowTooltipPopup>();
     if (arrow) arrow->CheckState();
     SetActive(additionalMatch3Play, Game().Journal()->UnlockAnyAnimalArea());
 }

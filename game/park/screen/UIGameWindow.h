@@ -18,6 +18,7 @@
 #include "game/ui/motion/UIElementBaseAnimation.h"
 #include "game/ui/parts/UIUpdater.h"
 #include "game/ui/windows/IUIDisableAutoClose.h"
+#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIPopupWindow.h"
 #include "game/ui/windows/UISimpleWindow.h"
 
@@ -35,6 +36,8 @@ class UIQuestNotification;
 // while they are open, and back. It stays as long as the game runs.
 class UIGameWindow : public UISimpleWindow, public ILocalize, public IUIDisableAutoClose {
  public:
+    static constexpr const char* NAME = UIConstants::WINDOW_GAME_UI;
+
     Ref<UIText> heartsCountTextElement, heartsTimerTextElement, levelMatch3TextElement;
     Ref<UIImage> infinityLivesIcon;              // instead of the number of hearts
     Ref<UIUpdater> timerUpdater;

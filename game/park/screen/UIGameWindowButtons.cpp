@@ -19,8 +19,6 @@
 
 // What the buttons of the park's main screen do.
 
-static bool IsCutsceneRunning() { return ActionManager::HasInstance() && ActionManager::Instance()->IsRunning; }
-
 static void OpenPopup(const char* name) {
     if (auto* popup = FindWindow<UIPopupWindow>(name)) popup->OpenPopup();
 }
@@ -41,7 +39,7 @@ void UIGameWindow::OnStarsButtonClick() {
 // Coins can be bought, all else is won.
 void UIGameWindow::OnCurrencyButtonClick(SoftCurrencyType type) {
     if (type == SoftCurrencyType::Coins) return OnCoinsButtonClick();
-    auto* popup = FindWindow<UIReceiveCurrencyPopup>(UIConstants::POPUP_RECEIVE_CURRENCY);
+    auto* popup = FindWindow<UIReceiveCurrencyPopup>();
     if (!popup) return;
     popup->currencyType = type;
     popup->OpenWindow();
@@ -68,7 +66,7 @@ void UIGameWindow::OnGpButtonClick() {
 }
 
 void UIGameWindow::OpenJournal() {
-    if (!IsCutsceneRunning()) ForceOpenJournal();
+    if (!ActionManager::IsScenePlaying()) ForceOpenJournal();
 }
 
 void UIGameWindow::ForceOpenJournal() {
@@ -76,7 +74,7 @@ void UIGameWindow::ForceOpenJournal() {
 }
 
 void UIGameWindow::OpenCutScene() {
-    auto* dialogue = FindWindow<UICharacterDialogueWindow>(UIConstants::WINDOW_CHARACTER_DIALOGUE);
+    auto* dialogue = FindWindow<UICharacterDialogueWindow>();
     if (!dialogue) return;
     dialogue->OpenCutScene();
     HideBottomElements();
@@ -86,12 +84,12 @@ void UIGameWindow::OpenCutScene() {
 }
 
 void UIGameWindow::OpenCustomizeBuildingWindow(Building* building, UIPopupWindow::Callback callback, bool freeCustomization) {
-    auto* window = FindWindow<UICustomizeBuildingWindow>(UIConstants::WINDOW_CUSTOMIZE_BUILDING);
+    auto* window = FindWindow<UICustomizeBuildingWindow>();
     if (window) window->OpenCustomizeBuildingWindow(building, std::move(callback), freeCustomization);
 }
 
 void UIGameWindow::OpenCustomizeShopBuildingWindow(Building*, std::function<void(PopupCallbackType)> callback, bool) {
-    auto* window = FindWindow<UICustomizeBuildingShopWindow>(UIConstants::WINDOW_CUSTOMIZE_BUILDING_SHOP);
+    auto* window = FindWindow<UICustomizeBuildingShopWindow>();
     if (!window) return;
     window->m_Callback = std::move(callback);
     window->OpenWindow();
@@ -119,13 +117,13 @@ void UIGameWindow::OnStartMatch3ButtonClick(Match3Type type, std::string_view ke
 }
 
 void UIGameWindow::OpenMatch3Window(bool checkMaxLevel) {
-    if (IsCutsceneRunning()) return;
+    if (ActionManager::IsScenePlaying()) return;
     ParkFocus::MakeRoom();
     const bool hasJournal = UIMainController::Instance()->HasWindow(UIConstants::WINDOW_JOURNAL);   // it need not be made for this
     if (UIBaseWindow* journal = hasJournal ? FindWindow(UIConstants::WINDOW_JOURNAL) : nullptr) journal->CloseWindow();
     const int last = Game().GameSettings().GetMaxMatch3Level(LevelLoadController::Match3Type, LevelLoadController::LevelKey.Get());
     if (last > 0 && checkMaxLevel && LevelLoadController::CurrentLevel >= last) {
-        if (auto* popup = FindWindow<UIMaxMatch3LevelPopup>(UIConstants::POPUP_MAX_MATCH3_LEVEL))
+        if (auto* popup = FindWindow<UIMaxMatch3LevelPopup>())
             popup->OpenPopup(UIMaxMatch3LevelPopup::BlockProgressType::Level, [](const auto&) {});
         return;
     }

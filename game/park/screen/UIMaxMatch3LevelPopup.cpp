@@ -10,9 +10,7 @@
 
 DESCRIBE(UIMaxMatch3LevelPopup) {
     type.Base<UIPopupWindow>();
-    type.Field("mainLabel", &UIMaxMatch3LevelPopup::mainLabel);
-    type.Field("onlyOk", &UIMaxMatch3LevelPopup::onlyOk);
-    type.Field("wayOn", &UIMaxMatch3LevelPopup::wayOn);
+    type.Fields<&UIMaxMatch3LevelPopup::mainLabel, &UIMaxMatch3LevelPopup::onlyOk, &UIMaxMatch3LevelPopup::wayOn>();
     type.Operation("OpenInfinityLevelsPopup", &UIMaxMatch3LevelPopup::OpenInfinityLevelsPopup);
 }
 

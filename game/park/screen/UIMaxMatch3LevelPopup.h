@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/ui/UIText.h"
+#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
 class SpecialEventItem;
@@ -10,6 +11,8 @@ class SpecialEventItem;
 // There is no further level yet, and why. Whoever has won them all is shown the way to the levels without end.
 class UIMaxMatch3LevelPopup : public UIPopupWindow {
  public:
+    static constexpr const char* NAME = UIConstants::POPUP_MAX_MATCH3_LEVEL;
+
     enum class BlockProgressType { Level = 0, Quest = 1 };   // all levels of the track are won; a quest must come first
 
     Ref<UIText> mainLabel;

@@ -16,16 +16,12 @@ DESCRIBE(NotificationAnchor) {
 }
 DESCRIBE(UINotificationAnchor) {
     type.Base<Component>();
-    type.Field("anchor", &UINotificationAnchor::anchor);
-    type.Field("root", &UINotificationAnchor::root);
-    type.Field("anchorAnimation", &UINotificationAnchor::anchorAnimation);
+    type.Fields<&UINotificationAnchor::anchor, &UINotificationAnchor::root, &UINotificationAnchor::anchorAnimation>();
 }
 DESCRIBE(UINotificationsPanel) {
     type.Base<Component>();
-    type.Field("advancedLayoutGroup", &UINotificationsPanel::advancedLayoutGroup);
-    type.Field("heartsNotificationElement", &UINotificationsPanel::heartsNotificationElement);
-    type.Field("mailNotificationElement", &UINotificationsPanel::mailNotificationElement);
-    type.Field("saleNotificationContainer", &UINotificationsPanel::saleNotificationContainer);
+    type.Fields<&UINotificationsPanel::advancedLayoutGroup, &UINotificationsPanel::heartsNotificationElement,
+                &UINotificationsPanel::mailNotificationElement, &UINotificationsPanel::saleNotificationContainer>();
 }
 
 void UINotificationsPanel::WhenStarted() {

@@ -9,10 +9,8 @@ DESCRIBE(PlayType) {
     type.Value("OnGetMoreLives", PlayType::OnGetMoreLives);
 }
 DESCRIBE(AdvertisementData::SAdvertisement) {
-    type.Field("playType", &AdvertisementData::SAdvertisement::playType);
-    type.Field("time", &AdvertisementData::SAdvertisement::time);
+    type.Fields<&AdvertisementData::SAdvertisement::playType, &AdvertisementData::SAdvertisement::time>();
 }
 DESCRIBE(AdvertisementData) {
-    type.Field("showAskPopup", &AdvertisementData::showAskPopup);
-    type.Field("advertisements", &AdvertisementData::advertisements);
+    type.Fields<&AdvertisementData::showAskPopup, &AdvertisementData::advertisements>();
 }

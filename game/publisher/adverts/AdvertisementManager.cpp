@@ -14,16 +14,15 @@
 #include "game/player/GameController.h"
 #include "game/publisher/adverts/UIAdvertisementPopup.h"
 #include "game/save/StorageController.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(AdvertisementSettings::AdvertisementSettingsItem) {
-    type.Field("time", &AdvertisementSettings::AdvertisementSettingsItem::time);
-    type.Field("daysFromRegistraton", &AdvertisementSettings::AdvertisementSettingsItem::daysFromRegistraton);
+    type.Fields<&AdvertisementSettings::AdvertisementSettingsItem::time,
+                &AdvertisementSettings::AdvertisementSettingsItem::daysFromRegistraton>();
 }
 DESCRIBE(AdvertisementSettings) {
     type.Base<Asset>();
-    type.Field("advertisementSettings", &AdvertisementSettings::advertisementSettings);
+    type.Field<&AdvertisementSettings::advertisementSettings>();
 }
 DESCRIBE(AdvertisementManager) { type.Base<Component>(); }
 
@@ -89,7 +88,7 @@ void AdvertisementManager::ForceShow(PlayType type, const std::string& placement
 void AdvertisementManager::OnRewardedCompleted(const std::string& placement) {
     if (!IsReady()) return;
     if (playType == PlayType::OnScene) {
-        if (auto* gifts = FindWindow<UIAdvertisementPopup>(UIConstants::POPUP_ADVERTISEMENT)) {
+        if (auto* gifts = FindWindow<UIAdvertisementPopup>()) {
             gifts->presents = std::exchange(presentsOfNextFilm, 1);
             gifts->OpenPopup(placement, {}, false);
         }

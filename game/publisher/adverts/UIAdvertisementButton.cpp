@@ -7,8 +7,7 @@
 
 DESCRIBE(UIAdvertisementButton) {
     type.Base<Component>();
-    type.Field("playType", &UIAdvertisementButton::playType);
-    type.Field("button", &UIAdvertisementButton::button);
+    type.Fields<&UIAdvertisementButton::playType, &UIAdvertisementButton::button>();
     type.Operation("OnShowButtonClick", &UIAdvertisementButton::OnShowButtonClick);
     type.Operation("OnShowButtonClickAt", &UIAdvertisementButton::OnShowButtonClickAt);
 }
@@ -27,5 +26,5 @@ void UIAdvertisementButton::ActivateButton() { button->object->SetActive(false);
 
 void UIAdvertisementButton::OnCompleteVideo(PlayType) {
     ActivateButton();
-    if (auto* lost = FindWindow<UITryLevelAgainWindow>("TryLevelAgain")) lost->ButtonAdvertisementAction();
+    if (auto* lost = FindWindow<UITryLevelAgainWindow>()) lost->ButtonAdvertisementAction();
 }

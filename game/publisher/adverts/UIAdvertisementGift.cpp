@@ -8,7 +8,7 @@
 
 DESCRIBE(UIAdvertisementGift) {
     type.Base<Component>();
-    type.Field("gift", &UIAdvertisementGift::gift);
+    type.Field<&UIAdvertisementGift::gift>();
     type.Operation("OnGiftClick", &UIAdvertisementGift::OnGiftClick);
 }
 

@@ -16,8 +16,7 @@
 
 DESCRIBE(UIAdvertisementPopup) {
     type.Base<UIPopupWindow>();
-    type.Field("layout", &UIAdvertisementPopup::layout);
-    type.Field("title", &UIAdvertisementPopup::title);
+    type.Fields<&UIAdvertisementPopup::layout, &UIAdvertisementPopup::title>();
 }
 
 std::vector<UIAnimatedProduct*> UIAdvertisementPopup::Gifts() const {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/ui/UIText.h"
+#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
 class UIAnimatedProduct;
@@ -17,6 +18,8 @@ class WeightedProductsPack;
 // tent that has grown gives more.
 class UIAdvertisementPopup : public UIPopupWindow {
  public:
+    static constexpr const char* NAME = UIConstants::POPUP_ADVERTISEMENT;
+
     Ref<SceneObject> layout;            // the presents stand in it
     Ref<UIText> title;                  // says so when there is one more; may be absent
     int presents = 1;                   // that he may open; set before the window opens

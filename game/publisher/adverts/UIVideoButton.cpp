@@ -7,8 +7,7 @@
 
 DESCRIBE(UIVideoButton) {
     type.Base<Component>();
-    type.Field("look", &UIVideoButton::look);
-    type.Field("fromLevel", &UIVideoButton::fromLevel);
+    type.Fields<&UIVideoButton::look, &UIVideoButton::fromLevel>();
 }
 
 // Another button of the same window may have shown the only film there was.

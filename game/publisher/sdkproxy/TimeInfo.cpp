@@ -14,8 +14,7 @@ static constexpr int kDay = DateTimeUtils::SECONDS_IN_DAY;
 
 DESCRIBE(TimeInfo) {
     type.Base<Component>();
-    type.Field("webServiceUrl", &TimeInfo::webServiceUrl);
-    type.Field("online", &TimeInfo::online);
+    type.Fields<&TimeInfo::webServiceUrl, &TimeInfo::online>();
 }
 
 void TimeInfo::Init() {

@@ -13,8 +13,7 @@ using namespace Tooltips;
 
 DESCRIBE(TooltipData) {
     type.Base<Cutscene::Node>();
-    type.Field("comparerType", &TooltipData::comparerType);
-    type.Field("levelInfo", &TooltipData::levelInfo);
+    type.Fields<&TooltipData::comparerType, &TooltipData::levelInfo>();
 }
 DESCRIBE(TooltipOpenQuests) { type.Base<TooltipData>(); }
 DESCRIBE(TooltipOpenAnimalQuests) { type.Base<TooltipData>(); }
@@ -26,7 +25,7 @@ DESCRIBE(TooltipFollowUs) { type.Base<SilentTooltip>(); }
 DESCRIBE(TooltipRateUs) { type.Base<SilentTooltip>(); }
 DESCRIBE(TooltipDatabase) {
     type.Base<Asset>();
-    type.Field("tooltips", &TooltipDatabase::tooltips);
+    type.Field<&TooltipDatabase::tooltips>();
 }
 DESCRIBE(TooltipsController) { type.Base<Component>(); }
 
@@ -35,8 +34,8 @@ bool TooltipData::IsReady() const {
 }
 
 static UIQuestJournalWindow* OpenJournal() {
-    if (auto* park = FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI)) park->ForceOpenJournal();
-    return FindWindow<UIQuestJournalWindow>(UIConstants::WINDOW_JOURNAL);
+    if (auto* park = FindWindow<UIGameWindow>()) park->ForceOpenJournal();
+    return FindWindow<UIQuestJournalWindow>();
 }
 
 void TooltipOpenQuests::Show() {

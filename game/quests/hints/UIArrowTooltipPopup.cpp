@@ -15,13 +15,10 @@
 
 DESCRIBE(UIArrowTooltipPopup) {
     type.Base<UIPopupWindow>();
-    type.Field("canvas", &UIArrowTooltipPopup::canvas);
-    type.Field("trackPosition", &UIArrowTooltipPopup::trackPosition);
+    type.Fields<&UIArrowTooltipPopup::canvas, &UIArrowTooltipPopup::trackPosition>();
 }
 
 using Quests::QuestGroup;
-
-static bool IsCutsceneRunning() { return ActionManager::HasInstance() && ActionManager::Instance()->IsRunning; }
 
 static std::vector<QuestGroup*> GroupsOfToday() {
     auto* chapter = Quests::QuestSystem::Instance()->GetCurrentChapter();
@@ -41,7 +38,7 @@ void UIArrowTooltipPopup::CheckState() {
     GameController& game = *GameController::Instance();
     const auto& settings = game.GameSettings();
     UIMainController& windows = *UIMainController::Instance();
-    if (!_gameUI && windows.HasWindow(UIConstants::WINDOW_GAME_UI)) _gameUI = windows.GetWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI);
+    if (!_gameUI && windows.HasWindow(UIConstants::WINDOW_GAME_UI)) _gameUI = windows.GetWindow<UIGameWindow>();
 
     const bool isHudShown = _gameUI && _gameUI->hudElements && _gameUI->hudElements->IsActive();
     match3DefaultArrow = isHudShown && settings.match3DefaultArrow.enable && settings.match3DefaultArrow.maxLevel >= game.GetMatch3Level();
@@ -49,7 +46,7 @@ void UIArrowTooltipPopup::CheckState() {
                             settings.match3AdditionalArrow.maxLevel >= game.GetMatch3Level("Materials", Match3Type::Additional);
     if (match3AdditionalArrow) match3DefaultArrow = false;
     if (!match3DefaultArrow && !match3AdditionalArrow) return Disable();
-    if (IsCutsceneRunning()) {
+    if (ActionManager::IsScenePlaying()) {
         ActionManager::AddOnFinishCallback([self = Ref(this)] {
             if (self) self->CheckState();
         });
@@ -67,7 +64,7 @@ void UIArrowTooltipPopup::Choose() {
 }
 
 void UIArrowTooltipPopup::UpdatePosition() {
-    if (IsCutsceneRunning() || !_gameUI) return;
+    if (ActionManager::IsScenePlaying() || !_gameUI) return;
     UIBaseWindow* top = UIMainController::Instance()->GetLastWindow();
     const bool isJournal = journalDefaultArrow || journalAdditionalArrow;
     auto direction = Direction::UD;

@@ -3,6 +3,7 @@
 #include "game/core/EventManager.h"
 #include "game/core/SoftCurrencyType.h"
 #include "game/quests/Quest.h"
+#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
 class UIGameWindow;
@@ -11,6 +12,8 @@ class UIGameWindow;
 // else at the next level.
 class UIArrowTooltipPopup : public UIPopupWindow {
  public:
+    static constexpr const char* NAME = UIConstants::POPUP_ARROW_TOOLTIP;
+
     enum class Direction { UD = 0, DU = 1, LR = 2, RL = 3 };   // where it comes from, and where it points
 
     Ref<SceneObject> canvas;          // all that is seen of it

@@ -12,39 +12,32 @@
 #include "game/quests/QuestSystem.h"
 #include "game/quests/journal/AnimalAreaController.h"
 #include "game/quests/journal/UIQuestJournalWindow.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIBaseJournalHelper) {
     type.Base<Component>();
-    type.Field("journalWindow", &UIBaseJournalHelper::journalWindow);
+    type.Field<&UIBaseJournalHelper::journalWindow>();
 }
 DESCRIBE(UIJournalHelper) {
     type.Base<UIBaseJournalHelper>();
-    type.Field("description", &UIJournalHelper::description);
-    type.Field("buttonsPanel", &UIJournalHelper::buttonsPanel);
-    type.Field("storyButton", &UIJournalHelper::storyButton);
-    type.Field("areasButton", &UIJournalHelper::areasButton);
-    type.Field("trainingButton", &UIJournalHelper::trainingButton);
-    type.Field("lockedAreaKey", &UIJournalHelper::lockedAreaKey);
-    type.Field("areaFinishedKey", &UIJournalHelper::areaFinishedKey);
-    type.Field("areaFinishedAndAnyLockedKey", &UIJournalHelper::areaFinishedAndAnyLockedKey);
-    type.Field("storyFinishedKey", &UIJournalHelper::storyFinishedKey);
-    type.Field("allQuestsFinishedKey", &UIJournalHelper::allQuestsFinishedKey);
+    type.Fields<&UIJournalHelper::description, &UIJournalHelper::buttonsPanel, &UIJournalHelper::storyButton,
+                &UIJournalHelper::areasButton, &UIJournalHelper::trainingButton, &UIJournalHelper::lockedAreaKey,
+                &UIJournalHelper::areaFinishedKey, &UIJournalHelper::areaFinishedAndAnyLockedKey,
+                &UIJournalHelper::storyFinishedKey, &UIJournalHelper::allQuestsFinishedKey>();
     type.Operation("OnStoryButtonClick", &UIJournalHelper::OnStoryButtonClick);
     type.Operation("OnAreasButtonClick", &UIJournalHelper::OnAreasButtonClick);
     type.Operation("OnTrainingButtonClick", &UIJournalHelper::OnTrainingButtonClick);
 }
 DESCRIBE(UIJournalAdvertismentHelper) {
     type.Base<UIBaseJournalHelper>();
-    type.Field("siblingIndex", &UIJournalAdvertismentHelper::siblingIndex);
+    type.Field<&UIJournalAdvertismentHelper::siblingIndex>();
     type.Operation("OnPlay", &UIJournalAdvertismentHelper::OnPlay);
 }
 
 using Tabs = UIQuestJournalWindow::Tabs;
 
 UIQuestJournalWindow* UIBaseJournalHelper::Journal() {
-    if (!journalWindow) journalWindow = FindWindow<UIQuestJournalWindow>(UIConstants::WINDOW_JOURNAL);
+    if (!journalWindow) journalWindow = FindWindow<UIQuestJournalWindow>();
     return journalWindow;
 }
 

@@ -5,18 +5,17 @@
 #include "game/player/GameController.h"
 #include "game/quests/journal/JournalController.h"
 #include "game/quests/journal/UIAnimalAreaWindow.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(AnimalArea) {
     type.Base<Component>();
-    type.Field("key", &AnimalArea::key);
+    type.Field<&AnimalArea::key>();
 }
 
 void AnimalArea::OnClick(PointerEvent&) {
     const JournalAnimalArea* area = GameController::Instance()->Journal()->GetAnimalArea(key);
     if (!area || !area->Unlocked || !ParkFocus::IsFree()) return;   // nobody lives there yet, or the player is busy
-    auto* window = FindWindow<UIAnimalAreaWindow>(UIConstants::WINDOW_ANIMAL_AREA);
+    auto* window = FindWindow<UIAnimalAreaWindow>();
     if (!window) return;
     window->AnimalArea = this;
     window->OpenWindow();

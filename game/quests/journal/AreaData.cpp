@@ -7,10 +7,9 @@
 #include "game/quests/journal/JournalController.h"
 
 DESCRIBE(AreaData::SAreaData) {
-    type.Field("unlocked", &AreaData::SAreaData::unlocked);
-    type.Field("key", &AreaData::SAreaData::key);
+    type.Fields<&AreaData::SAreaData::unlocked, &AreaData::SAreaData::key>();
 }
-DESCRIBE(AreaData) { type.Field("areas", &AreaData::areas); }
+DESCRIBE(AreaData) { type.Field<&AreaData::areas>(); }
 
 void AreaData::Update() {
     GameController& game = *GameController::Instance();

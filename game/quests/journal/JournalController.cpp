@@ -9,13 +9,11 @@
 #include "game/content/texts/Language.h"
 
 DESCRIBE(JournalAnimalArea) {
-    type.Field("Id", &JournalAnimalArea::Id);
-    type.Field("Unlocked", &JournalAnimalArea::Unlocked);
-    type.Field("icon", &JournalAnimalArea::icon);
+    type.Fields<&JournalAnimalArea::Id, &JournalAnimalArea::Unlocked, &JournalAnimalArea::icon>();
 }
 DESCRIBE(AnimalAreasObject) {
     type.Base<Asset>();
-    type.Field("JournalAnimalAreas", &AnimalAreasObject::JournalAnimalAreas);
+    type.Field<&AnimalAreasObject::JournalAnimalAreas>();
 }
 
 std::string JournalAnimalArea::LocalizedName() const { return Language::Get(FormatText("AnimalArea.{0}.Name", Id), "Journal"); }

@@ -7,21 +7,15 @@
 
 DESCRIBE(UIAnimalAreaObject) {
     type.Base<Component>();
-    type.Field("panelImage", &UIAnimalAreaObject::panelImage);
-    type.Field("animalImage", &UIAnimalAreaObject::animalImage);
-    type.Field("lockImage", &UIAnimalAreaObject::lockImage);
-    type.Field("textElement", &UIAnimalAreaObject::textElement);
-    type.Field("checkmark", &UIAnimalAreaObject::checkmark);
+    type.Fields<&UIAnimalAreaObject::panelImage, &UIAnimalAreaObject::animalImage, &UIAnimalAreaObject::lockImage,
+                &UIAnimalAreaObject::textElement, &UIAnimalAreaObject::checkmark>();
     type.Operation("OnChoise", &UIAnimalAreaObject::OnChoise);
 }
 DESCRIBE(UIAnimalAreaContainer) {
     UIAnimalAreaContainer::DescribeFields(type);
-    type.Field("animalJournal", &UIAnimalAreaContainer::animalJournal);
-    type.Field("locked", &UIAnimalAreaContainer::locked);
-    type.Field("available_0", &UIAnimalAreaContainer::available_0);
-    type.Field("available_1", &UIAnimalAreaContainer::available_1);
-    type.Field("selected", &UIAnimalAreaContainer::selected);
-    type.Field("emptyPanel", &UIAnimalAreaContainer::emptyPanel);
+    type.Fields<&UIAnimalAreaContainer::animalJournal, &UIAnimalAreaContainer::locked,
+                &UIAnimalAreaContainer::available_0, &UIAnimalAreaContainer::available_1,
+                &UIAnimalAreaContainer::selected, &UIAnimalAreaContainer::emptyPanel>();
 }
 
 static JournalController& Journal() { return *GameController::Instance()->Journal(); }

@@ -9,9 +9,8 @@
 
 DESCRIBE(UIAnimalAreaWindow) {
     type.Base<UIBaseJournalWindow>();
-    type.Field("questsContainer", &UIAnimalAreaWindow::questsContainer);
-    type.Field("dailyQuestProgress", &UIAnimalAreaWindow::dailyQuestProgress);
-    type.Field("DayNumberText", &UIAnimalAreaWindow::DayNumberText);
+    type.Fields<&UIAnimalAreaWindow::questsContainer, &UIAnimalAreaWindow::dailyQuestProgress,
+                &UIAnimalAreaWindow::DayNumberText>();
     type.Operation("OnPlayButton", &UIAnimalAreaWindow::OnPlayButton);
 }
 

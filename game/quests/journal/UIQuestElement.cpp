@@ -17,29 +17,15 @@
 
 DESCRIBE(UIQuestElement) {
     type.Base<Component>();
-    type.Field("questImage", &UIQuestElement::questImage);
-    type.Field("questTitle", &UIQuestElement::questTitle);
-    type.Field("goStages", &UIQuestElement::goStages);
-    type.Field("stagesSlider", &UIQuestElement::stagesSlider);
-    type.Field("stagesTextElement", &UIQuestElement::stagesTextElement);
-    type.Field("goTimer", &UIQuestElement::goTimer);
-    type.Field("timerSlider", &UIQuestElement::timerSlider);
-    type.Field("timerTextElement", &UIQuestElement::timerTextElement);
-    type.Field("timerUpdater", &UIQuestElement::timerUpdater);
-    type.Field("finishCoinsButton", &UIQuestElement::finishCoinsButton);
-    type.Field("finishUsingCoinsButtonTextElement", &UIQuestElement::finishUsingCoinsButtonTextElement);
-    type.Field("goFinishZeroQuest", &UIQuestElement::goFinishZeroQuest);
-    type.Field("goCompleteButton", &UIQuestElement::goCompleteButton);
-    type.Field("startLook", &UIQuestElement::startLook);
-    type.Field("buttonPanel", &UIQuestElement::buttonPanel);
-    type.Field("templateSimpleButton", &UIQuestElement::templateSimpleButton);
-    type.Field("KeyIcon", &UIQuestElement::KeyIcon);
-    type.Field("KeyWaypoints", &UIQuestElement::KeyWaypoints);
-    type.Field("spawnAnimation", &UIQuestElement::spawnAnimation);
-    type.Field("buttonDoAnimation", &UIQuestElement::buttonDoAnimation);
-    type.Field("checkMarkDoAnimationOpen", &UIQuestElement::checkMarkDoAnimationOpen);
-    type.Field("checkMarkDoAnimationClose", &UIQuestElement::checkMarkDoAnimationClose);
-    type.Field("itemDoAnimation", &UIQuestElement::itemDoAnimation);
+    type.Fields<&UIQuestElement::questImage, &UIQuestElement::questTitle, &UIQuestElement::goStages,
+                &UIQuestElement::stagesSlider, &UIQuestElement::stagesTextElement, &UIQuestElement::goTimer,
+                &UIQuestElement::timerSlider, &UIQuestElement::timerTextElement, &UIQuestElement::timerUpdater,
+                &UIQuestElement::finishCoinsButton, &UIQuestElement::finishUsingCoinsButtonTextElement,
+                &UIQuestElement::goFinishZeroQuest, &UIQuestElement::goCompleteButton, &UIQuestElement::startLook,
+                &UIQuestElement::buttonPanel, &UIQuestElement::templateSimpleButton, &UIQuestElement::KeyIcon,
+                &UIQuestElement::KeyWaypoints, &UIQuestElement::spawnAnimation, &UIQuestElement::buttonDoAnimation,
+                &UIQuestElement::checkMarkDoAnimationOpen, &UIQuestElement::checkMarkDoAnimationClose,
+                &UIQuestElement::itemDoAnimation>();
     type.Operation("OnButtonCompleteClick", &UIQuestElement::OnButtonCompleteClick);
     type.Operation("OnSpeedUpButtonClick", &UIQuestElement::OnSpeedUpButtonClick);
     type.Operation("OnButtonFinishClick", &UIQuestElement::OnButtonFinishClick);

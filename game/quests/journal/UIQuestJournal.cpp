@@ -18,19 +18,13 @@
 #include "game/quests/journal/JournalController.h"
 #include "game/quests/journal/UIBaseJournalWindow.h"
 #include "game/quests/journal/UINotificationController.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIQuestJournal) {
     type.Base<Component>();
-    type.Field("questsContainer", &UIQuestJournal::questsContainer);
-    type.Field("DayNumberText", &UIQuestJournal::DayNumberText);
-    type.Field("playButtonPart", &UIQuestJournal::playButtonPart);
-    type.Field("match3Buttons", &UIQuestJournal::match3Buttons);
-    type.Field("playLook", &UIQuestJournal::playLook);
-    type.Field("helpers", &UIQuestJournal::helpers);
-    type.Field("buySourceTypeId", &UIQuestJournal::buySourceTypeId);
-    type.Field("buySourceId", &UIQuestJournal::buySourceId);
+    type.Fields<&UIQuestJournal::questsContainer, &UIQuestJournal::DayNumberText, &UIQuestJournal::playButtonPart,
+                &UIQuestJournal::match3Buttons, &UIQuestJournal::playLook, &UIQuestJournal::helpers,
+                &UIQuestJournal::buySourceTypeId, &UIQuestJournal::buySourceId>();
     type.Operation("OnPlayButtonClick", &UIQuestJournal::OnPlayButtonClick);
 }
 DESCRIBE(UIQuestAnimalJournal) { type.Base<UIQuestJournal>(); }
@@ -95,7 +89,7 @@ std::optional<SoftCurrencyType> UIQuestJournal::FindShortCurrency(const Quest& q
 
 void UIQuestJournal::AskFor(SoftCurrencyType currency) {
     parentWindow->CloseWindow();
-    auto* window = FindWindow<UINotEnoughKeysWindow>(UIConstants::WINDOW_NOT_ENOUGH_KEYS);
+    auto* window = FindWindow<UINotEnoughKeysWindow>();
     if (!window) return;
     window->currencyType = currency;
     window->OpenWindow();
@@ -105,7 +99,7 @@ void UIQuestJournal::OnButtonComplete(UIQuestElement& row) {
     Ref<Quest> quest = row.Quest();
     if (!quest || quest->Status != Quest::State::Available) return;
     if (quest->Id == Game().GameSettings().maxQuest) {
-        if (auto* popup = FindWindow<UIMaxMatch3LevelPopup>(UIConstants::POPUP_MAX_MATCH3_LEVEL))
+        if (auto* popup = FindWindow<UIMaxMatch3LevelPopup>())
             popup->OpenPopup(UIMaxMatch3LevelPopup::BlockProgressType::Quest, [](const auto&) {});
         return;
     }

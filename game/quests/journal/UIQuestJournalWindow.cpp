@@ -11,21 +11,13 @@
 
 DESCRIBE(UIQuestJournalWindow) {
     type.Base<UIBaseJournalWindow>();
-    type.Field("animalJournal", &UIQuestJournalWindow::animalJournal);
-    type.Field("animalAreaContainer", &UIQuestJournalWindow::animalAreaContainer);
-    type.Field("shopTypeContainer", &UIQuestJournalWindow::shopTypeContainer);
-    type.Field("trainingContainer", &UIQuestJournalWindow::trainingContainer);
-    type.Field("_journalQuestsTab", &UIQuestJournalWindow::_journalQuestsTab);
-    type.Field("_journalShopTab", &UIQuestJournalWindow::_journalShopTab);
-    type.Field("_journalAnimalAreaTab", &UIQuestJournalWindow::_journalAnimalAreaTab);
-    type.Field("_journalBusinessTab", &UIQuestJournalWindow::_journalBusinessTab);
-    type.Field("_journalTrainingTab", &UIQuestJournalWindow::_journalTrainingTab);
-    type.Field("_journal", &UIQuestJournalWindow::_journal);
-    type.Field("_areas", &UIQuestJournalWindow::_areas);
-    type.Field("_business", &UIQuestJournalWindow::_business);
-    type.Field("_shop", &UIQuestJournalWindow::_shop);
-    type.Field("_training", &UIQuestJournalWindow::_training);
-    type.Field("_questsHelpers", &UIQuestJournalWindow::_questsHelpers);
+    type.Fields<&UIQuestJournalWindow::animalJournal, &UIQuestJournalWindow::animalAreaContainer,
+                &UIQuestJournalWindow::shopTypeContainer, &UIQuestJournalWindow::trainingContainer,
+                &UIQuestJournalWindow::_journalQuestsTab, &UIQuestJournalWindow::_journalShopTab,
+                &UIQuestJournalWindow::_journalAnimalAreaTab, &UIQuestJournalWindow::_journalBusinessTab,
+                &UIQuestJournalWindow::_journalTrainingTab, &UIQuestJournalWindow::_journal,
+                &UIQuestJournalWindow::_areas, &UIQuestJournalWindow::_business, &UIQuestJournalWindow::_shop,
+                &UIQuestJournalWindow::_training, &UIQuestJournalWindow::_questsHelpers>();
     type.Operation("OpenQuestTab", &UIQuestJournalWindow::OpenQuestTab);
     type.Operation("OpenAnimalAreaTab", &UIQuestJournalWindow::OpenAnimalAreaTab);
     type.Operation("OpenBusinessTab", &UIQuestJournalWindow::OpenBusinessTab);

@@ -8,11 +8,14 @@
 #include "game/quests/journal/UIAnimalAreaContainer.h"
 #include "game/quests/journal/UIBaseJournalWindow.h"
 #include "game/quests/journal/UIQuestJournal.h"
+#include "game/ui/windows/UIConstants.h"
 
 // The journal: what the park needs next, the guests' homes, the businesses, the shop and the animals' training, each on
 // a tab of its own. It opens where the player left it.
 class UIQuestJournalWindow : public UIBaseJournalWindow, public ILocalize {
  public:
+    static constexpr const char* NAME = UIConstants::WINDOW_JOURNAL;
+
     enum class Tabs { Quest = 0, Training = 1, AnimalArea = 2, Business = 3, Shop = 4 };
 
     Ref<UIQuestAnimalJournal> animalJournal;

@@ -6,18 +6,14 @@
 DESCRIBE(UIQuestNotificationElement) {
     type.Base<Component>();
     type.Field("banner", &UIQuestNotificationElement::type);   // in a template "type" says what component it is
-    type.Field("questIconImage", &UIQuestNotificationElement::questIconImage);
-    type.Field("textElement", &UIQuestNotificationElement::textElement);
-    type.Field("rightActivePosition", &UIQuestNotificationElement::rightActivePosition);
-    type.Field("rightHiddenPosition", &UIQuestNotificationElement::rightHiddenPosition);
-    type.Field("leftActivePosition", &UIQuestNotificationElement::leftActivePosition);
-    type.Field("leftHiddenPosition", &UIQuestNotificationElement::leftHiddenPosition);
-    type.Field("animDuration", &UIQuestNotificationElement::animDuration);
+    type.Fields<&UIQuestNotificationElement::questIconImage, &UIQuestNotificationElement::textElement,
+                &UIQuestNotificationElement::rightActivePosition, &UIQuestNotificationElement::rightHiddenPosition,
+                &UIQuestNotificationElement::leftActivePosition, &UIQuestNotificationElement::leftHiddenPosition,
+                &UIQuestNotificationElement::animDuration>();
 }
 DESCRIBE(UIQuestNotification) {
     type.Base<Component>();
-    type.Field("templates", &UIQuestNotification::templates);
-    type.Field("offset", &UIQuestNotification::offset);
+    type.Fields<&UIQuestNotification::templates, &UIQuestNotification::offset>();
 }
 
 // --- one banner

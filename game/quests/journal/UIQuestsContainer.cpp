@@ -10,14 +10,12 @@
 
 DESCRIBE(UIQuestPackElement) {
     type.Base<Component>();
-    type.Field("groupTitle", &UIQuestPackElement::groupTitle);
-    type.Field("groupTitleText", &UIQuestPackElement::groupTitleText);
+    type.Fields<&UIQuestPackElement::groupTitle, &UIQuestPackElement::groupTitleText>();
 }
 DESCRIBE(UIQuestsContainer) {
     type.Base<Component>();
-    type.Field("elementTemplate", &UIQuestsContainer::elementTemplate);
-    type.Field("packTemplate", &UIQuestsContainer::packTemplate);
-    type.Field("elementsRoot", &UIQuestsContainer::elementsRoot);
+    type.Fields<&UIQuestsContainer::elementTemplate, &UIQuestsContainer::packTemplate,
+                &UIQuestsContainer::elementsRoot>();
 }
 DESCRIBE(UIAnimalQuestsContainer) { type.Base<UIQuestsContainer>(); }
 

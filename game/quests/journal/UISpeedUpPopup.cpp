@@ -10,15 +10,10 @@
 
 DESCRIBE(UISpeedUpPopup) {
     type.Base<UIPopupWindow>();
-    type.Field("titleTextElement", &UISpeedUpPopup::titleTextElement);
-    type.Field("descriptionTextElement", &UISpeedUpPopup::descriptionTextElement);
-    type.Field("timerTextElement", &UISpeedUpPopup::timerTextElement);
-    type.Field("buttonTextElement", &UISpeedUpPopup::buttonTextElement);
-    type.Field("skipPriceTextElement", &UISpeedUpPopup::skipPriceTextElement);
-    type.Field("timerUpdater", &UISpeedUpPopup::timerUpdater);
-    type.Field("characterImageRoot", &UISpeedUpPopup::characterImageRoot);
-    type.Field("buySourceTypeId", &UISpeedUpPopup::buySourceTypeId);
-    type.Field("buySourceId", &UISpeedUpPopup::buySourceId);
+    type.Fields<&UISpeedUpPopup::titleTextElement, &UISpeedUpPopup::descriptionTextElement,
+                &UISpeedUpPopup::timerTextElement, &UISpeedUpPopup::buttonTextElement,
+                &UISpeedUpPopup::skipPriceTextElement, &UISpeedUpPopup::timerUpdater,
+                &UISpeedUpPopup::characterImageRoot, &UISpeedUpPopup::buySourceTypeId, &UISpeedUpPopup::buySourceId>();
     type.Operation("OnAcceptButtonClick", &UISpeedUpPopup::OnAcceptButtonClick);
 }
 

@@ -4,11 +4,14 @@
 #include "game/core/GenericConstant.h"
 #include "game/quests/Quest.h"
 #include "game/ui/parts/UIUpdater.h"
+#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
 // Work on a building takes its time. For coins it is done now.
 class UISpeedUpPopup : public UIPopupWindow {
  public:
+    static constexpr const char* NAME = UIConstants::POPUP_SPEED_UP;
+
     Ref<UIText> titleTextElement, descriptionTextElement, timerTextElement, buttonTextElement, skipPriceTextElement;
     Ref<UIUpdater> timerUpdater;
     Ref<SceneObject> characterImageRoot;

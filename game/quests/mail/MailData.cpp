@@ -3,7 +3,7 @@
 #include "engine/base/Describe.h"
 #include "game/quests/mail/MailManager.h"
 
-DESCRIBE(MailData) { type.Field("mails", &MailData::mails); }
+DESCRIBE(MailData) { type.Field<&MailData::mails>(); }
 
 void MailData::Update() {
     MailManager* inbox = MailManager::Instance();

@@ -13,26 +13,23 @@ using ::Mails::MailWithText;
 
 DESCRIBE(MailInfo) {
     type.Base<Cutscene::Node>();
-    type.Field("key", &MailInfo::key);
-    type.Field("senderIconBundle", &MailInfo::senderIconBundle);
-    type.Field("senderIconPath", &MailInfo::senderIconPath);
+    type.Fields<&MailInfo::key, &MailInfo::senderIconBundle, &MailInfo::senderIconPath>();
 }
 DESCRIBE(MailWithText) {
     type.Base<MailInfo>();
-    type.Field("Text", &MailWithText::Text);
+    type.Field<&MailWithText::Text>();
 }
 DESCRIBE(MailWithPhoto) {
     type.Base<MailInfo>();
-    type.Field("photoBundle", &MailWithPhoto::photoBundle);
-    type.Field("photoPath", &MailWithPhoto::photoPath);
+    type.Fields<&MailWithPhoto::photoBundle, &MailWithPhoto::photoPath>();
 }
 DESCRIBE(MailWithRewards) {
     type.Base<MailInfo>();
-    type.Field("giftsPack", &MailWithRewards::giftsPack);
+    type.Field<&MailWithRewards::giftsPack>();
 }
 DESCRIBE(::Mails::Mails) {
     type.Base<Asset>();
-    type.Field("mails", &::Mails::Mails::mails);
+    type.Field<&::Mails::Mails::mails>();
 }
 
 static Sprite* FindSprite(const std::string& bundle, const std::string& path) {

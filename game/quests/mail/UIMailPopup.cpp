@@ -8,32 +8,29 @@
 #include "game/economy/gifts/RewardFlights.h"
 #include "game/economy/products/UIBaseProduct.h"
 #include "game/quests/mail/MailManager.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIMailPopup) {
     type.Base<UIPopupWindow>();
-    type.Field("window_base", &UIMailPopup::window_base);
+    type.Field<&UIMailPopup::window_base>();
     type.Operation("CloseByButton", &UIMailPopup::CloseByButton);
 }
 DESCRIBE(UIMailObject) {
     type.Base<Component>();
-    type.Field("letterText", &UIMailObject::letterText);
-    type.Field("senderImage", &UIMailObject::senderImage);
+    type.Fields<&UIMailObject::letterText, &UIMailObject::senderImage>();
     type.Operation("OnActionButtonClick", &UIMailObject::OnActionButtonClick);
 }
 DESCRIBE(UIMailWithText) {
     type.Base<UIMailObject>();
-    type.Field("mainText", &UIMailWithText::mainText);
+    type.Field<&UIMailWithText::mainText>();
 }
 DESCRIBE(UIMailWithPhoto) {
     type.Base<UIMailObject>();
-    type.Field("mainImage", &UIMailWithPhoto::mainImage);
+    type.Field<&UIMailWithPhoto::mainImage>();
 }
 DESCRIBE(UIMailWithRewards) {
     type.Base<UIMailObject>();
-    type.Field("layout", &UIMailWithRewards::layout);
-    type.Field("plus", &UIMailWithRewards::plus);
+    type.Fields<&UIMailWithRewards::layout, &UIMailWithRewards::plus>();
 }
 DESCRIBE(UIMailNotificationElement) {
     type.Base<Component>();
@@ -72,7 +69,7 @@ void UIMailObject::SetOrigin(Mails::MailInfo* mail) {
 }
 
 void UIMailObject::CloseWindow() {
-    if (auto* popup = FindWindow<UIMailPopup>(UIConstants::POPUP_MAIL)) popup->CloseWindow();
+    if (auto* popup = FindWindow<UIMailPopup>()) popup->CloseWindow();
 }
 
 void UIMailWithText::SetOrigin(Mails::MailInfo* mail) {
@@ -115,7 +112,7 @@ void UIMailWithRewards::OnActionButtonClick() {
 // A letter that is no longer known leaves the queue and opens nothing.
 void UIMailNotificationElement::OnGetMailButton() {
     MailManager& inbox = *MailManager::Instance();
-    auto* popup = FindWindow<UIMailPopup>(UIConstants::POPUP_MAIL);
+    auto* popup = FindWindow<UIMailPopup>();
     if (inbox.mails.empty() || !popup) return;
     const std::string name = inbox.mails.front();
     auto* letters = ResourceManager::GetAllMails();

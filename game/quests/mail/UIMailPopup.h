@@ -3,11 +3,14 @@
 #include "engine/ui/UIImage.h"
 #include "engine/ui/UIText.h"
 #include "game/quests/mail/Mails.h"
+#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
 // A letter, opened. Its kind says how it looks.
 class UIMailPopup : public UIPopupWindow {
  public:
+    static constexpr const char* NAME = UIConstants::POPUP_MAIL;
+
     Ref<Mails::MailInfo> origin;            // set by whoever opens it
     Ref<SceneObject> window_base;           // receives the letter
     Ref<UIMailObject> source;

@@ -20,6 +20,7 @@ class ActionManager : public MonoSingleton<ActionManager>, public IActionOwner {
 
     std::vector<std::shared_ptr<ActionStage>> StageQueue;   // the first one is played
     bool IsRunning = false;
+    static bool IsScenePlaying() { return HasInstance() && Instance()->IsRunning; }
     static inline WorldValue<Event<>> OnQueueStarted, OnQueueFinished;
 
     // Scenes wait behind those that are there already, or take their place. False when there is none of that name, or no

@@ -13,7 +13,7 @@ using namespace Cutscene;
 DESCRIBE(Cutscene::Node) { type.Base<Asset>(); }
 DESCRIBE(ActionNode) {
     type.Base<Node>();
-    type.Field("DoNotWaitForFinish", &ActionNode::DoNotWaitForFinish);
+    type.Field<&ActionNode::DoNotWaitForFinish>();
 }
 DESCRIBE(ConditionNode) { type.Base<Node>(); }
 

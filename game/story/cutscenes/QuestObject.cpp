@@ -8,26 +8,20 @@ using namespace Cutscene;
 
 DESCRIBE(ActionStageNode) {
     type.Base<Node>();
-    type.Field("enable", &ActionStageNode::enable);
-    type.Field("stageName", &ActionStageNode::stageName);
-    type.Field("action", &ActionStageNode::action);
+    type.Fields<&ActionStageNode::enable, &ActionStageNode::stageName, &ActionStageNode::action>();
 }
 DESCRIBE(ActionIdleNode) {
     type.Base<Node>();
-    type.Field("stageName", &ActionIdleNode::stageName);
-    type.Field("weight", &ActionIdleNode::weight);
-    type.Field("condition", &ActionIdleNode::condition);
-    type.Field("action", &ActionIdleNode::action);
+    type.Fields<&ActionIdleNode::stageName, &ActionIdleNode::weight, &ActionIdleNode::condition,
+                &ActionIdleNode::action>();
 }
 DESCRIBE(QuestObject) {
     type.Base<Asset>();
-    type.Field("cutSceneName", &QuestObject::cutSceneName);
-    type.Field("stage", &QuestObject::stage);
+    type.Fields<&QuestObject::cutSceneName, &QuestObject::stage>();
 }
 DESCRIBE(IdleObject) {
     type.Base<Asset>();
-    type.Field("cutSceneName", &IdleObject::cutSceneName);
-    type.Field("stage", &IdleObject::stage);
+    type.Fields<&IdleObject::cutSceneName, &IdleObject::stage>();
 }
 
 void ActionStageNode::SetActions(ActionStage& stage) {

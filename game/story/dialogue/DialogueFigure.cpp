@@ -8,19 +8,15 @@ using namespace Cutscene;
 DESCRIBE(BaseDialogueGameObject) { type.Base<Component>(); }
 DESCRIBE(TweenDialogueGameObject) {
     type.Base<BaseDialogueGameObject>();
-    type.Field("imagePrefabRoot", &TweenDialogueGameObject::imagePrefabRoot);
-    type.Field("hiddenPosition", &TweenDialogueGameObject::hiddenPosition);
-    type.Field("defaultPosition", &TweenDialogueGameObject::defaultPosition);
-    type.Field("activeDialoguePosition", &TweenDialogueGameObject::activeDialoguePosition);
-    type.Field("passiveDialoguePosition", &TweenDialogueGameObject::passiveDialoguePosition);
-    type.Field("showHideDuration", &TweenDialogueGameObject::showHideDuration);
-    type.Field("activePassiveDuration", &TweenDialogueGameObject::activePassiveDuration);
-    type.Field("passiveScale", &TweenDialogueGameObject::passiveScale);
+    type.Fields<&TweenDialogueGameObject::imagePrefabRoot, &TweenDialogueGameObject::hiddenPosition,
+                &TweenDialogueGameObject::defaultPosition, &TweenDialogueGameObject::activeDialoguePosition,
+                &TweenDialogueGameObject::passiveDialoguePosition, &TweenDialogueGameObject::showHideDuration,
+                &TweenDialogueGameObject::activePassiveDuration, &TweenDialogueGameObject::passiveScale>();
 }
 DESCRIBE(MultiSpriteDialogueGameObject) {
     type.Base<BaseDialogueGameObject>();
-    type.Field("defaultDialougeGameObject", &MultiSpriteDialogueGameObject::defaultDialougeGameObject);
-    type.Field("backDialogueGameObject", &MultiSpriteDialogueGameObject::backDialogueGameObject);
+    type.Fields<&MultiSpriteDialogueGameObject::defaultDialougeGameObject,
+                &MultiSpriteDialogueGameObject::backDialogueGameObject>();
 }
 
 Tween TweenDialogueGameObject::MoveTo(Vec2 place, float seconds) {

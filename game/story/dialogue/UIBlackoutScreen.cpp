@@ -5,10 +5,8 @@
 
 DESCRIBE(UIBlackoutScreen) {
     type.Base<Component>();
-    type.Field("textElement", &UIBlackoutScreen::textElement);
-    type.Field("bottomBlind", &UIBlackoutScreen::bottomBlind);
-    type.Field("topBlind", &UIBlackoutScreen::topBlind);
-    type.Field("animDuration", &UIBlackoutScreen::animDuration);
+    type.Fields<&UIBlackoutScreen::textElement, &UIBlackoutScreen::bottomBlind, &UIBlackoutScreen::topBlind,
+                &UIBlackoutScreen::animDuration>();
 }
 
 // The blinds hang on the upper and the lower edge; their other edges move.

@@ -12,28 +12,23 @@ using CharacterSystem::BaseCharacter;
 
 DESCRIBE(UIDialogueBubbleCharacterPoints) {
     type.Base<UIMapAttachedElement>();
-    type.Field("Spots", &UIDialogueBubbleCharacterPoints::Spots);
+    type.Field<&UIDialogueBubbleCharacterPoints::Spots>();
 }
 DESCRIBE(UIBubble) {
     type.Base<UIMapAttachedElement>();
-    type.Field("bubbleSpots", &UIBubble::bubbleSpots);
-    type.Field("distToSpots", &UIBubble::distToSpots);
-    type.Field("staysInside", &UIBubble::staysInside);
+    type.Fields<&UIBubble::bubbleSpots, &UIBubble::distToSpots, &UIBubble::staysInside>();
 }
 DESCRIBE(UIDialogueBubble) {
     type.Base<UIBubble>();
-    type.Field("dialogueTextElement", &UIDialogueBubble::dialogueTextElement);
+    type.Field<&UIDialogueBubble::dialogueTextElement>();
 }
 DESCRIBE(UIIconsBubble) {
     type.Base<UIBubble>();
-    type.Field("icons", &UIIconsBubble::icons);
+    type.Field<&UIIconsBubble::icons>();
 }
 DESCRIBE(UIBubbles) {
     type.Base<Component>();
-    type.Field("parent", &UIBubbles::parent);
-    type.Field("dialogueBubble", &UIBubbles::dialogueBubble);
-    type.Field("iconsBubble", &UIBubbles::iconsBubble);
-    type.Field("bubbleSpots", &UIBubbles::bubbleSpots);
+    type.Fields<&UIBubbles::parent, &UIBubbles::dialogueBubble, &UIBubbles::iconsBubble, &UIBubbles::bubbleSpots>();
 }
 
 void UIDialogueBubbleCharacterPoints::Show(BaseCharacter* character) {

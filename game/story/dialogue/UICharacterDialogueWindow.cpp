@@ -16,27 +16,22 @@
 #include "game/story/dialogue/DialoguePrefabs.h"
 #include "game/story/dialogue/UIBubbles.h"
 #include "game/story/people/BaseCharacter.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 using namespace Cutscene;
 
 DESCRIBE(UICharacterDialogueWindow) {
     type.Base<UIBaseWindow>();
-    type.Field("backImage", &UICharacterDialogueWindow::backImage);
-    type.Field("characterNameTextElement", &UICharacterDialogueWindow::characterNameTextElement);
-    type.Field("characterNameRightTextElement", &UICharacterDialogueWindow::characterNameRightTextElement);
-    type.Field("dialogueTextElement", &UICharacterDialogueWindow::dialogueTextElement);
-    type.Field("goCharacterNameLeft", &UICharacterDialogueWindow::goCharacterNameLeft);
-    type.Field("goCharacterNameRight", &UICharacterDialogueWindow::goCharacterNameRight);
-    type.Field("goAcceptButton", &UICharacterDialogueWindow::goAcceptButton);
-    type.Field("dialogueObjectsRoot", &UICharacterDialogueWindow::dialogueObjectsRoot);
-    type.Field("dialogueAnimation", &UICharacterDialogueWindow::dialogueAnimation);
+    type.Fields<&UICharacterDialogueWindow::backImage, &UICharacterDialogueWindow::characterNameTextElement,
+                &UICharacterDialogueWindow::characterNameRightTextElement,
+                &UICharacterDialogueWindow::dialogueTextElement, &UICharacterDialogueWindow::goCharacterNameLeft,
+                &UICharacterDialogueWindow::goCharacterNameRight, &UICharacterDialogueWindow::goAcceptButton,
+                &UICharacterDialogueWindow::dialogueObjectsRoot, &UICharacterDialogueWindow::dialogueAnimation>();
     type.Operation("AcceptButtonClick", &UICharacterDialogueWindow::AcceptButtonClick);
     type.Operation("OnSkipButtonClick", &UICharacterDialogueWindow::OnSkipButtonClick);
 }
 
-static UIGameWindow* ParkScreen() { return FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI); }
+static UIGameWindow* ParkScreen() { return FindWindow<UIGameWindow>(); }
 
 void UICharacterDialogueWindow::CreateWindow() {
     UIBaseWindow::CreateWindow();

@@ -9,6 +9,7 @@
 #include "game/story/dialogue/DialogueActions.h"
 #include "game/ui/motion/UIElementBaseAnimation.h"
 #include "game/ui/windows/UIBaseWindow.h"
+#include "game/ui/windows/UIConstants.h"
 
 namespace CharacterSystem {
 class BaseCharacter;
@@ -19,6 +20,8 @@ class UIDialogueBubble;
 // Lies over the park while a scene plays: who speaks, what he says letter by letter, and large figures of those who talk.
 class UICharacterDialogueWindow : public UIBaseWindow {
  public:
+    static constexpr const char* NAME = UIConstants::WINDOW_CHARACTER_DIALOGUE;
+
     Ref<UIImage> backImage;                      // catches all touches
     Ref<UIText> characterNameTextElement, characterNameRightTextElement, dialogueTextElement;
     Ref<SceneObject> goCharacterNameLeft, goCharacterNameRight, goAcceptButton, dialogueObjectsRoot;

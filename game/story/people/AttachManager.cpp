@@ -9,13 +9,12 @@ using CharacterSystem::Attach::AttachPoint;
 
 DESCRIBE(CharacterSystem::Attach::AttachManager) {
     type.Base<Component>();
-    type.Field("points", &AttachManager::points);
+    type.Field<&AttachManager::points>();
 }
 
 DESCRIBE(CharacterSystem::Attach::AttachPoint) {
     type.Base<Component>();
-    type.Field("id", &AttachPoint::id);
-    type.Field("ease", &AttachPoint::ease);
+    type.Fields<&AttachPoint::id, &AttachPoint::ease>();
 }
 
 void AttachManager::Attach(int index, SceneObject* target, Vec3 localPosition, float speed, const Easing& ease) {

@@ -15,22 +15,17 @@ using CharacterSystem::CharacterSkin;
 using CharacterSystem::CharacterSkinManager;
 
 DESCRIBE(CharacterSystem::CharacterSkin) {
-    type.Field("name", &CharacterSkin::name);
-    type.Field("skin", &CharacterSkin::skin);
-    type.Field("parts", &CharacterSkin::parts);
+    type.Fields<&CharacterSkin::name, &CharacterSkin::skin, &CharacterSkin::parts>();
 }
-DESCRIBE(CharacterSystem::CharacterSkinManager) { type.Field("skins", &CharacterSkinManager::skins); }
+DESCRIBE(CharacterSystem::CharacterSkinManager) { type.Field<&CharacterSkinManager::skins>(); }
 DESCRIBE(CharacterSystem::BaseCharacter) {
     type.Base<Component>();
-    type.Field("characterName", &BaseCharacter::characterName);
-    type.Field("dialogueOffset", &BaseCharacter::dialogueOffset);
-    type.Field("skinManager", &BaseCharacter::skinManager);
-    type.Field("drawing", &BaseCharacter::drawing);
-    type.Field("isDrawnLookingLeft", &BaseCharacter::isDrawnLookingLeft);
+    type.Fields<&BaseCharacter::characterName, &BaseCharacter::dialogueOffset, &BaseCharacter::skinManager,
+                &BaseCharacter::drawing, &BaseCharacter::isDrawnLookingLeft>();
 }
 DESCRIBE(CharacterSystem::CharacterOutline) {
     type.Base<Renderer>();
-    type.Field("size", &CharacterOutline::size);
+    type.Field<&CharacterOutline::size>();
 }
 
 void BaseCharacter::WhenCreated() {

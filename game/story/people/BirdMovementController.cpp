@@ -8,9 +8,8 @@
 
 DESCRIBE(BirdMovementController) {
     type.Base<MovementController>();
-    type.Field("deltaAngle", &BirdMovementController::deltaAngle);
-    type.Field("stretchX", &BirdMovementController::stretchX);
-    type.Field("stretchZ", &BirdMovementController::stretchZ);
+    type.Fields<&BirdMovementController::deltaAngle, &BirdMovementController::stretchX,
+                &BirdMovementController::stretchZ>();
 }
 
 void BirdMovementController::MakePathSmooth() {

@@ -10,9 +10,7 @@
 
 DESCRIBE(CharacterAnimations) {
     type.Base<StateGraph>();
-    type.Field("idle", &CharacterAnimations::idle);
-    type.Field("walk", &CharacterAnimations::walk);
-    type.Field("plays", &CharacterAnimations::plays);
+    type.Fields<&CharacterAnimations::idle, &CharacterAnimations::walk, &CharacterAnimations::plays>();
 }
 
 static MachineCondition Question(const char* parameter, MachineCondition::Is is, float value = 0) {

@@ -16,16 +16,13 @@ DESCRIBE(CharacterAnimatorController) {
     type.Base<Component>();
     type.Field("animator", &CharacterAnimatorController::_animator);
     type.Field("renderer", &CharacterAnimatorController::Renderer);
-    type.Field("moveCamera", &CharacterAnimatorController::moveCamera);
-    type.Field("cameraLerpValue", &CharacterAnimatorController::cameraLerpValue);
-    type.Field("forwardDampTime", &CharacterAnimatorController::forwardDampTime);
-    type.Field("skipRateVisible", &CharacterAnimatorController::skipRateVisible);
-    type.Field("skipRateInvisible", &CharacterAnimatorController::skipRateInvisible);
+    type.Fields<&CharacterAnimatorController::moveCamera, &CharacterAnimatorController::cameraLerpValue,
+                &CharacterAnimatorController::forwardDampTime, &CharacterAnimatorController::skipRateVisible,
+                &CharacterAnimatorController::skipRateInvisible>();
 }
 DESCRIBE(CharacterAnimatorControllerListener) {
     type.Base<Component>();
-    type.Field("animator", &CharacterAnimatorControllerListener::animator);
-    type.Field("parent", &CharacterAnimatorControllerListener::parent);
+    type.Fields<&CharacterAnimatorControllerListener::animator, &CharacterAnimatorControllerListener::parent>();
 }
 
 void CharacterAnimatorController::WhenCreated() {

@@ -4,5 +4,5 @@
 
 DESCRIBE(CharacterAssetDataBase) {
     type.Base<Asset>();
-    type.Field("assetDatas", &CharacterAssetDataBase::assetDatas);
+    type.Field<&CharacterAssetDataBase::assetDatas>();
 }

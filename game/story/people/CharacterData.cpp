@@ -7,10 +7,8 @@
 #include "game/story/people/MainCharacterAI.h"
 
 DESCRIBE(CharacterData::SCharacter) {
-    type.Field("CharacterName", &CharacterData::SCharacter::CharacterName);
-    type.Field("IdleEnabled", &CharacterData::SCharacter::IdleEnabled);
-    type.Field("Position", &CharacterData::SCharacter::Position);
-    type.Field("skin", &CharacterData::SCharacter::skin);
+    type.Fields<&CharacterData::SCharacter::CharacterName, &CharacterData::SCharacter::IdleEnabled,
+                &CharacterData::SCharacter::Position, &CharacterData::SCharacter::skin>();
 }
 DESCRIBE(CharacterData) {
     type.Field("\u0441haracters", &CharacterData::characters);   // the first letter is Cyrillic

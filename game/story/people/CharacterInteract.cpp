@@ -7,7 +7,7 @@ using CharacterSystem::CharacterInteract;
 
 DESCRIBE(CharacterSystem::CharacterInteract) {
     type.Base<InteractableObject3D>();
-    type.Field("targetCharacter", &CharacterInteract::targetCharacter);
+    type.Field<&CharacterInteract::targetCharacter>();
 }
 
 void CharacterInteract::WhenCreated() {

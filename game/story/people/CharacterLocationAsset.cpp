@@ -10,7 +10,7 @@
 
 DESCRIBE(ManualCharacterLocationAsset) {
     type.Base<Component>();
-    type.Field("characterName", &ManualCharacterLocationAsset::characterName);
+    type.Field<&ManualCharacterLocationAsset::characterName>();
     type.Operation("Spawn", &ManualCharacterLocationAsset::Spawn);
     type.Operation("Remove", &ManualCharacterLocationAsset::Remove);
 }

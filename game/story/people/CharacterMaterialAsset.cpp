@@ -5,10 +5,8 @@
 
 DESCRIBE(CharacterMaterialAsset) {
     type.Base<Component>();
-    type.Field("meshRenderer", &CharacterMaterialAsset::meshRenderer);
-    type.Field("bundleName", &CharacterMaterialAsset::bundleName);
-    type.Field("materialPath", &CharacterMaterialAsset::materialPath);
-    type.Field("materialGUID", &CharacterMaterialAsset::materialGUID);
+    type.Fields<&CharacterMaterialAsset::meshRenderer, &CharacterMaterialAsset::bundleName,
+                &CharacterMaterialAsset::materialPath, &CharacterMaterialAsset::materialGUID>();
 }
 
 void CharacterMaterialAsset::WhenEnabled() {

@@ -15,28 +15,24 @@ using CharacterSystem::MecanimStateMachine::SetBool;
 
 DESCRIBE(SetBoolOnEnter) {
     type.Base<StateBehaviour>();
-    type.Field("variableName", &SetBoolOnEnter::variableName);
-    type.Field("variableValue", &SetBoolOnEnter::variableValue);
+    type.Fields<&SetBoolOnEnter::variableName, &SetBoolOnEnter::variableValue>();
 }
 DESCRIBE(SetBoolOnExit) {
     type.Base<StateBehaviour>();
-    type.Field("variableName", &SetBoolOnExit::variableName);
-    type.Field("variableValue", &SetBoolOnExit::variableValue);
+    type.Fields<&SetBoolOnExit::variableName, &SetBoolOnExit::variableValue>();
 }
 DESCRIBE(SetStateMachineBool) {
     type.Base<StateBehaviour>();
-    type.Field("variableName", &SetStateMachineBool::variableName);
+    type.Field<&SetStateMachineBool::variableName>();
 }
 DESCRIBE(SetStateMachineBoolOnExit) { type.Base<SetBoolOnExit>(); }
 DESCRIBE(SetRandomInt) {
     type.Base<StateBehaviour>();
-    type.Field("intParameterName", &SetRandomInt::intParameterName);
-    type.Field("numberOfStates", &SetRandomInt::numberOfStates);
+    type.Fields<&SetRandomInt::intParameterName, &SetRandomInt::numberOfStates>();
 }
 DESCRIBE(SetRandomFloat) {
     type.Base<StateBehaviour>();
-    type.Field("floatParameterName", &SetRandomFloat::floatParameterName);
-    type.Field("numberOfStates", &SetRandomFloat::numberOfStates);
+    type.Fields<&SetRandomFloat::floatParameterName, &SetRandomFloat::numberOfStates>();
 }
 DESCRIBE(MovingState) {
     type.Base<StateBehaviour>();
@@ -45,54 +41,48 @@ DESCRIBE(MovingState) {
 }
 DESCRIBE(SpeedUpBehaviour) {
     type.Base<StateBehaviour>();
-    type.Field("baseSpeed", &SpeedUpBehaviour::baseSpeed);
+    type.Field<&SpeedUpBehaviour::baseSpeed>();
 }
 DESCRIBE(CharacterSystem::MecanimStateMachine::SetBool) {
     type.Base<StateBehaviour>();
-    type.Field("name", &SetBool::name);
-    type.Field("value", &SetBool::value);
+    type.Fields<&SetBool::name, &SetBool::value>();
 }
 DESCRIBE(CharacterSystem::MecanimStateMachine::ResetTrigger) {
     type.Base<StateBehaviour>();
-    type.Field("resetTriggers", &ResetTrigger::resetTriggers);
-    type.Field("onEnter", &ResetTrigger::onEnter);
+    type.Fields<&ResetTrigger::resetTriggers, &ResetTrigger::onEnter>();
 }
 DESCRIBE(SetTargetTriggerOnExit) {
     type.Base<StateBehaviour>();
-    type.Field("targetName", &SetTargetTriggerOnExit::targetName);
-    type.Field("variableName", &SetTargetTriggerOnExit::variableName);
+    type.Fields<&SetTargetTriggerOnExit::targetName, &SetTargetTriggerOnExit::variableName>();
 }
 DESCRIBE(BaseWaitingBehaviour) {
     type.Base<StateBehaviour>();
-    type.Field("loop", &BaseWaitingBehaviour::loop);
-    type.Field("waitingTime", &BaseWaitingBehaviour::waitingTime);
+    type.Fields<&BaseWaitingBehaviour::loop, &BaseWaitingBehaviour::waitingTime>();
 }
 DESCRIBE(WaitAndSetTrigger) {
     type.Base<BaseWaitingBehaviour>();
-    type.Field("trigger", &WaitAndSetTrigger::trigger);
+    type.Field<&WaitAndSetTrigger::trigger>();
 }
 DESCRIBE(WaitAndSetRandomInt) {
     type.Base<WaitAndSetTrigger>();
-    type.Field("intParameterName", &WaitAndSetRandomInt::intParameterName);
-    type.Field("numberOfStates", &WaitAndSetRandomInt::numberOfStates);
+    type.Fields<&WaitAndSetRandomInt::intParameterName, &WaitAndSetRandomInt::numberOfStates>();
 }
 DESCRIBE(CallEvent) {
     type.Base<StateBehaviour>();
-    type.Field("AnimationName", &CallEvent::AnimationName);
-    type.Field("onlyActivate", &CallEvent::onlyActivate);
+    type.Fields<&CallEvent::AnimationName, &CallEvent::onlyActivate>();
 }
 DESCRIBE(CallEventStateMachine) { type.Base<CallEvent>(); }
 DESCRIBE(CallEventOnEnter) {
     type.Base<StateBehaviour>();
-    type.Field("AnimationName", &CallEventOnEnter::AnimationName);
+    type.Field<&CallEventOnEnter::AnimationName>();
 }
 DESCRIBE(CallEventOnUpdate) {
     type.Base<StateBehaviour>();
-    type.Field("AnimationName", &CallEventOnUpdate::AnimationName);
+    type.Field<&CallEventOnUpdate::AnimationName>();
 }
 DESCRIBE(AnimatorTrigger) {
     type.Base<Component>();
-    type.Field("animator", &AnimatorTrigger::animator);
+    type.Field<&AnimatorTrigger::animator>();
     type.Operation("SetTrigger", &AnimatorTrigger::SetTrigger);
 }
 
@@ -113,7 +103,7 @@ void ResetTrigger::Reset(StateMachine& machine, bool entering) const {
 }
 
 void SetTargetTriggerOnExit::WhenLeft(StateMachine&) {
-    GameController* game = GameController::HasInstance() ? GameController::Instance() : nullptr;
+    GameController* game = GameController::Known();
     if (!game) return;
     StateMachine* target = nullptr;
     if (auto* character = game->GetCharacterByName(targetName, true)) {

@@ -5,14 +5,14 @@
 
 DESCRIBE(CharactersShadowController) {
     type.Base<Component>();
-    type.Field("particleSystem", &CharactersShadowController::particleSystem);
+    type.Field<&CharactersShadowController::particleSystem>();
 }
 DESCRIBE(CharacterShadow) {
     type.Base<Component>();
     type.Field("transform", &CharacterShadow::_transform);
     type.Field("scale", &CharacterShadow::_scale);
     type.Field("color", &CharacterShadow::_color);
-    type.Field("renderer", &CharacterShadow::renderer);
+    type.Field<&CharacterShadow::renderer>();
 }
 
 CharactersShadowController* CharactersShadowController::FindOrMake() {

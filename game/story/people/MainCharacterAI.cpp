@@ -16,12 +16,8 @@
 
 DESCRIBE(MainCharacterAI) {
     type.Base<Component>();
-    type.Field("MainCharacter", &MainCharacterAI::MainCharacter);
-    type.Field("IgnoreDisable", &MainCharacterAI::IgnoreDisable);
-    type.Field("IgnoreChapter", &MainCharacterAI::IgnoreChapter);
+    type.Fields<&MainCharacterAI::MainCharacter, &MainCharacterAI::IgnoreDisable, &MainCharacterAI::IgnoreChapter>();
 }
-
-static bool IsScenePlaying() { return ActionManager::HasInstance() && ActionManager::Instance()->IsRunning; }
 
 void MainCharacterAI::WhenStarted() {
     if (IsEnabled() && MainCharacter && GameController::HasInstance()) GameController::Instance()->OnMatch3Completed.Add(this, &MainCharacterAI::LoadAfterMatch3Actions);
@@ -102,7 +98,7 @@ void MainCharacterAI::LoadAfterMatch3Actions(bool win) {
 // Who has nothing to do is not in the park, unless a scene needs him.
 void MainCharacterAI::AddRandomActionToQueue() {
     if (AvailableActions.empty() && !LoadDefaultActions()) {
-        if (!IsScenePlaying()) object->SetActive(false);
+        if (!ActionManager::IsScenePlaying()) object->SetActive(false);
         return;
     }
     std::vector<float> weights;

@@ -12,18 +12,15 @@
 #include "game/story/people/CharacterAnimatorController.h"
 
 DESCRIBE(MovementController::ExtraSpeedMovement) {
-    type.Field("useExtraSpeedMovement", &MovementController::ExtraSpeedMovement::useExtraSpeedMovement);
-    type.Field("speedMultiply", &MovementController::ExtraSpeedMovement::speedMultiply);
-    type.Field("renderers", &MovementController::ExtraSpeedMovement::renderers);
+    type.Fields<&MovementController::ExtraSpeedMovement::useExtraSpeedMovement,
+                &MovementController::ExtraSpeedMovement::speedMultiply,
+                &MovementController::ExtraSpeedMovement::renderers>();
 }
 DESCRIBE(MovementController) {
     type.Base<Component>();
-    type.Field("extraSpeedMovement", &MovementController::extraSpeedMovement);
-    type.Field("pathfinder", &MovementController::pathfinder);
-    type.Field("rotateSpeed", &MovementController::rotateSpeed);
-    type.Field("offset", &MovementController::offset);
-    type.Field("smoothPathIterations", &MovementController::smoothPathIterations);
-    type.Field("oldRotation", &MovementController::oldRotation);
+    type.Fields<&MovementController::extraSpeedMovement, &MovementController::pathfinder,
+                &MovementController::rotateSpeed, &MovementController::offset,
+                &MovementController::smoothPathIterations, &MovementController::oldRotation>();
 }
 
 static constexpr float kNear = 0.15f;   // squared: so close to a point he goes on to the next
@@ -100,7 +97,7 @@ void MovementController::AgentStop() {
 
 // Somebody else of the same name may have taken his place in the park.
 void MovementController::RemoveCharacter() {
-    GameController* game = GameController::HasInstance() ? GameController::Instance() : nullptr;
+    GameController* game = GameController::Known();
     if (game && character && game->GetCharacterByName(character->characterName, false) == character) game->RemoveCharacterFromScene(character->characterName);
     else Destroy(object);
 }

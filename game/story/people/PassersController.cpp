@@ -14,16 +14,16 @@ using namespace Passers;
 
 DESCRIBE(Passers::PassersController) {
     type.Base<Component>();
-    type.Field("dataBaseName", &PassersController::dataBaseName);
+    type.Field<&PassersController::dataBaseName>();
 }
 DESCRIBE(Passers::BirdsController) {
     type.Base<Component>();
-    type.Field("dataBaseName", &BirdsController::dataBaseName);
+    type.Field<&BirdsController::dataBaseName>();
 }
 
 // Nobody comes while the characters themselves are not in.
 static PassersDataBase* Find(const std::string& name) {
-    AssetBundlesLoader* bundles = AssetBundlesLoader::HasInstance() ? AssetBundlesLoader::Instance() : nullptr;
+    AssetBundlesLoader* bundles = AssetBundlesLoader::Known();
     const bool isIn = bundles && bundles->IsAssetBundleLoaded("settings") && bundles->IsAssetBundleLoaded("characters");
     return isIn ? dynamic_cast<PassersDataBase*>(bundles->GetPasserDataBase(name)) : nullptr;
 }
@@ -50,7 +50,7 @@ void PassersController::SpawnCharacterWithDelay(int count) {
 }
 
 void PassersController::SpawnCharacter() {
-    const bool isBusy = ActionManager::HasInstance() && ActionManager::Instance()->IsRunning;
+    const bool isBusy = ActionManager::IsScenePlaying();
     if (isBusy || !IsActiveAndEnabled()) return SpawnCharacterWithDelay();   // a level hides the park
     if (static_cast<float>(currentCount) >= dataBase->countOnScene.max) return;
     PassersData* data = dataBase->GetRandomPasserData();

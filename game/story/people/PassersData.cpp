@@ -9,26 +9,19 @@
 using namespace Passers;
 
 DESCRIBE(Passers::MinMaxValue) {
-    type.Field("min", &MinMaxValue::min);
-    type.Field("max", &MinMaxValue::max);
+    type.Fields<&MinMaxValue::min, &MinMaxValue::max>();
 }
 DESCRIBE(Passers::WeightedName) {
-    type.Field("name", &WeightedName::name);
-    type.Field("weight", &WeightedName::weight);
+    type.Fields<&WeightedName::name, &WeightedName::weight>();
 }
 DESCRIBE(Passers::PassersData) {
     type.Base<Asset>();
-    type.Field("conditions", &PassersData::conditions);
-    type.Field("characterName", &PassersData::characterName);
-    type.Field("weight", &PassersData::weight);
-    type.Field("logicCollection", &PassersData::logicCollection);
-    type.Field("spawnCollection", &PassersData::spawnCollection);
+    type.Fields<&PassersData::conditions, &PassersData::characterName, &PassersData::weight,
+                &PassersData::logicCollection, &PassersData::spawnCollection>();
 }
 DESCRIBE(Passers::PassersDataBase) {
     type.Base<Asset>();
-    type.Field("data", &PassersDataBase::data);
-    type.Field("countOnScene", &PassersDataBase::countOnScene);
-    type.Field("delay", &PassersDataBase::delay);
+    type.Fields<&PassersDataBase::data, &PassersDataBase::countOnScene, &PassersDataBase::delay>();
 }
 
 float MinMaxValue::Random() const { return ParkChance().Between(min, max); }

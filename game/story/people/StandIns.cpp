@@ -6,7 +6,7 @@
 
 DESCRIBE(StandIns) {
     type.Base<Component>();
-    type.Field("characterName", &StandIns::characterName);
+    type.Field<&StandIns::characterName>();
 }
 
 Routine StandIns::WaitForStory() {

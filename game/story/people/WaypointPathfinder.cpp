@@ -12,12 +12,8 @@ DESCRIBE(WaypointData::AnimationType) {
     type.Value("Teleport", WaypointData::AnimationType::Teleport);
 }
 DESCRIBE(WaypointData) {
-    type.Field("nodeName", &WaypointData::nodeName);
-    type.Field("_position", &WaypointData::_position);
-    type.Field("inAnimation", &WaypointData::inAnimation);
-    type.Field("animationPlayType", &WaypointData::animationPlayType);
-    type.Field("playTime", &WaypointData::playTime);
-    type.Field("neighbors_id", &WaypointData::neighbors_id);
+    type.Fields<&WaypointData::nodeName, &WaypointData::_position, &WaypointData::inAnimation,
+                &WaypointData::animationPlayType, &WaypointData::playTime, &WaypointData::neighbors_id>();
 }
 DESCRIBE(WaypointPathfinder::WaypointMethod) {
     type.Value("ExactPosition", WaypointPathfinder::WaypointMethod::ExactPosition);
@@ -25,9 +21,7 @@ DESCRIBE(WaypointPathfinder::WaypointMethod) {
 }
 DESCRIBE(WaypointPathfinder) {
     type.Base<Asset>();
-    type.Field("Map", &WaypointPathfinder::Map);
-    type.Field("ways", &WaypointPathfinder::ways);
-    type.Field("SearchMethod", &WaypointPathfinder::SearchMethod);
+    type.Fields<&WaypointPathfinder::Map, &WaypointPathfinder::ways, &WaypointPathfinder::SearchMethod>();
     type.AfterReading(&WaypointPathfinder::WhenRead);
 }
 

@@ -14,24 +14,16 @@
 #include "game/story/people/BaseCharacter.h"
 
 DESCRIBE(GuestBookPage::Print) {
-    type.Field("name", &GuestBookPage::Print::name);
-    type.Field("quest", &GuestBookPage::Print::quest);
-    type.Field("guest", &GuestBookPage::Print::guest);
-    type.Field("sprite", &GuestBookPage::Print::sprite);
-    type.Field("size", &GuestBookPage::Print::size);
-    type.Field("turns", &GuestBookPage::Print::turns);
+    type.Fields<&GuestBookPage::Print::name, &GuestBookPage::Print::quest, &GuestBookPage::Print::guest,
+                &GuestBookPage::Print::sprite, &GuestBookPage::Print::size, &GuestBookPage::Print::turns>();
 }
 DESCRIBE(GuestBookPage::Page) {
-    type.Field("book", &GuestBookPage::Page::book);
-    type.Field("prints", &GuestBookPage::Page::prints);
+    type.Fields<&GuestBookPage::Page::book, &GuestBookPage::Page::prints>();
 }
 DESCRIBE(GuestBookPage) {
     type.Base<CharacterAnimatorController>();
-    type.Field("pages", &GuestBookPage::pages);
-    type.Field("book", &GuestBookPage::book);
-    type.Field("leaf", &GuestBookPage::leaf);
-    type.Field("places", &GuestBookPage::places);
-    type.Field("prints", &GuestBookPage::prints);
+    type.Fields<&GuestBookPage::pages, &GuestBookPage::book, &GuestBookPage::leaf, &GuestBookPage::places,
+                &GuestBookPage::prints>();
 }
 
 static bool IsWon(const GuestBookPage::Print& print) {

@@ -7,7 +7,7 @@
 
 DESCRIBE(ThingAnimations) {
     type.Base<StateGraph>();
-    type.Field("flows", &ThingAnimations::flows);
+    type.Field<&ThingAnimations::flows>();
 }
 
 static constexpr const char* kRest = "Rest";

@@ -11,19 +11,19 @@ DESCRIBE(FUECondition) {}
 DESCRIBE(FUEEmptyCondition) { type.Base<FUECondition>(); }
 DESCRIBE(FUEWaitForSecondsCondition) {
     type.Base<FUECondition>();
-    type.Field("time", &FUEWaitForSecondsCondition::time);
+    type.Field<&FUEWaitForSecondsCondition::time>();
 }
 DESCRIBE(FUEWaitUntilClickCondition) {
     type.Base<FUECondition>();
-    type.Field("time", &FUEWaitUntilClickCondition::time);
+    type.Field<&FUEWaitUntilClickCondition::time>();
 }
 DESCRIBE(FUEWaitUntilMoveCondition) {
     type.Base<FUECondition>();
-    type.Field("movesCount", &FUEWaitUntilMoveCondition::movesCount);
+    type.Field<&FUEWaitUntilMoveCondition::movesCount>();
 }
 DESCRIBE(FUEWaitUntilBoosterWasteStepData) {
     type.Base<FUECondition>();
-    type.Field("boosterType", &FUEWaitUntilBoosterWasteStepData::boosterType);
+    type.Field<&FUEWaitUntilBoosterWasteStepData::boosterType>();
 }
 DESCRIBE(FUEWaitUntilButtonClickedStepData) { type.Base<FUECondition>(); }
 

@@ -7,23 +7,19 @@
 
 DESCRIBE(FUEMechanic) {
     type.Base<Asset>();
-    type.Field("actions", &FUEMechanic::actions);
+    type.Field<&FUEMechanic::actions>();
 }
 DESCRIBE(FUELevel) {
-    type.Field("mechanic", &FUELevel::mechanic);
-    type.Field("condition", &FUELevel::condition);
+    type.Fields<&FUELevel::mechanic, &FUELevel::condition>();
 }
 DESCRIBE(FUEItem) {
     type.Base<Cutscene::Node>();
-    type.Field("key", &FUEItem::key);
-    type.Field("shouldRepeat", &FUEItem::shouldRepeat);
-    type.Field("steps", &FUEItem::steps);
+    type.Fields<&FUEItem::key, &FUEItem::shouldRepeat, &FUEItem::steps>();
 }
 DESCRIBE(FUESettingsItem) { type.Base<FUEItem>(); }
 DESCRIBE(FUESettings) {
     type.Base<Asset>();
-    type.Field("disableFUE", &FUESettings::disableFUE);
-    type.Field("settings", &FUESettings::settings);
+    type.Fields<&FUESettings::disableFUE, &FUESettings::settings>();
 }
 
 FUEMechanic* FUEItem::GetMechanic(Match3Type match3Type, std::string_view match3TypeKey) const {

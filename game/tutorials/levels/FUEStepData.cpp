@@ -27,77 +27,70 @@
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(FUEBaseStepData) {
-    type.Field("popupTextKey", &FUEBaseStepData::popupTextKey);
-    type.Field("popupShownPositions", &FUEBaseStepData::popupShownPositions);
-    type.Field("popupHidePositions", &FUEBaseStepData::popupHidePositions);
-    type.Field("maskProperties", &FUEBaseStepData::maskProperties);
+    type.Fields<&FUEBaseStepData::popupTextKey, &FUEBaseStepData::popupShownPositions,
+                &FUEBaseStepData::popupHidePositions, &FUEBaseStepData::maskProperties>();
 }
 DESCRIBE(FUESimpleStepData) { type.Base<FUEBaseStepData>(); }
 DESCRIBE(FUEWithAdditionalItemsStepData) {
     type.Base<FUEBaseStepData>();
-    type.Field("additionalItems", &FUEWithAdditionalItemsStepData::additionalItems);
-    type.Field("additionalItemsOffset", &FUEWithAdditionalItemsStepData::additionalItemsOffset);
-    type.Field("popupAdditionalIcons", &FUEWithAdditionalItemsStepData::popupAdditionalIcons);
+    type.Fields<&FUEWithAdditionalItemsStepData::additionalItems,
+                &FUEWithAdditionalItemsStepData::additionalItemsOffset,
+                &FUEWithAdditionalItemsStepData::popupAdditionalIcons>();
 }
 DESCRIBE(FUESimpleWithAdditionalItemsStepData) { type.Base<FUEWithAdditionalItemsStepData>(); }
 DESCRIBE(FUESlotStepData) {
     type.Base<FUEWithAdditionalItemsStepData>();
-    type.Field("centerSlot", &FUESlotStepData::centerSlot);
-    type.Field("nearSlot", &FUESlotStepData::nearSlot);
-    type.Field("availSlots", &FUESlotStepData::availSlots);
+    type.Fields<&FUESlotStepData::centerSlot, &FUESlotStepData::nearSlot, &FUESlotStepData::availSlots>();
 }
 DESCRIBE(FUESearchItemStepData) { type.Base<FUEWithAdditionalItemsStepData>(); }
 DESCRIBE(FUERefillMovesStepData) { type.Base<FUESearchItemStepData>(); }
 DESCRIBE(FUESearchAnchorStepData) {
     type.Base<FUESearchItemStepData>();
-    type.Field("AnchorId", &FUESearchAnchorStepData::AnchorId);
+    type.Field<&FUESearchAnchorStepData::AnchorId>();
 }
 DESCRIBE(FUESearchBoosterPanelStepData) {
     type.Base<FUESearchItemStepData>();
-    type.Field("deselectBooster", &FUESearchBoosterPanelStepData::deselectBooster);
+    type.Field<&FUESearchBoosterPanelStepData::deselectBooster>();
 }
 DESCRIBE(FUESearchEnergyBarStepData) { type.Base<FUESearchItemStepData>(); }
 DESCRIBE(FUESearchMovesCountStepData) { type.Base<FUESearchItemStepData>(); }
 DESCRIBE(FUESearchSlotItemStepData) {
     type.Base<FUESearchItemStepData>();
-    type.Field("slotPosition", &FUESearchSlotItemStepData::slotPosition);
+    type.Field<&FUESearchSlotItemStepData::slotPosition>();
 }
 DESCRIBE(FUESearchTaskPanelStepData) {
     type.Base<FUESearchItemStepData>();
-    type.Field("id", &FUESearchTaskPanelStepData::id);
+    type.Field<&FUESearchTaskPanelStepData::id>();
 }
 DESCRIBE(FUESearchTaskTournamentScoresStepData) { type.Base<FUESearchItemStepData>(); }
 DESCRIBE(FUESearchWinTournamentScoresStepData) { type.Base<FUESearchItemStepData>(); }
 DESCRIBE(FUESearchStepData) {
     type.Base<FUEWithAdditionalItemsStepData>();
-    type.Field("arrowPivot", &FUESearchStepData::arrowPivot);
-    type.Field("arrowRotation", &FUESearchStepData::arrowRotation);
+    type.Fields<&FUESearchStepData::arrowPivot, &FUESearchStepData::arrowRotation>();
 }
 DESCRIBE(FUESearchBushesStepData) { type.Base<FUESearchStepData>(); }
 DESCRIBE(FUESearchByChipStepData) {
     type.Base<FUESearchStepData>();
-    type.Field("idChip", &FUESearchByChipStepData::idChip);
+    type.Field<&FUESearchByChipStepData::idChip>();
 }
 DESCRIBE(FUESearchItemsImmovableStepData) {
     type.Base<FUESearchStepData>();
-    type.Field("immovableId", &FUESearchItemsImmovableStepData::immovableId);
+    type.Field<&FUESearchItemsImmovableStepData::immovableId>();
 }
 DESCRIBE(FUESearchLawnmoverStepData) { type.Base<FUESearchStepData>(); }
 DESCRIBE(FUESearchPortalsStepData) {
     type.Base<FUESearchStepData>();
-    type.Field("isInput", &FUESearchPortalsStepData::isInput);
+    type.Field<&FUESearchPortalsStepData::isInput>();
 }
 DESCRIBE(FUESearchShellStepData) {
     type.Base<FUESearchStepData>();
-    type.Field("power", &FUESearchShellStepData::power);
+    type.Field<&FUESearchShellStepData::power>();
 }
 DESCRIBE(FUESearchStonesStepData) { type.Base<FUESearchStepData>(); }
 DESCRIBE(FUESearchWallsStepData) {
     type.Base<FUESearchStepData>();
-    type.Field("rightWall", &FUESearchWallsStepData::rightWall);
-    type.Field("leftWall", &FUESearchWallsStepData::leftWall);
-    type.Field("topWall", &FUESearchWallsStepData::topWall);
-    type.Field("bottomWall", &FUESearchWallsStepData::bottomWall);
+    type.Fields<&FUESearchWallsStepData::rightWall, &FUESearchWallsStepData::leftWall, &FUESearchWallsStepData::topWall,
+                &FUESearchWallsStepData::bottomWall>();
 }
 
 float FUEBaseStepData::GetScale() const {
@@ -117,11 +110,11 @@ static Vec2 CenterOf(const Component* element) {
     const Vec2 center = rect.LocalRect().Center();
     return element->object->ToWorld({center.x, center.y, 0});
 }
-static HUDController* Hud() { return HUDController::HasInstance() ? HUDController::Instance() : nullptr; }
+static HUDController* Hud() { return HUDController::Known(); }
 
 // The price stands on it.
 Vec2 FUERefillMovesStepData::GetPosition() const {
-    auto* offer = FindWindow<UIOutOfMovesWindow>(UIConstants::WINDOW_OUT_OF_MOVES);
+    auto* offer = FindWindow<UIOutOfMovesWindow>();
     return offer && offer->CoinsCount ? CenterOf(offer->CoinsCount->object->GetAbove<UIButton>()) : Vec2{};
 }
 Vec2 FUESearchAnchorStepData::GetPosition() const {

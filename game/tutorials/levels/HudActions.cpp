@@ -18,7 +18,6 @@
 #include "game/tutorials/levels/Match3FUEController.h"
 #include "game/tutorials/levels/UIMatch3FUEWindow.h"
 #include "game/ui/motion/UITweenMoveAnimation.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 using Lesson = Match3Engine::FUEController;
@@ -26,8 +25,7 @@ using Lesson = Match3Engine::FUEController;
 template <class Action>
 static void DescribePointer(TypeBuilder<Action>& type) {
     type.template Base<FUEAction>();
-    type.Field("data", &Action::data);
-    type.Field("condition", &Action::condition);
+    type.template Fields<&Action::data, &Action::condition>();
 }
 DESCRIBE(FUEBoosterPanelAction) { DescribePointer(type); }
 DESCRIBE(FUEEnergyBarAction) { DescribePointer(type); }
@@ -200,7 +198,7 @@ void FUEShowWinTournamentScoresAction::SetSceneBeforAction() {
     HUDController::DisableButtons();
 }
 Routine FUEShowWinTournamentScoresAction::PlayAction() {
-    co_await Until([window = Ref(FindWindow<UILevelCompleteWindow>(UIConstants::WINDOW_COMPLETE_LEVEL))] { return !window || window->IsWindowCompletelyOpen(); });
+    co_await Until([window = Ref(FindWindow<UILevelCompleteWindow>())] { return !window || window->IsWindowCompletelyOpen(); });
     HUDController::HideRuroz(true);
     HUDController::DisableButtons();
     ShowTarget();

@@ -15,7 +15,6 @@
 #include "game/tutorials/levels/FUECondition.h"
 #include "game/tutorials/levels/FUESettings.h"
 #include "game/tutorials/levels/UIMatch3FUEWindow.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(Match3Engine::FUEController) { type.Base<Component>(); }
@@ -26,7 +25,7 @@ UIMatch3FUEWindow* FUEController::Window() { return fueInProgress.Get() ? fueInP
 FUE::UIFUEMaskController* FUEController::Mask() { return fueInProgress.Get() ? fueInProgress.Get()->mask.Get() : nullptr; }
 
 void FUEController::StartTutor(const std::string& key, FUEMechanic& mechanic, bool shouldRepeat) {
-    popup = FindWindow<UIMatch3FUEWindow>(UIConstants::POPUP_MATCH3_FUE);
+    popup = FindWindow<UIMatch3FUEWindow>();
     if (popup) mask = popup->mask;
     fueInProgress = nullptr;
     currentFUE = key;

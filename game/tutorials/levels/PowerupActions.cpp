@@ -15,19 +15,15 @@ using Match3Engine::SceneSlot;
 
 DESCRIBE(FUEFindBombAction) {
     type.Base<FUEAction>();
-    type.Field("data", &FUEFindBombAction::data);
-    type.Field("condition", &FUEFindBombAction::condition);
-    type.Field("bombRadius", &FUEFindBombAction::bombRadius);
+    type.Fields<&FUEFindBombAction::data, &FUEFindBombAction::condition, &FUEFindBombAction::bombRadius>();
 }
 DESCRIBE(FUEUseEnergyAction) {
     type.Base<FUEAction>();
-    type.Field("data", &FUEUseEnergyAction::data);
-    type.Field("condition", &FUEUseEnergyAction::condition);
+    type.Fields<&FUEUseEnergyAction::data, &FUEUseEnergyAction::condition>();
 }
 DESCRIBE(FUEShowItemAtPositionAction) {
     type.Base<FUEAction>();
-    type.Field("data", &FUEShowItemAtPositionAction::data);
-    type.Field("condition", &FUEShowItemAtPositionAction::condition);
+    type.Fields<&FUEShowItemAtPositionAction::data, &FUEShowItemAtPositionAction::condition>();
 }
 
 static Slot* SlotOf(const Chip* chip) { return chip && chip->parentSlot ? chip->parentSlot->slot.Get() : nullptr; }

@@ -10,7 +10,6 @@
 #include "game/match3/windows/UIOutOfMovesWindow.h"
 #include "game/tutorials/levels/Match3FUEController.h"
 #include "game/tutorials/levels/UIMatch3FUEWindow.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 using Lesson = Match3Engine::FUEController;
@@ -18,8 +17,7 @@ using Lesson = Match3Engine::FUEController;
 template <class Action>
 static void DescribeStep(TypeBuilder<Action>& type) {
     type.template Base<FUEAction>();
-    type.Field("condition", &Action::condition);
-    type.Field("data", &Action::data);
+    type.template Fields<&Action::condition, &Action::data>();
 }
 DESCRIBE(FUEShowItemsBerriesBushesAction) { DescribeStep(type); }
 DESCRIBE(FUEShowItemsChipsAction) { DescribeStep(type); }
@@ -33,11 +31,11 @@ DESCRIBE(FUEShowItemsWithoutAdditionalItemsAction) { DescribeStep(type); }
 DESCRIBE(FUERefillMovesAction) { DescribeStep(type); }
 DESCRIBE(FUELockExitAction) {
     type.Base<FUEAction>();
-    type.Field("condition", &FUELockExitAction::condition);
+    type.Field<&FUELockExitAction::condition>();
 }
 DESCRIBE(FUETournamentAnalyticsStepAction) {
     type.Base<FUEAction>();
-    type.Field("tutorialStepId", &FUETournamentAnalyticsStepAction::tutorialStepId);
+    type.Field<&FUETournamentAnalyticsStepAction::tutorialStepId>();
 }
 
 // --- arrows
@@ -95,7 +93,7 @@ struct FreeOffer {
 
 Routine FUERefillMovesAction::PlayAction() {
     SetAllColliders(true);
-    auto* window = FindWindow<UIOutOfMovesWindow>(UIConstants::WINDOW_OUT_OF_MOVES);
+    auto* window = FindWindow<UIOutOfMovesWindow>();
     if (!window) co_return;
     co_await Until([window = Ref(window)] { return !window || !window->IsWindowCompletelyClosed(); });
     FreeOffer offer(*window);

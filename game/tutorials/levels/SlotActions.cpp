@@ -16,20 +16,20 @@ using Match3Engine::SceneSlot;
 
 DESCRIBE(FUEBaseSlotAction) {
     type.Base<FUEAction>();
-    type.Field("data", &FUEBaseSlotAction::data);
+    type.Field<&FUEBaseSlotAction::data>();
 }
 DESCRIBE(FUEMatchSlotsAction) {
     type.Base<FUEBaseSlotAction>();
-    type.Field("condition", &FUEMatchSlotsAction::condition);
+    type.Field<&FUEMatchSlotsAction::condition>();
 }
 DESCRIBE(FUEMatchAddMoveAction) {
     type.Base<FUEMatchSlotsAction>();
-    type.Field("deltaMovesCount", &FUEMatchAddMoveAction::deltaMovesCount);
+    type.Field<&FUEMatchAddMoveAction::deltaMovesCount>();
 }
 DESCRIBE(FUETapBombAction) { type.Base<FUEMatchSlotsAction>(); }
 DESCRIBE(FUEUseRakeAction) {
     type.Base<FUEBaseSlotAction>();
-    type.Field("condition", &FUEUseRakeAction::condition);
+    type.Field<&FUEUseRakeAction::condition>();
 }
 
 Slot* FUEBaseSlotAction::FindSlot(Vec2 position) const {

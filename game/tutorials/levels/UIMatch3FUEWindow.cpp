@@ -8,12 +8,8 @@
 
 DESCRIBE(UIMatch3FUEWindow) {
     type.Base<UIBaseWindow>();
-    type.Field("textPanel", &UIMatch3FUEWindow::textPanel);
-    type.Field("textElement", &UIMatch3FUEWindow::textElement);
-    type.Field("root", &UIMatch3FUEWindow::root);
-    type.Field("additionalIconsRoot", &UIMatch3FUEWindow::additionalIconsRoot);
-    type.Field("mask", &UIMatch3FUEWindow::mask);
-    type.Field("tween", &UIMatch3FUEWindow::tween);
+    type.Fields<&UIMatch3FUEWindow::textPanel, &UIMatch3FUEWindow::textElement, &UIMatch3FUEWindow::root,
+                &UIMatch3FUEWindow::additionalIconsRoot, &UIMatch3FUEWindow::mask, &UIMatch3FUEWindow::tween>();
     type.Operation("CloseWindowButtonAction", &UIMatch3FUEWindow::CloseWindowButtonAction);
     type.Operation("CloseWindowByButton", &UIMatch3FUEWindow::CloseWindowByButton);
 }

@@ -7,6 +7,7 @@
 #include "engine/ui/UIText.h"
 #include "game/tutorials/parts/UIFUEMaskController.h"
 #include "game/ui/windows/UIBaseWindow.h"
+#include "game/ui/windows/UIConstants.h"
 
 class UITweenMoveAnimation;
 
@@ -14,6 +15,8 @@ class UITweenMoveAnimation;
 // the hole, or the back key, has seen enough; who swipes there tries another move, and the lesson stays.
 class UIMatch3FUEWindow : public UIBaseWindow, public PointerDragHandler {
  public:
+    static constexpr const char* NAME = UIConstants::POPUP_MATCH3_FUE;
+
     Ref<UIRect> textPanel, root, additionalIconsRoot;
     Ref<UIText> textElement;
     std::vector<Ref<SceneObject>> additionalIcons;

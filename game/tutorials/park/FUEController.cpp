@@ -13,7 +13,6 @@
 #include "game/tutorials/park/FueMatch3Storage.h"
 #include "game/tutorials/park/UIFUEObject.h"
 #include "game/tutorials/park/UIGameFUEWindow.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 // --- which there are
@@ -67,7 +66,7 @@ void FUEController::TryScheduleNewFUE() {
 void FUEController::TryShowScheduledFUE() {
     for (const SchedulableFUE& lesson : _schedulableFUEs) {
         if (!IsFUEScheduled(lesson.Name) || !lesson.ShouldShowFUE()) continue;
-        auto* window = FindWindow<UIGameFUEWindow>(UIConstants::WINDOW_GAME_FUE);
+        auto* window = FindWindow<UIGameFUEWindow>();
         if (!window) return;
         ClearScheduledFUE(lesson.Name);
         window->OpenWindow();

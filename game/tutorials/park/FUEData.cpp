@@ -4,7 +4,7 @@
 
 #include "engine/base/Describe.h"
 
-DESCRIBE(FUEData) { type.Field("match3FUEs", &FUEData::match3FUEs); }
+DESCRIBE(FUEData) { type.Field<&FUEData::match3FUEs>(); }
 
 bool FUEData::IsFueCompleted(std::string_view name) const {
     return std::count(match3FUEs.begin(), match3FUEs.end(), name) > 0;

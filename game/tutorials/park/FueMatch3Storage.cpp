@@ -5,17 +5,13 @@
 using namespace Match3Engine;
 
 DESCRIBE(FUEMatch3Condition) {
-    type.Field("match3Type", &FUEMatch3Condition::match3Type);
-    type.Field("match3Key", &FUEMatch3Condition::match3Key);
-    type.Field("level", &FUEMatch3Condition::level);
-    type.Field("stepFieldNames", &FUEMatch3Condition::stepFieldNames);
+    type.Fields<&FUEMatch3Condition::match3Type, &FUEMatch3Condition::match3Key, &FUEMatch3Condition::level,
+                &FUEMatch3Condition::stepFieldNames>();
 }
 DESCRIBE(FUEMatch3Data) {
-    type.Field("name", &FUEMatch3Data::name);
-    type.Field("conditions", &FUEMatch3Data::conditions);
+    type.Fields<&FUEMatch3Data::name, &FUEMatch3Data::conditions>();
 }
 DESCRIBE(FueMatch3Storage) {
     type.Base<Asset>();
-    type.Field("disableFUE", &FueMatch3Storage::disableFUE);
-    type.Field("fues", &FueMatch3Storage::fues);
+    type.Fields<&FueMatch3Storage::disableFUE, &FueMatch3Storage::fues>();
 }

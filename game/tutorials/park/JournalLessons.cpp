@@ -29,15 +29,14 @@
 
 DESCRIBE(UIFUEObjectOpenJournal) {
     type.Base<UIFUEObject>();
-    type.Field("taskAnchor", &UIFUEObjectOpenJournal::taskAnchor);
+    type.Field<&UIFUEObjectOpenJournal::taskAnchor>();
     type.Operation("OnJournalButtonClick", &UIFUEObjectOpenJournal::OnJournalButtonClick);
     type.Operation("OnStartQuestButtonClick", &UIFUEObjectOpenJournal::OnStartQuestButtonClick);
 }
 DESCRIBE(UIFUEObjectAnimalAreas) {
     type.Base<UIFUEObject>();
-    type.Field("nameId", &UIFUEObjectAnimalAreas::nameId);
-    type.Field("questId", &UIFUEObjectAnimalAreas::questId);
-    type.Field("lastButtonAnchor", &UIFUEObjectAnimalAreas::lastButtonAnchor);
+    type.Fields<&UIFUEObjectAnimalAreas::nameId, &UIFUEObjectAnimalAreas::questId,
+                &UIFUEObjectAnimalAreas::lastButtonAnchor>();
     type.Operation("OnJournalButtonClick", &UIFUEObjectAnimalAreas::OnJournalButtonClick);
     type.Operation("OnStartQuestButtonClick", &UIFUEObjectAnimalAreas::OnStartQuestButtonClick);
 }
@@ -49,9 +48,8 @@ DESCRIBE(UIFUEObjectAnimalAreasMatch3) {
 }
 DESCRIBE(UIFUEObjectBusiness) {
     type.Base<UIFUEObject>();
-    type.Field("adsAttach", &UIFUEObjectBusiness::adsAttach);
-    type.Field("adsCameraTarget", &UIFUEObjectBusiness::adsCameraTarget);
-    type.Field("businessTabFue", &UIFUEObjectBusiness::businessTabFue);
+    type.Fields<&UIFUEObjectBusiness::adsAttach, &UIFUEObjectBusiness::adsCameraTarget,
+                &UIFUEObjectBusiness::businessTabFue>();
     type.Operation("OnJournalButtonClick", &UIFUEObjectBusiness::OnJournalButtonClick);
     type.Operation("OnBusinessTabClick", &UIFUEObjectBusiness::OnBusinessTabClick);
     type.Operation("OnChoiseBusinessClick", &UIFUEObjectBusiness::OnChoiseBusinessClick);
@@ -60,23 +58,21 @@ DESCRIBE(UIFUEObjectBusiness) {
 }
 DESCRIBE(UIFUEObjectUpgradeBusiness) {
     type.Base<UIFUEObject>();
-    type.Field("itemName", &UIFUEObjectUpgradeBusiness::itemName);
-    type.Field("rootToFind", &UIFUEObjectUpgradeBusiness::rootToFind);
+    type.Fields<&UIFUEObjectUpgradeBusiness::itemName, &UIFUEObjectUpgradeBusiness::rootToFind>();
     type.Operation("OnOpenJournal", &UIFUEObjectUpgradeBusiness::OnOpenJournal);
     type.Operation("OnShowUpgradeProgress", &UIFUEObjectUpgradeBusiness::OnShowUpgradeProgress);
     type.Operation("OnPlayAction", &UIFUEObjectUpgradeBusiness::OnPlayAction);
 }
 DESCRIBE(UIFUEObjectOpenShop) {
     type.Base<UIFUEObject>();
-    type.Field("tabFue", &UIFUEObjectOpenShop::tabFue);
+    type.Field<&UIFUEObjectOpenShop::tabFue>();
     type.Operation("OnJournalAction", &UIFUEObjectOpenShop::OnJournalAction);
     type.Operation("OnShopAction", &UIFUEObjectOpenShop::OnShopAction);
     type.Operation("OnShopItemAction", &UIFUEObjectOpenShop::OnShopItemAction);
 }
 DESCRIBE(UIFUEObjectOpenTraining) {
     type.Base<UIFUEObject>();
-    type.Field("nameId", &UIFUEObjectOpenTraining::nameId);
-    type.Field("tabFue", &UIFUEObjectOpenTraining::tabFue);
+    type.Fields<&UIFUEObjectOpenTraining::nameId, &UIFUEObjectOpenTraining::tabFue>();
     type.Operation("OnJournalAction", &UIFUEObjectOpenTraining::OnJournalAction);
     type.Operation("OnTrainingAction", &UIFUEObjectOpenTraining::OnTrainingAction);
     type.Operation("OnTrainingItemAction", &UIFUEObjectOpenTraining::OnTrainingItemAction);

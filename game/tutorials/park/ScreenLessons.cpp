@@ -16,19 +16,18 @@
 #include "game/tutorials/park/TouchWatch.h"
 #include "game/tutorials/park/UIGameFUEWindow.h"
 #include "game/tutorials/parts/FUEShowMaskAction.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIFUEObjectStartMatch3) {
     type.Base<UIFUEObject>();
-    type.Field("tasksShowTime", &UIFUEObjectStartMatch3::tasksShowTime);
+    type.Field<&UIFUEObjectStartMatch3::tasksShowTime>();
     type.Operation("OnStartMatch3ButtonClick", &UIFUEObjectStartMatch3::OnStartMatch3ButtonClick);
     type.Operation("OnTasksClick", &UIFUEObjectStartMatch3::OnTasksClick);
     type.Operation("OnStartLevelButtonClick", &UIFUEObjectStartMatch3::OnStartLevelButtonClick);
 }
 DESCRIBE(UIFUEObjectUnlockBooster) {
     type.Base<UIFUEObject>();
-    type.Field("boosterType", &UIFUEObjectUnlockBooster::boosterType);
+    type.Field<&UIFUEObjectUnlockBooster::boosterType>();
     type.Operation("OnBoosterButtonClick", &UIFUEObjectUnlockBooster::OnBoosterButtonClick);
 }
 DESCRIBE(UIFUEObjectCustomization) {
@@ -38,9 +37,8 @@ DESCRIBE(UIFUEObjectCustomization) {
 }
 DESCRIBE(UIFUEObjectRecustomization) {
     type.Base<UIFUEObject>();
-    type.Field("benchAttach", &UIFUEObjectRecustomization::benchAttach);
-    type.Field("cameraTarget", &UIFUEObjectRecustomization::cameraTarget);
-    type.Field("worldPosition", &UIFUEObjectRecustomization::worldPosition);
+    type.Fields<&UIFUEObjectRecustomization::benchAttach, &UIFUEObjectRecustomization::cameraTarget,
+                &UIFUEObjectRecustomization::worldPosition>();
 }
 DESCRIBE(UIFUEObjectSharing) {
     type.Base<UIFUEObject>();
@@ -48,12 +46,12 @@ DESCRIBE(UIFUEObjectSharing) {
 }
 DESCRIBE(UIFUEShowByAnchor) {
     type.Base<UIFUEObject>();
-    type.Field("anchorIds", &UIFUEShowByAnchor::anchorIds);
+    type.Field<&UIFUEShowByAnchor::anchorIds>();
     type.Operation("Close", &UIFUEShowByAnchor::Close);
 }
 
-static UIMatch3TaskWindow* TasksForLevel() { return FindWindow<UIMatch3TaskWindow>(UIConstants::WINDOW_TASK_FOR_LEVEL); }
-static UICustomizeBuildingWindow* Wardrobe() { return FindWindow<UICustomizeBuildingWindow>(UIConstants::WINDOW_CUSTOMIZE_BUILDING); }
+static UIMatch3TaskWindow* TasksForLevel() { return FindWindow<UIMatch3TaskWindow>(); }
+static UICustomizeBuildingWindow* Wardrobe() { return FindWindow<UICustomizeBuildingWindow>(); }
 
 // --- the next level
 

@@ -6,17 +6,15 @@
 #include "game/park/screen/UIGameWindow.h"
 #include "game/quests/journal/UIQuestJournalWindow.h"
 #include "game/tutorials/park/UIGameFUEWindow.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIFUEObject::FUEObjectStage) {
-    type.Field("stageElements", &UIFUEObject::FUEObjectStage::stageElements);
-    type.Field("textPanelPosition", &UIFUEObject::FUEObjectStage::textPanelPosition);
-    type.Field("localizationTextKey", &UIFUEObject::FUEObjectStage::localizationTextKey);
+    type.Fields<&UIFUEObject::FUEObjectStage::stageElements, &UIFUEObject::FUEObjectStage::textPanelPosition,
+                &UIFUEObject::FUEObjectStage::localizationTextKey>();
 }
 DESCRIBE(UIFUEObject) {
     type.Base<Component>();
-    type.Field("stages", &UIFUEObject::stages);
+    type.Field<&UIFUEObject::stages>();
     type.Operation("Refuse", &UIFUEObject::Refuse);
 }
 
@@ -67,8 +65,8 @@ void UIFUEObject::WhenClosed() {
 
 // --- the screens below
 
-UIGameWindow* UIFUEObject::Park() { return FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI); }
-UIQuestJournalWindow* UIFUEObject::Journal() { return FindWindow<UIQuestJournalWindow>(UIConstants::WINDOW_JOURNAL); }
+UIGameWindow* UIFUEObject::Park() { return FindWindow<UIGameWindow>(); }
+UIQuestJournalWindow* UIFUEObject::Journal() { return FindWindow<UIQuestJournalWindow>(); }
 
 void UIFUEObject::OpenJournal(std::function<void()> then) {
     UIQuestJournalWindow* journal = Journal();

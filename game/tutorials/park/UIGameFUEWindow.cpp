@@ -12,9 +12,7 @@
 
 DESCRIBE(UIGameFUEWindow) {
     type.Base<UIBaseWindow>();
-    type.Field("fueObjectsRoot", &UIGameFUEWindow::fueObjectsRoot);
-    type.Field("textPanel", &UIGameFUEWindow::textPanel);
-    type.Field("textElement", &UIGameFUEWindow::textElement);
+    type.Fields<&UIGameFUEWindow::fueObjectsRoot, &UIGameFUEWindow::textPanel, &UIGameFUEWindow::textElement>();
 }
 
 static void FreezeCamera(bool value) {

@@ -5,12 +5,15 @@
 
 #include "engine/ui/UIText.h"
 #include "game/ui/windows/UIBaseWindow.h"
+#include "game/ui/windows/UIConstants.h"
 
 class UIFUEObject;
 
 // In which the lessons of the park are given, each from its template in "settings_fue". The park's camera rests meanwhile.
 class UIGameFUEWindow : public UIBaseWindow {
  public:
+    static constexpr const char* NAME = UIConstants::WINDOW_GAME_FUE;
+
     Ref<SceneObject> fueObjectsRoot;
     Ref<UIRect> textPanel;
     Ref<UIText> textElement;

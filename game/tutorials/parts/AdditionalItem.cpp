@@ -6,10 +6,8 @@
 
 DESCRIBE(AdditionalItem) {
     type.Base<Component>();
-    type.Field("key", &AdditionalItem::key);
-    type.Field("webGL", &AdditionalItem::webGL);
-    type.Field("mobile", &AdditionalItem::mobile);
-    type.Field("enableFromStart", &AdditionalItem::enableFromStart);
+    type.Fields<&AdditionalItem::key, &AdditionalItem::webGL, &AdditionalItem::mobile,
+                &AdditionalItem::enableFromStart>();
 }
 DESCRIBE(AdditionalHandItem) { type.Base<AdditionalItem>(); }
 DESCRIBE(AdditionalShowItem) { type.Base<AdditionalItem>(); }

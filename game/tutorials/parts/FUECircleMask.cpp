@@ -5,8 +5,7 @@
 
 DESCRIBE(FUECircleMask) {
     type.Base<Component>();
-    type.Field("targetImage", &FUECircleMask::targetImage);
-    type.Field("circleRect", &FUECircleMask::circleRect);
+    type.Fields<&FUECircleMask::targetImage, &FUECircleMask::circleRect>();
 }
 
 void FUECircleMask::EachFrame() {

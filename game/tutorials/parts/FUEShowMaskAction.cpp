@@ -10,24 +10,14 @@
 
 DESCRIBE(FUEShowMaskAction) {
     type.Base<Component>();
-    type.Field("showOnStart", &FUEShowMaskAction::showOnStart);
-    type.Field("mask", &FUEShowMaskAction::mask);
-    type.Field("data", &FUEShowMaskAction::data);
-    type.Field("fromScale", &FUEShowMaskAction::fromScale);
-    type.Field("toScale", &FUEShowMaskAction::toScale);
-    type.Field("fromOpacity", &FUEShowMaskAction::fromOpacity);
-    type.Field("toOpacity", &FUEShowMaskAction::toOpacity);
-    type.Field("duration", &FUEShowMaskAction::duration);
-    type.Field("root", &FUEShowMaskAction::root);
-    type.Field("additionalItemTemplate", &FUEShowMaskAction::additionalItemTemplate);
-    type.Field("onComplete", &FUEShowMaskAction::onComplete);
+    type.Fields<&FUEShowMaskAction::showOnStart, &FUEShowMaskAction::mask, &FUEShowMaskAction::data,
+                &FUEShowMaskAction::fromScale, &FUEShowMaskAction::toScale, &FUEShowMaskAction::fromOpacity,
+                &FUEShowMaskAction::toOpacity, &FUEShowMaskAction::duration, &FUEShowMaskAction::root,
+                &FUEShowMaskAction::additionalItemTemplate, &FUEShowMaskAction::onComplete>();
 }
 DESCRIBE(UIFUESpot) {
     type.Base<FUEShowMaskAction>();
-    type.Field("window", &UIFUESpot::window);
-    type.Field("element", &UIFUESpot::element);
-    type.Field("target", &UIFUESpot::target);
-    type.Field("margin", &UIFUESpot::margin);
+    type.Fields<&UIFUESpot::window, &UIFUESpot::element, &UIFUESpot::target, &UIFUESpot::margin>();
 }
 
 void FUEShowMaskAction::WhenStarted() {

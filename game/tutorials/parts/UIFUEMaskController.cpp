@@ -7,26 +7,16 @@
 using Match3Engine::FUE::UIFUEMaskController;
 
 DESCRIBE(FUEMaskProperties) {
-    type.Field("isOn", &FUEMaskProperties::isOn);
-    type.Field("sprite", &FUEMaskProperties::sprite);
-    type.Field("position", &FUEMaskProperties::position);
-    type.Field("size", &FUEMaskProperties::size);
-    type.Field("slice", &FUEMaskProperties::slice);
-    type.Field("pivot", &FUEMaskProperties::pivot);
-    type.Field("scale", &FUEMaskProperties::scale);
-    type.Field("additionalScale", &FUEMaskProperties::additionalScale);
-    type.Field("flipXY", &FUEMaskProperties::flipXY);
-    type.Field("mirrorX", &FUEMaskProperties::mirrorX);
-    type.Field("mirrorY", &FUEMaskProperties::mirrorY);
-    type.Field("opacity", &FUEMaskProperties::opacity);
+    type.Fields<&FUEMaskProperties::isOn, &FUEMaskProperties::sprite, &FUEMaskProperties::position,
+                &FUEMaskProperties::size, &FUEMaskProperties::slice, &FUEMaskProperties::pivot,
+                &FUEMaskProperties::scale, &FUEMaskProperties::additionalScale, &FUEMaskProperties::flipXY,
+                &FUEMaskProperties::mirrorX, &FUEMaskProperties::mirrorY, &FUEMaskProperties::opacity>();
 }
 DESCRIBE(UIFueMesh) { type.Base<Component>(); }
 DESCRIBE(Match3Engine::FUE::UIFUEMaskController) {
     type.Name("UIFUEMaskController");
     type.Base<Component>();
-    type.Field("innerImage", &UIFUEMaskController::innerImage);
-    type.Field("outImage", &UIFUEMaskController::outImage);
-    type.Field("outImageMesh", &UIFUEMaskController::outImageMesh);
+    type.Fields<&UIFUEMaskController::innerImage, &UIFUEMaskController::outImage, &UIFUEMaskController::outImageMesh>();
 }
 
 static bool IsNone(Vec4 slice) { return slice.x == 0 && slice.y == 0 && slice.z == 0 && slice.w == 0; }

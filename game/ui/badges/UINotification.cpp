@@ -20,15 +20,12 @@ DESCRIBE(UINotificationNames::Names) {
 DESCRIBE(UINotificationNames) { type.Base<Component>(); }
 DESCRIBE(UINotification) {
     type.Base<Component>();
-    type.Field("notifier", &UINotification::notifier);
-    type.Field("notificationName", &UINotification::notificationName);
-    type.Field("number", &UINotification::number);
-    type.Field("specialID", &UINotification::specialID);
+    type.Fields<&UINotification::notifier, &UINotification::notificationName, &UINotification::number,
+                &UINotification::specialID>();
 }
 DESCRIBE(UINotificationSpawner) {
     type.Base<Component>();
-    type.Field("Name", &UINotificationSpawner::Name);
-    type.Field("UINotificationTemplate", &UINotificationSpawner::UINotificationTemplate);
+    type.Fields<&UINotificationSpawner::Name, &UINotificationSpawner::UINotificationTemplate>();
 }
 
 static UINotificationController* Badges() {

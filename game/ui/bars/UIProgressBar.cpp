@@ -7,7 +7,7 @@
 DESCRIBE(UIProgress) { type.Base<Component>(); }
 DESCRIBE(UIProgressBar) {
     type.Base<UIProgress>();
-    type.Field("_slider", &UIProgressBar::_slider);
+    type.Field<&UIProgressBar::_slider>();
 }
 
 void UIProgressBar::WhenCreated() {

@@ -6,10 +6,8 @@
 
 DESCRIBE(UIProgressBarWithCustomIntervals) {
     type.Base<UIProgress>();
-    type.Field("target", &UIProgressBarWithCustomIntervals::target);
-    type.Field("values", &UIProgressBarWithCustomIntervals::values);
-    type.Field("checkPoints", &UIProgressBarWithCustomIntervals::checkPoints);
-    type.Field("axis", &UIProgressBarWithCustomIntervals::axis);
+    type.Fields<&UIProgressBarWithCustomIntervals::target, &UIProgressBarWithCustomIntervals::values,
+                &UIProgressBarWithCustomIntervals::checkPoints, &UIProgressBarWithCustomIntervals::axis>();
 }
 
 void UIProgressBarWithCustomIntervals::Init(std::vector<int> checkPointValues) {

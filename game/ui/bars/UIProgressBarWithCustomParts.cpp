@@ -7,16 +7,12 @@
 
 DESCRIBE(UIProgressBarPart) {
     type.Base<Component>();
-    type.Field("m_Info", &UIProgressBarPart::m_Info);
-    type.Field("m_Image", &UIProgressBarPart::m_Image);
-    type.Field("reference", &UIProgressBarPart::reference);
+    type.Fields<&UIProgressBarPart::m_Info, &UIProgressBarPart::m_Image, &UIProgressBarPart::reference>();
 }
 DESCRIBE(UIProgressBarWithCustomParts) {
     type.Base<UIProgressBar>();
-    type.Field("m_MinValue", &UIProgressBarWithCustomParts::m_MinValue);
-    type.Field("m_MaxValue", &UIProgressBarWithCustomParts::m_MaxValue);
-    type.Field("m_Root", &UIProgressBarWithCustomParts::m_Root);
-    type.Field("m_Template", &UIProgressBarWithCustomParts::m_Template);
+    type.Fields<&UIProgressBarWithCustomParts::m_MinValue, &UIProgressBarWithCustomParts::m_MaxValue,
+                &UIProgressBarWithCustomParts::m_Root, &UIProgressBarWithCustomParts::m_Template>();
 }
 
 void UIProgressBarPart::WhenCreated() {

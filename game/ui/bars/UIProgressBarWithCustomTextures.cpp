@@ -5,9 +5,7 @@
 #include "engine/base/Describe.h"
 
 DESCRIBE(SpritePart) {
-    type.Field("sprite", &SpritePart::sprite);
-    type.Field("fillAmount", &SpritePart::fillAmount);
-    type.Field("uvOffset", &SpritePart::uvOffset);
+    type.Fields<&SpritePart::sprite, &SpritePart::fillAmount, &SpritePart::uvOffset>();
 }
 DESCRIBE(UIComplexImage) {
     type.Base<UIBandedImage>();
@@ -15,9 +13,8 @@ DESCRIBE(UIComplexImage) {
 }
 DESCRIBE(UIProgressBarWithCustomTextures) {
     type.Base<UIProgressBarWithCustomParts>();
-    type.Field("m_ComplexImage", &UIProgressBarWithCustomTextures::m_ComplexImage);
-    type.Field("m_SpriteParts", &UIProgressBarWithCustomTextures::m_SpriteParts);
-    type.Field("m_FullSpritePart", &UIProgressBarWithCustomTextures::m_FullSpritePart);
+    type.Fields<&UIProgressBarWithCustomTextures::m_ComplexImage, &UIProgressBarWithCustomTextures::m_SpriteParts,
+                &UIProgressBarWithCustomTextures::m_FullSpritePart>();
 }
 
 static bool IsIn(const std::vector<SpritePart>& parts, const SpritePart& part) { return std::find(parts.begin(), parts.end(), part) != parts.end(); }

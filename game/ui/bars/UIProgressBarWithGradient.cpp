@@ -6,12 +6,11 @@
 
 DESCRIBE(UIGradientImage) {
     type.Base<UIBandedImage>();
-    type.Field("gradient", &UIGradientImage::gradient);
+    type.Field<&UIGradientImage::gradient>();
 }
 DESCRIBE(UIProgressBarWithGradient) {
     type.Base<UIProgressBarWithCustomParts>();
-    type.Field("m_GradientImage", &UIProgressBarWithGradient::m_GradientImage);
-    type.Field("m_ColorKeys", &UIProgressBarWithGradient::m_ColorKeys);
+    type.Fields<&UIProgressBarWithGradient::m_GradientImage, &UIProgressBarWithGradient::m_ColorKeys>();
 }
 
 // --- the image

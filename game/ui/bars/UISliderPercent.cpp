@@ -7,7 +7,7 @@
 
 DESCRIBE(UISliderPercent) {
     type.Base<Component>();
-    type.Field("textElement", &UISliderPercent::textElement);
+    type.Field<&UISliderPercent::textElement>();
 }
 
 static const char* PercentFormat(LanguageCode language) {

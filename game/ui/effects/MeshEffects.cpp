@@ -6,23 +6,19 @@
 DESCRIBE(CustomShapeImage) { type.Base<UIImage>(); }
 DESCRIBE(CutOutImage) {
     type.Base<CustomShapeImage>();
-    type.Field("borderRect", &CutOutImage::borderRect);
+    type.Field<&CutOutImage::borderRect>();
 }
 DESCRIBE(UIAvatarMask) {
     type.Base<UIMeshEffect>();
-    type.Field("size", &UIAvatarMask::size);
-    type.Field("radius", &UIAvatarMask::radius);
-    type.Field("points", &UIAvatarMask::points);
+    type.Fields<&UIAvatarMask::size, &UIAvatarMask::radius, &UIAvatarMask::points>();
 }
 DESCRIBE(RadialGradient) {
     type.Base<UIMeshEffect>();
-    type.Field("color0", &RadialGradient::color0);
-    type.Field("color1", &RadialGradient::color1);
-    type.Field("points", &RadialGradient::points);
+    type.Fields<&RadialGradient::color0, &RadialGradient::color1, &RadialGradient::points>();
 }
 DESCRIBE(SimpleGradient) {
     type.Base<UIMeshEffect>();
-    type.Field("colors", &SimpleGradient::colors);
+    type.Field<&SimpleGradient::colors>();
 }
 
 // Triangles from the first vertex to all others around it.

@@ -7,40 +7,32 @@
 #include "game/core/InvokeHelper.h"
 
 DESCRIBE(ParticleSequence::EmitParams) {
-    type.Field("position", &ParticleSequence::EmitParams::position);
-    type.Field("color", &ParticleSequence::EmitParams::color);
-    type.Field("param", &ParticleSequence::EmitParams::param);
+    type.Fields<&ParticleSequence::EmitParams::position, &ParticleSequence::EmitParams::color,
+                &ParticleSequence::EmitParams::param>();
 }
 DESCRIBE(ParticleSequence::SequencePart) {
-    type.Field("delay", &ParticleSequence::SequencePart::delay);
-    type.Field("emitParams", &ParticleSequence::SequencePart::emitParams);
+    type.Fields<&ParticleSequence::SequencePart::delay, &ParticleSequence::SequencePart::emitParams>();
 }
 DESCRIBE(ParticleSequence) {
     type.Base<Component>();
-    type.Field("particleSystem", &ParticleSequence::particleSystem);
-    type.Field("sequence", &ParticleSequence::sequence);
+    type.Fields<&ParticleSequence::particleSystem, &ParticleSequence::sequence>();
 }
 DESCRIBE(ParticleSequenceSwitcher) {
     type.Base<Component>();
-    type.Field("components", &ParticleSequenceSwitcher::components);
+    type.Field<&ParticleSequenceSwitcher::components>();
     type.Operation("Switch", &ParticleSequenceSwitcher::Switch);
 }
 DESCRIBE(ParticleSystemEmmiter) {
     type.Base<Component>();
-    type.Field("system", &ParticleSystemEmmiter::system);
-    type.Field("emisionCount", &ParticleSystemEmmiter::emisionCount);
-    type.Field("duration", &ParticleSystemEmmiter::duration);
-    type.Field("emitPause", &ParticleSystemEmmiter::emitPause);
-    type.Field("OnEmit", &ParticleSystemEmmiter::OnEmit);
-    type.Field("OnDestroy", &ParticleSystemEmmiter::OnDestroy);
+    type.Fields<&ParticleSystemEmmiter::system, &ParticleSystemEmmiter::emisionCount, &ParticleSystemEmmiter::duration,
+                &ParticleSystemEmmiter::emitPause, &ParticleSystemEmmiter::OnEmit, &ParticleSystemEmmiter::OnDestroy>();
     type.Operation("Emit", &ParticleSystemEmmiter::Emit);
     type.Operation("Reset", &ParticleSystemEmmiter::Reset);
     type.Operation("Destroy", &ParticleSystemEmmiter::Destroy);
 }
 DESCRIBE(ParticlesEmissionController) {
     type.Base<Component>();
-    type.Field("includeChildren", &ParticlesEmissionController::includeChildren);
-    type.Field("particles", &ParticlesEmissionController::particles);
+    type.Fields<&ParticlesEmissionController::includeChildren, &ParticlesEmissionController::particles>();
     type.Operation("AnimationHandler", &ParticlesEmissionController::AnimationHandler);
 }
 

@@ -4,8 +4,7 @@
 
 DESCRIBE(ParticleTrigger) {
     type.Base<Component>();
-    type.Field("particleSystems", &ParticleTrigger::particleSystems);
-    type.Field("m_state", &ParticleTrigger::m_state);
+    type.Fields<&ParticleTrigger::particleSystems, &ParticleTrigger::m_state>();
     type.Operation("Trigger", &ParticleTrigger::SetState);
 }
 

@@ -6,50 +6,31 @@
 
 DESCRIBE(UIImageMaskController) {
     type.Base<Component>();
-    type.Field("mask", &UIImageMaskController::mask);
-    type.Field("isOn", &UIImageMaskController::isOn);
-    type.Field("texture", &UIImageMaskController::texture);
-    type.Field("position", &UIImageMaskController::position);
-    type.Field("size", &UIImageMaskController::size);
-    type.Field("pivot", &UIImageMaskController::pivot);
-    type.Field("scale", &UIImageMaskController::scale);
-    type.Field("slice", &UIImageMaskController::slice);
-    type.Field("opacity", &UIImageMaskController::opacity);
-    type.Field("additive", &UIImageMaskController::additive);
-    type.Field("flipXY", &UIImageMaskController::flipXY);
-    type.Field("mirrorX", &UIImageMaskController::mirrorX);
-    type.Field("mirrorY", &UIImageMaskController::mirrorY);
-    type.Field("ApplyOnAwake", &UIImageMaskController::ApplyOnAwake);
+    type.Fields<&UIImageMaskController::mask, &UIImageMaskController::isOn, &UIImageMaskController::texture,
+                &UIImageMaskController::position, &UIImageMaskController::size, &UIImageMaskController::pivot,
+                &UIImageMaskController::scale, &UIImageMaskController::slice, &UIImageMaskController::opacity,
+                &UIImageMaskController::additive, &UIImageMaskController::flipXY, &UIImageMaskController::mirrorX,
+                &UIImageMaskController::mirrorY, &UIImageMaskController::ApplyOnAwake>();
     type.Operation("ApplyParams", &UIImageMaskController::ApplyParams);
 }
 DESCRIBE(ImageMaskTween) {
     type.Base<Component>();
-    type.Field("mask", &ImageMaskTween::mask);
-    type.Field("autoPlay", &ImageMaskTween::autoPlay);
-    type.Field("delay", &ImageMaskTween::delay);
-    type.Field("duration", &ImageMaskTween::duration);
-    type.Field("ease", &ImageMaskTween::ease);
-    type.Field("onStart", &ImageMaskTween::onStart);
-    type.Field("onUpdate", &ImageMaskTween::onUpdate);
-    type.Field("onEnd", &ImageMaskTween::onEnd);
+    type.Fields<&ImageMaskTween::mask, &ImageMaskTween::autoPlay, &ImageMaskTween::delay, &ImageMaskTween::duration,
+                &ImageMaskTween::ease, &ImageMaskTween::onStart, &ImageMaskTween::onUpdate, &ImageMaskTween::onEnd>();
 }
 DESCRIBE(DOImageMaskOpacityTween) {
     type.Base<ImageMaskTween>();
-    type.Field("startOpacity", &DOImageMaskOpacityTween::startOpacity);
-    type.Field("endOpacity", &DOImageMaskOpacityTween::endOpacity);
+    type.Fields<&DOImageMaskOpacityTween::startOpacity, &DOImageMaskOpacityTween::endOpacity>();
     type.Operation("Play", &DOImageMaskOpacityTween::Play);
 }
 DESCRIBE(DOImageMaskScaleTween) {
     type.Base<ImageMaskTween>();
-    type.Field("startScale", &DOImageMaskScaleTween::startScale);
-    type.Field("endScale", &DOImageMaskScaleTween::endScale);
+    type.Fields<&DOImageMaskScaleTween::startScale, &DOImageMaskScaleTween::endScale>();
     type.Operation("Play", &DOImageMaskScaleTween::Play);
 }
 DESCRIBE(DOImageMaskSetPosition) {
     type.Base<Component>();
-    type.Field("mask", &DOImageMaskSetPosition::mask);
-    type.Field("root", &DOImageMaskSetPosition::root);
-    type.Field("offset", &DOImageMaskSetPosition::offset);
+    type.Fields<&DOImageMaskSetPosition::mask, &DOImageMaskSetPosition::root, &DOImageMaskSetPosition::offset>();
     type.Operation("SetPosition", &DOImageMaskSetPosition::SetPosition);
 }
 

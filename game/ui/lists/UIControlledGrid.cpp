@@ -14,13 +14,9 @@ DESCRIBE(ControlledLayout::UIControlledGrid::Constraint) {
 }
 DESCRIBE(ControlledLayout::UIControlledGrid) {
     type.Base<UIControlledLayout>();
-    type.Field("cellSize", &UIControlledGrid::cellSize);
-    type.Field("spacing", &UIControlledGrid::spacing);
-    type.Field("startCorner", &UIControlledGrid::startCorner);
-    type.Field("startAxis", &UIControlledGrid::startAxis);
-    type.Field("m_Constraint", &UIControlledGrid::m_Constraint);
-    type.Field("m_ConstraintCount", &UIControlledGrid::m_ConstraintCount);
-    type.Field("m_resizeContainer", &UIControlledGrid::m_resizeContainer);
+    type.Fields<&UIControlledGrid::cellSize, &UIControlledGrid::spacing, &UIControlledGrid::startCorner,
+                &UIControlledGrid::startAxis, &UIControlledGrid::m_Constraint, &UIControlledGrid::m_ConstraintCount,
+                &UIControlledGrid::m_resizeContainer>();
 }
 
 static float LengthOf(int cells, float size, float gap) { return static_cast<float>(cells) * (size + gap) - gap; }

@@ -9,9 +9,7 @@ using namespace ControlledLayout;
 
 DESCRIBE(ControlledLayout::UIControlledLayout) {
     type.Base<Component>();
-    type.Field("rectChildren", &UIControlledLayout::rectChildren);
-    type.Field("padding", &UIControlledLayout::padding);
-    type.Field("childAlignment", &UIControlledLayout::childAlignment);
+    type.Fields<&UIControlledLayout::rectChildren, &UIControlledLayout::padding, &UIControlledLayout::childAlignment>();
 }
 
 void UIControlledLayout::AddChilds(const std::vector<Ref<UIRect>>& children) {

@@ -9,8 +9,7 @@ DESCRIBE(UIAdvancedLayoutGroup) {
 }
 DESCRIBE(UILineRendererLayout) {
     type.Base<Component>();
-    type.Field("lineRenderer", &UILineRendererLayout::lineRenderer);
-    type.Field("m_childrens", &UILineRendererLayout::m_childrens);
+    type.Fields<&UILineRendererLayout::lineRenderer, &UILineRendererLayout::m_childrens>();
     type.Operation("RecalculatePositions", &UILineRendererLayout::RecalculatePositions);
 }
 

@@ -12,24 +12,16 @@ DESCRIBE(UIScrollRect::MovementType) {
 }
 DESCRIBE(UIScrollRect) {
     type.Base<Component>();
-    type.Field("size", &UIScrollRect::size);
-    type.Field("dampTimeDrag", &UIScrollRect::dampTimeDrag);
-    type.Field("dampTimeDrop", &UIScrollRect::dampTimeDrop);
-    type.Field("magnitudeForNext", &UIScrollRect::magnitudeForNext);
-    type.Field("pages", &UIScrollRect::pages);
-    type.Field("dots", &UIScrollRect::dots);
-    type.Field("content", &UIScrollRect::content);
-    type.Field("movementType", &UIScrollRect::movementType);
-    type.Field("emptyPage", &UIScrollRect::emptyPage);
+    type.Fields<&UIScrollRect::size, &UIScrollRect::dampTimeDrag, &UIScrollRect::dampTimeDrop,
+                &UIScrollRect::magnitudeForNext, &UIScrollRect::pages, &UIScrollRect::dots, &UIScrollRect::content,
+                &UIScrollRect::movementType, &UIScrollRect::emptyPage>();
     type.Operation("NextTab", &UIScrollRect::NextTab);
     type.Operation("PreviousTab", &UIScrollRect::PreviousTab);
 }
 DESCRIBE(UIScrollRectPageDot) {
     type.Base<Component>();
-    type.Field("background", &UIScrollRectPageDot::background);
-    type.Field("dot", &UIScrollRectPageDot::dot);
-    type.Field("button", &UIScrollRectPageDot::button);
-    type.Field("color", &UIScrollRectPageDot::color);
+    type.Fields<&UIScrollRectPageDot::background, &UIScrollRectPageDot::dot, &UIScrollRectPageDot::button,
+                &UIScrollRectPageDot::color>();
 }
 
 void UIScrollRectPageDot::SetValue(float value) {

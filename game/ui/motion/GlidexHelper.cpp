@@ -9,27 +9,19 @@
 
 using namespace CustomTween;
 
-DESCRIBE(GlidexCurve) { type.Field("curve", &GlidexCurve::curve); }
+DESCRIBE(GlidexCurve) { type.Field<&GlidexCurve::curve>(); }
 DESCRIBE(GlidexCurveSet) {
-    type.Field("curveX", &GlidexCurveSet::curveX);
-    type.Field("curveY", &GlidexCurveSet::curveY);
-    type.Field("curveZ", &GlidexCurveSet::curveZ);
+    type.Fields<&GlidexCurveSet::curveX, &GlidexCurveSet::curveY, &GlidexCurveSet::curveZ>();
 }
-DESCRIBE(GlidexMoveCurveSet) { type.Field("curve", &GlidexMoveCurveSet::curve); }
+DESCRIBE(GlidexMoveCurveSet) { type.Field<&GlidexMoveCurveSet::curve>(); }
 DESCRIBE(GlidexAnimationSet) {
-    type.Field("id", &GlidexAnimationSet::id);
-    type.Field("duration", &GlidexAnimationSet::duration);
-    type.Field("delay", &GlidexAnimationSet::delay);
-    type.Field("pathType", &GlidexAnimationSet::pathType);
-    type.Field("easeCurve", &GlidexAnimationSet::easeCurve);
-    type.Field("scale", &GlidexAnimationSet::scale);
-    type.Field("rotation", &GlidexAnimationSet::rotation);
-    type.Field("move", &GlidexAnimationSet::move);
-    type.Field("alpha", &GlidexAnimationSet::alpha);
+    type.Fields<&GlidexAnimationSet::id, &GlidexAnimationSet::duration, &GlidexAnimationSet::delay,
+                &GlidexAnimationSet::pathType, &GlidexAnimationSet::easeCurve, &GlidexAnimationSet::scale,
+                &GlidexAnimationSet::rotation, &GlidexAnimationSet::move, &GlidexAnimationSet::alpha>();
 }
 DESCRIBE(GlidexHelper) {
     type.Base<Asset>();
-    type.Field("sets", &GlidexHelper::sets);
+    type.Field<&GlidexHelper::sets>();
 }
 
 // The angle is that between the two places as seen from the origin, and its degrees are taken as radians. Odd, but the

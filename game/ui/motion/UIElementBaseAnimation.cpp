@@ -6,13 +6,13 @@
 
 DESCRIBE(UIElementBaseAnimation) {
     type.Base<Component>();
-    type.Field("TargetElement", &UIElementBaseAnimation::TargetElement);
+    type.Field<&UIElementBaseAnimation::TargetElement>();
     type.Operation("ShowElement", &UIElementBaseAnimation::ShowElement);
     type.Operation("HideElement", &UIElementBaseAnimation::HideElement);
 }
 DESCRIBE(UIElementGroupAnimation) {
     type.Base<UIElementBaseAnimation>();
-    type.Field("childs", &UIElementGroupAnimation::childs);
+    type.Field<&UIElementGroupAnimation::childs>();
 }
 
 void UIElementGroupAnimation::ShowElement(UIAnimationMode mode) {

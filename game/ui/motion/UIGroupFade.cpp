@@ -4,14 +4,12 @@
 #include "engine/scene/World.h"
 
 DESCRIBE(UIGroupFade::FadeGroup) {
-    type.Field("curve", &UIGroupFade::FadeGroup::curve);
-    type.Field("rate", &UIGroupFade::FadeGroup::rate);
-    type.Field("offset", &UIGroupFade::FadeGroup::offset);
-    type.Field("group", &UIGroupFade::FadeGroup::group);
+    type.Fields<&UIGroupFade::FadeGroup::curve, &UIGroupFade::FadeGroup::rate, &UIGroupFade::FadeGroup::offset,
+                &UIGroupFade::FadeGroup::group>();
 }
 DESCRIBE(UIGroupFade) {
     type.Base<Component>();
-    type.Field("fadeGroups", &UIGroupFade::fadeGroups);
+    type.Field<&UIGroupFade::fadeGroups>();
 }
 
 void UIGroupFade::EachFrame() {

@@ -7,8 +7,7 @@
 
 DESCRIBE(UITweenElementAnimation) {
     type.Base<Component>();
-    type.Field("animName", &UITweenElementAnimation::animName);
-    type.Field("goTargets", &UITweenElementAnimation::goTargets);
+    type.Fields<&UITweenElementAnimation::animName, &UITweenElementAnimation::goTargets>();
     type.Operation("PlayAnimation", &UITweenElementAnimation::PlayAnimation);
 }
 

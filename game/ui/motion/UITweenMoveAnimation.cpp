@@ -4,11 +4,8 @@
 
 DESCRIBE(UITweenMoveAnimation) {
     type.Base<UIElementBaseAnimation>();
-    type.Field("duration", &UITweenMoveAnimation::duration);
-    type.Field("fromPosition", &UITweenMoveAnimation::fromPosition);
-    type.Field("toPosition", &UITweenMoveAnimation::toPosition);
-    type.Field("useSnapping", &UITweenMoveAnimation::useSnapping);
-    type.Field("isElementShown", &UITweenMoveAnimation::isElementShown);
+    type.Fields<&UITweenMoveAnimation::duration, &UITweenMoveAnimation::fromPosition, &UITweenMoveAnimation::toPosition,
+                &UITweenMoveAnimation::useSnapping, &UITweenMoveAnimation::isElementShown>();
     type.Operation("Toggle", &UITweenMoveAnimation::Toggle);
 }
 DESCRIBE(UITweenMoveAnimationWithDisable) { type.Base<UITweenMoveAnimation>(); }

@@ -9,36 +9,30 @@
 
 DESCRIBE(UIGameVersionText) {
     type.Base<Component>();
-    type.Field("text", &UIGameVersionText::text);
+    type.Field<&UIGameVersionText::text>();
 }
 DESCRIBE(UIImageWithAnchor) {
     type.Base<Component>();
-    type.Field("ignoreX", &UIImageWithAnchor::ignoreX);
-    type.Field("ignoreY", &UIImageWithAnchor::ignoreY);
+    type.Fields<&UIImageWithAnchor::ignoreX, &UIImageWithAnchor::ignoreY>();
 }
 DESCRIBE(UIRandomizeIcon) {
     type.Base<Component>();
-    type.Field("sprites", &UIRandomizeIcon::sprites);
+    type.Field<&UIRandomizeIcon::sprites>();
 }
 DESCRIBE(UIRaycastTarget) { type.Base<UIGraphic>(); }
 DESCRIBE(UIScaler) {
     type.Base<Component>();
-    type.Field("defaultAspect", &UIScaler::defaultAspect);
+    type.Field<&UIScaler::defaultAspect>();
 }
 DESCRIBE(RendererSortLayer) {
     type.Base<Component>();
-    type.Field("renderer", &RendererSortLayer::renderer);
-    type.Field("sortingLayerName", &RendererSortLayer::sortingLayerName);
-    type.Field("sortingOrder", &RendererSortLayer::sortingOrder);
+    type.Fields<&RendererSortLayer::renderer, &RendererSortLayer::sortingLayerName, &RendererSortLayer::sortingOrder>();
 }
 DESCRIBE(TrailSortLayer) { type.Base<Component>(); }
 DESCRIBE(ShineHelper) {
     type.Base<Component>();
-    type.Field("shineMaterial", &ShineHelper::shineMaterial);
-    type.Field("speed", &ShineHelper::speed);
-    type.Field("shineWidth", &ShineHelper::shineWidth);
-    type.Field("shineLocation", &ShineHelper::shineLocation);
-    type.Field("power", &ShineHelper::power);
+    type.Fields<&ShineHelper::shineMaterial, &ShineHelper::speed, &ShineHelper::shineWidth, &ShineHelper::shineLocation,
+                &ShineHelper::power>();
 }
 
 void UIGameVersionText::WhenStarted() {

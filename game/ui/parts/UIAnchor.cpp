@@ -5,8 +5,7 @@
 
 DESCRIBE(UIAnchor) {
     type.Base<Component>();
-    type.Field("m_Id", &UIAnchor::m_Id);
-    type.Field("position", &UIAnchor::position);
+    type.Fields<&UIAnchor::m_Id, &UIAnchor::position>();
 }
 
 void UIAnchor::WhenEnabled() {

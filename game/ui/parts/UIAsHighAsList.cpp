@@ -7,11 +7,8 @@
 
 DESCRIBE(UIAsHighAsList) {
     type.Base<Component>();
-    type.Field("lists", &UIAsHighAsList::lists);
-    type.Field("lowest", &UIAsHighAsList::lowest);
-    type.Field("highest", &UIAsHighAsList::highest);
-    type.Field("withoutList", &UIAsHighAsList::withoutList);
-    type.Field("above", &UIAsHighAsList::above);
+    type.Fields<&UIAsHighAsList::lists, &UIAsHighAsList::lowest, &UIAsHighAsList::highest, &UIAsHighAsList::withoutList,
+                &UIAsHighAsList::above>();
 }
 
 float UIAsHighAsList::Wanted() const {

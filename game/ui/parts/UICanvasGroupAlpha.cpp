@@ -4,7 +4,7 @@
 
 DESCRIBE(UICanvasGroupAlpha) {
     type.Base<Component>();
-    type.Field("canvasGroup", &UICanvasGroupAlpha::canvasGroup);
+    type.Field<&UICanvasGroupAlpha::canvasGroup>();
     type.Operation("Show", &UICanvasGroupAlpha::Show);
     type.Operation("Hide", &UICanvasGroupAlpha::Hide);
     type.Operation("SetActive", &UICanvasGroupAlpha::SetActive);

@@ -5,9 +5,8 @@
 
 DESCRIBE(UIChangeCanvasRendererMode) {
     type.Base<Component>();
-    type.Field("canvasCamera", &UIChangeCanvasRendererMode::canvasCamera);
-    type.Field("sortingLayerName", &UIChangeCanvasRendererMode::sortingLayerName);
-    type.Field("layer", &UIChangeCanvasRendererMode::layer);
+    type.Fields<&UIChangeCanvasRendererMode::canvasCamera, &UIChangeCanvasRendererMode::sortingLayerName,
+                &UIChangeCanvasRendererMode::layer>();
 }
 
 void UIChangeCanvasRendererMode::WhenCreated() {

@@ -6,10 +6,8 @@
 
 DESCRIBE(UICharacterController) {
     type.Base<Component>();
-    type.Field("skelAnim", &UICharacterController::skelAnim);
-    type.Field("startAnim", &UICharacterController::startAnim);
-    type.Field("idleAnim", &UICharacterController::idleAnim);
-    type.Field("tergetObj", &UICharacterController::tergetObj);
+    type.Fields<&UICharacterController::skelAnim, &UICharacterController::startAnim, &UICharacterController::idleAnim,
+                &UICharacterController::tergetObj>();
 }
 
 void UICharacterController::WhenEnabled() {

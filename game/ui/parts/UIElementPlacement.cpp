@@ -5,7 +5,7 @@
 
 DESCRIBE(UIElementPlacement) {
     type.Base<Component>();
-    type.Field("positions", &UIElementPlacement::positions);
+    type.Field<&UIElementPlacement::positions>();
 }
 
 UIRect* UIElementPlacement::GetPosition(int i) const {

@@ -8,16 +8,10 @@
 DESCRIBE(UILandscapePlace) {
     type.Base<Component>();
     type.Order(-1);   // before what slides remembers where it stands
-    type.Field("anchorMin", &UILandscapePlace::anchorMin);
-    type.Field("anchorMax", &UILandscapePlace::anchorMax);
-    type.Field("pivot", &UILandscapePlace::pivot);
-    type.Field("position", &UILandscapePlace::position);
-    type.Field("size", &UILandscapePlace::size);
-    type.Field("hidden", &UILandscapePlace::hidden);
-    type.Field("scale", &UILandscapePlace::scale);
-    type.Field("tabletPosition", &UILandscapePlace::tabletPosition);
-    type.Field("tabletScale", &UILandscapePlace::tabletScale);
-    type.Field("keepsToSafeArea", &UILandscapePlace::keepsToSafeArea);
+    type.Fields<&UILandscapePlace::anchorMin, &UILandscapePlace::anchorMax, &UILandscapePlace::pivot,
+                &UILandscapePlace::position, &UILandscapePlace::size, &UILandscapePlace::hidden,
+                &UILandscapePlace::scale, &UILandscapePlace::tabletPosition, &UILandscapePlace::tabletScale,
+                &UILandscapePlace::keepsToSafeArea>();
 }
 
 void UILandscapePlace::WhenCreated() {

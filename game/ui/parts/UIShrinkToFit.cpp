@@ -6,9 +6,7 @@
 
 DESCRIBE(UIShrinkToFit) {
     type.Base<Component>();
-    type.Field("margin", &UIShrinkToFit::margin);
-    type.Field("marginLying", &UIShrinkToFit::marginLying);
-    type.Field("guests", &UIShrinkToFit::guests);
+    type.Fields<&UIShrinkToFit::margin, &UIShrinkToFit::marginLying, &UIShrinkToFit::guests>();
 }
 
 static constexpr float kAirBesideGuests = 16;

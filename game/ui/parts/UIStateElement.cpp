@@ -4,9 +4,7 @@
 
 DESCRIBE(UIStateElement) {
     type.Base<Component>();
-    type.Field("elementCanvas", &UIStateElement::elementCanvas);
-    type.Field("startState", &UIStateElement::startState);
-    type.Field("states", &UIStateElement::states);
+    type.Fields<&UIStateElement::elementCanvas, &UIStateElement::startState, &UIStateElement::states>();
     type.Operation("SetState", &UIStateElement::SetState);
 }
 

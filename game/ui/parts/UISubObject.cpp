@@ -4,7 +4,7 @@
 
 DESCRIBE(UISubObject) {
     type.Base<Component>();
-    type.Field("objects", &UISubObject::objects);
+    type.Field<&UISubObject::objects>();
     type.Operation("ForceUpdate", &UISubObject::ForceUpdate);
     type.Operation("Activate", &UISubObject::Activate);
 }

@@ -4,9 +4,7 @@
 
 DESCRIBE(UIToggleKnob) {
     type.Base<Component>();
-    type.Field("toggle", &UIToggleKnob::toggle);
-    type.Field("on", &UIToggleKnob::on);
-    type.Field("off", &UIToggleKnob::off);
+    type.Fields<&UIToggleKnob::toggle, &UIToggleKnob::on, &UIToggleKnob::off>();
 }
 
 void UIToggleKnob::WhenEnabled() {

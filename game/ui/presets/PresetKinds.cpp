@@ -12,52 +12,43 @@ using namespace Presets;
 
 DESCRIBE(BackPresetData) {
     type.Base<PresetData>();
-    type.Field("back", &BackPresetData::back);
-    type.Field("decorItems", &BackPresetData::decorItems);
+    type.Fields<&BackPresetData::back, &BackPresetData::decorItems>();
 }
 DESCRIBE(ButtonPresetData) {
     type.Base<PresetData>();
-    type.Field("data", &ButtonPresetData::data);
+    type.Field<&ButtonPresetData::data>();
 }
 DESCRIBE(GiftsPresetData) {
     type.Base<PresetData>();
-    type.Field("giftItems", &GiftsPresetData::giftItems);
+    type.Field<&GiftsPresetData::giftItems>();
 }
 DESCRIBE(TitlePresetData) {
     type.Base<PresetData>();
-    type.Field("decorItems", &TitlePresetData::decorItems);
+    type.Field<&TitlePresetData::decorItems>();
 }
 DESCRIBE(LinePrimitivePresetData) {
     type.Base<PresetData>();
-    type.Field("keyColor", &LinePrimitivePresetData::keyColor);
-    type.Field("backGradient", &LinePrimitivePresetData::backGradient);
-    type.Field("lineThikness", &LinePrimitivePresetData::lineThikness);
-    type.Field("lineCaps", &LinePrimitivePresetData::lineCaps);
-    type.Field("joinType", &LinePrimitivePresetData::joinType);
-    type.Field("bezierMode", &LinePrimitivePresetData::bezierMode);
-    type.Field("positions", &LinePrimitivePresetData::positions);
-    type.Field("stageElementData", &LinePrimitivePresetData::stageElementData);
-    type.Field("primitiveReference", &LinePrimitivePresetData::primitiveReference);
+    type.Fields<&LinePrimitivePresetData::keyColor, &LinePrimitivePresetData::backGradient,
+                &LinePrimitivePresetData::lineThikness, &LinePrimitivePresetData::lineCaps,
+                &LinePrimitivePresetData::joinType, &LinePrimitivePresetData::bezierMode,
+                &LinePrimitivePresetData::positions, &LinePrimitivePresetData::stageElementData,
+                &LinePrimitivePresetData::primitiveReference>();
 }
 DESCRIBE(UIBackPreset) {
     type.Base<UIPreset>();
-    type.Field("backAssetReference", &UIBackPreset::backAssetReference);
-    type.Field("decorItemTemplate", &UIBackPreset::decorItemTemplate);
+    type.Fields<&UIBackPreset::backAssetReference, &UIBackPreset::decorItemTemplate>();
 }
 DESCRIBE(UIButtonPreset) {
     type.Base<UIPreset>();
-    type.Field("spriteReference", &UIButtonPreset::spriteReference);
+    type.Field<&UIButtonPreset::spriteReference>();
 }
 DESCRIBE(UITitlePreset) {
     type.Base<UIPreset>();
-    type.Field("textAssetReferences", &UITitlePreset::textAssetReferences);
-    type.Field("decorItemReferenceTemplate", &UITitlePreset::decorItemReferenceTemplate);
+    type.Fields<&UITitlePreset::textAssetReferences, &UITitlePreset::decorItemReferenceTemplate>();
 }
 DESCRIBE(UILinePreset) {
     type.Base<UIPreset>();
-    type.Field("line", &UILinePreset::line);
-    type.Field("lineReference", &UILinePreset::lineReference);
-    type.Field("stageElementReference", &UILinePreset::stageElementReference);
+    type.Fields<&UILinePreset::line, &UILinePreset::lineReference, &UILinePreset::stageElementReference>();
 }
 DESCRIBE(UIGiftsPreset) { type.Base<UIPreset>(); }
 

@@ -6,27 +6,17 @@
 using namespace Presets;
 
 DESCRIBE(RectTransformData) {
-    type.Field("anchoredPosition", &RectTransformData::anchoredPosition);
-    type.Field("sizeDelta", &RectTransformData::sizeDelta);
-    type.Field("anchorMin", &RectTransformData::anchorMin);
-    type.Field("anchorMax", &RectTransformData::anchorMax);
-    type.Field("pivot", &RectTransformData::pivot);
-    type.Field("rotation", &RectTransformData::rotation);
-    type.Field("scale", &RectTransformData::scale);
+    type.Fields<&RectTransformData::anchoredPosition, &RectTransformData::sizeDelta, &RectTransformData::anchorMin,
+                &RectTransformData::anchorMax, &RectTransformData::pivot, &RectTransformData::rotation,
+                &RectTransformData::scale>();
 }
 DESCRIBE(SpriteObjectData) {
-    type.Field("id", &SpriteObjectData::id);
-    type.Field("position", &SpriteObjectData::position);
-    type.Field("color", &SpriteObjectData::color);
-    type.Field("imageType", &SpriteObjectData::imageType);
-    type.Field("fillMethod", &SpriteObjectData::fillMethod);
-    type.Field("preserveAspect", &SpriteObjectData::preserveAspect);
-    type.Field("spriteReference", &SpriteObjectData::spriteReference);
+    type.Fields<&SpriteObjectData::id, &SpriteObjectData::position, &SpriteObjectData::color,
+                &SpriteObjectData::imageType, &SpriteObjectData::fillMethod, &SpriteObjectData::preserveAspect,
+                &SpriteObjectData::spriteReference>();
 }
 DESCRIBE(GiftObjectData) {
-    type.Field("id", &GiftObjectData::id);
-    type.Field("position", &GiftObjectData::position);
-    type.Field("prefabReference", &GiftObjectData::prefabReference);
+    type.Fields<&GiftObjectData::id, &GiftObjectData::position, &GiftObjectData::prefabReference>();
 }
 
 void RectTransformData::CopyRectTranformFromData(UIRect* rect, const RectTransformData* data) {

@@ -9,25 +9,23 @@ using namespace Presets;
 
 DESCRIBE(PresetData) {
     type.Base<Asset>();
-    type.Field("id", &PresetData::id);
+    type.Field<&PresetData::id>();
 }
 DESCRIBE(Presets::Preset) {
     type.Base<Asset>();
-    type.Field("data", &Preset::data);
+    type.Field<&Preset::data>();
 }
 DESCRIBE(PresetSettings) {
     type.Base<Asset>();
-    type.Field("presets", &PresetSettings::presets);
+    type.Field<&PresetSettings::presets>();
 }
 DESCRIBE(UIPreset) {
     type.Base<Component>();
-    type.Field("id", &UIPreset::id);
-    type.Field("root", &UIPreset::root);
+    type.Fields<&UIPreset::id, &UIPreset::root>();
 }
 DESCRIBE(UIPresetManager) {
     type.Base<Component>();
-    type.Field("uiPresets", &UIPresetManager::uiPresets);
-    type.Field("presets", &UIPresetManager::presets);
+    type.Fields<&UIPresetManager::uiPresets, &UIPresetManager::presets>();
     type.Operation("ClearPreset", &UIPresetManager::ClearPreset);
     type.Operation("SetRandomPreset", &UIPresetManager::SetRandomPreset);
 }

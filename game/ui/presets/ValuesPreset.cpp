@@ -6,15 +6,11 @@ using namespace ValuesPreset;
 
 DESCRIBE(PresetUIControlledGrid) {
     type.Base<Asset>();
-    type.Field("padding", &PresetUIControlledGrid::padding);
-    type.Field("childAlignment", &PresetUIControlledGrid::childAlignment);
-    type.Field("cellSize", &PresetUIControlledGrid::cellSize);
-    type.Field("spacing", &PresetUIControlledGrid::spacing);
-    type.Field("startCorner", &PresetUIControlledGrid::startCorner);
-    type.Field("startAxis", &PresetUIControlledGrid::startAxis);
-    type.Field("m_Constraint", &PresetUIControlledGrid::m_Constraint);
-    type.Field("m_ConstraintCount", &PresetUIControlledGrid::m_ConstraintCount);
-    type.Field("m_resizeContainer", &PresetUIControlledGrid::m_resizeContainer);
+    type.Fields<&PresetUIControlledGrid::padding, &PresetUIControlledGrid::childAlignment,
+                &PresetUIControlledGrid::cellSize, &PresetUIControlledGrid::spacing,
+                &PresetUIControlledGrid::startCorner, &PresetUIControlledGrid::startAxis,
+                &PresetUIControlledGrid::m_Constraint, &PresetUIControlledGrid::m_ConstraintCount,
+                &PresetUIControlledGrid::m_resizeContainer>();
 }
 
 // Grid and preset have the same nine values by the same names.

@@ -4,7 +4,7 @@
 
 DESCRIBE(PopupDatabase) {
     type.Base<Asset>();
-    type.Field("popups", &PopupDatabase::popups);
+    type.Field<&PopupDatabase::popups>();
 }
 
 UIBaseWindow* PopupDatabase::GetWindow(std::string_view name, int& index) const {

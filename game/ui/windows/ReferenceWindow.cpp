@@ -9,20 +9,19 @@ using namespace ReferenceSO;
 DESCRIBE(ReferenceSO::AssetBundleWindow) { type.Base<AssetBundleAddress>(); }
 DESCRIBE(ReferenceSO::ReferenceWindow) {
     type.Base<Asset>();
-    type.Field("name", &ReferenceWindow::name);   // the window's, for those that stand in the database itself
+    type.Field<&ReferenceWindow::name>();   // the window's, for those that stand in the database itself
 }
 DESCRIBE(ReferenceSO::DirectReferenceWindow) {
     type.Base<ReferenceWindow>();
-    type.Field("asset", &DirectReferenceWindow::asset);
+    type.Field<&DirectReferenceWindow::asset>();
 }
 DESCRIBE(ReferenceSO::BundleReferenceWindow) {
     type.Base<ReferenceWindow>();
-    type.Field("asset", &BundleReferenceWindow::asset);
+    type.Field<&BundleReferenceWindow::asset>();
 }
 DESCRIBE(ReferenceSO::DirectABReferenceWindow) {
     type.Base<ReferenceWindow>();
-    type.Field("scenarioID", &DirectABReferenceWindow::scenarioID);
-    type.Field("assets", &DirectABReferenceWindow::assets);
+    type.Fields<&DirectABReferenceWindow::scenarioID, &DirectABReferenceWindow::assets>();
 }
 
 UIBaseWindow* DirectABReferenceWindow::GetSource() {

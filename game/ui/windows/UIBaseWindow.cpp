@@ -20,21 +20,11 @@ DESCRIBE(UIBaseWindow::WindowState) {
 }
 DESCRIBE(UIBaseWindow) {
     type.Base<Component>();
-    type.Field("nameId", &UIBaseWindow::nameId);
-    type.Field("CurrentState", &UIBaseWindow::CurrentState);
-    type.Field("ParentWindow", &UIBaseWindow::ParentWindow);
-    type.Field("ContainerForChilds", &UIBaseWindow::ContainerForChilds);
-    type.Field("ContainerForPopups", &UIBaseWindow::ContainerForPopups);
-    type.Field("AdditionalRoots", &UIBaseWindow::AdditionalRoots);
-    type.Field("windowsToPreload", &UIBaseWindow::windowsToPreload);
-    type.Field("popupsToPreload", &UIBaseWindow::popupsToPreload);
-    type.Field("windowAnimation", &UIBaseWindow::windowAnimation);
-    type.Field("assetReferences", &UIBaseWindow::assetReferences);
-    type.Field("windowBase", &UIBaseWindow::windowBase);
-    type.Field("_preventQueue", &UIBaseWindow::_preventQueue);
-    type.Field("_preventEscape", &UIBaseWindow::_preventEscape);
-    type.Field("OnWindowOpen", &UIBaseWindow::OnWindowOpen);
-    type.Field("OnWindowClosed", &UIBaseWindow::OnWindowClosed);
+    type.Fields<&UIBaseWindow::nameId, &UIBaseWindow::CurrentState, &UIBaseWindow::ParentWindow,
+                &UIBaseWindow::ContainerForChilds, &UIBaseWindow::ContainerForPopups, &UIBaseWindow::AdditionalRoots,
+                &UIBaseWindow::windowsToPreload, &UIBaseWindow::popupsToPreload, &UIBaseWindow::windowAnimation,
+                &UIBaseWindow::assetReferences, &UIBaseWindow::windowBase, &UIBaseWindow::_preventQueue,
+                &UIBaseWindow::_preventEscape, &UIBaseWindow::OnWindowOpen, &UIBaseWindow::OnWindowClosed>();
     type.Operation("OpenWindow", &UIBaseWindow::OpenWindow);
     type.Operation("CloseWindow", &UIBaseWindow::CloseWindow);
 }

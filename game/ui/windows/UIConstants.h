@@ -1,6 +1,7 @@
 #pragma once
 
-// The names under which the game asks for its windows, and a few values that all of them share.
+// Names of the game's windows, and a few values that all of them share. A new window says its name itself, as NAME, and
+// needs no line here.
 namespace UIConstants {
 
 constexpr const char* WINDOW_UI_ROOT = "UIRoot";

@@ -14,14 +14,10 @@
 
 DESCRIBE(UIMainController) {
     type.Base<Component>();
-    type.Field("preloadedWindows", &UIMainController::preloadedWindows);
-    type.Field("windowsRoot", &UIMainController::windowsRoot);
-    type.Field("sortedWindowsRoot", &UIMainController::sortedWindowsRoot);
-    type.Field("preloadedWindowsRoot", &UIMainController::preloadedWindowsRoot);
-    type.Field("animationController", &UIMainController::animationController);
-    type.Field("poolContainer", &UIMainController::poolContainer);
-    type.Field("canvasScaler", &UIMainController::canvasScaler);
-    type.Field("popupDatabase", &UIMainController::popupDatabase);
+    type.Fields<&UIMainController::preloadedWindows, &UIMainController::windowsRoot,
+                &UIMainController::sortedWindowsRoot, &UIMainController::preloadedWindowsRoot,
+                &UIMainController::animationController, &UIMainController::poolContainer,
+                &UIMainController::canvasScaler, &UIMainController::popupDatabase>();
 }
 
 static SceneObject* ObjectOf(const UIRect* rect) { return rect ? rect->object : nullptr; }

@@ -52,6 +52,8 @@ class UIMainController : public MonoSingleton<UIMainController> {
     bool HasWindow(std::string_view name) const;     // it exists already
     template <class T = UIBaseWindow>
     T* GetWindow(std::string_view name) { return dynamic_cast<T*>(FindOrMake(name, Is<T>)); }
+    template <class T>
+    T* GetWindow() { return GetWindow<T>(T::NAME); }
     UIBaseWindow* FindOrMake(std::string_view name, bool (*fits)(UIBaseWindow&));
 
     // A copy of a template, or the window of its name that is there already. Without the root it stands at the top of
@@ -103,4 +105,9 @@ template <class T = UIBaseWindow>
 T* FindWindow(std::string_view name) {
     UIMainController* windows = UIMainController::Instance();
     return windows ? windows->GetWindow<T>(name) : nullptr;
+}
+// The same by the name that its class says: `static constexpr const char* NAME = "MyWindow";`.
+template <class T>
+T* FindWindow() {
+    return FindWindow<T>(T::NAME);
 }

@@ -6,12 +6,9 @@
 
 DESCRIBE(UIServicePopup) {
     type.Base<UIPopupWindow>();
-    type.Field("titleTextElement", &UIServicePopup::titleTextElement);
-    type.Field("mainTextElement", &UIServicePopup::mainTextElement);
-    type.Field("buttonAccepted", &UIServicePopup::buttonAccepted);
-    type.Field("buttonDenied", &UIServicePopup::buttonDenied);
-    type.Field("buttonAcceptedTextElement", &UIServicePopup::buttonAcceptedTextElement);
-    type.Field("buttonDeniedTextElement", &UIServicePopup::buttonDeniedTextElement);
+    type.Fields<&UIServicePopup::titleTextElement, &UIServicePopup::mainTextElement, &UIServicePopup::buttonAccepted,
+                &UIServicePopup::buttonDenied, &UIServicePopup::buttonAcceptedTextElement,
+                &UIServicePopup::buttonDeniedTextElement>();
     type.Operation("OnAcceptButtonClick", &UIServicePopup::OnAcceptButtonClick);
     type.Operation("OnDeniedButtonClick", &UIServicePopup::OnDeniedButtonClick);
 }

@@ -4,8 +4,7 @@
 
 DESCRIBE(UISimplePopupWindow) {
     type.Base<UIPopupWindow>();
-    type.Field("titleTextElement", &UISimplePopupWindow::titleTextElement);
-    type.Field("buttonTextElement", &UISimplePopupWindow::buttonTextElement);
+    type.Fields<&UISimplePopupWindow::titleTextElement, &UISimplePopupWindow::buttonTextElement>();
     type.Operation("OnAcceptButtonClick", &UISimplePopupWindow::OnAcceptButtonClick);
 }
 

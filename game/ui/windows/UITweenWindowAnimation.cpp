@@ -5,12 +5,11 @@
 
 DESCRIBE(UIBaseWindowAnimation) {
     type.Base<Component>();
-    type.Field("openClipType", &UIBaseWindowAnimation::openClipType);
-    type.Field("closeClipType", &UIBaseWindowAnimation::closeClipType);
+    type.Fields<&UIBaseWindowAnimation::openClipType, &UIBaseWindowAnimation::closeClipType>();
 }
 DESCRIBE(UITweenWindowAnimation) {
     type.Base<UIBaseWindowAnimation>();
-    type.Field("goTargets", &UITweenWindowAnimation::goTargets);
+    type.Field<&UITweenWindowAnimation::goTargets>();
 }
 
 static void PlaySound(AudioClipType type) {

@@ -8,11 +8,8 @@
 
 DESCRIBE(UIUserInputWindow) {
     type.Base<UIPopupWindow>();
-    type.Field("textElement", &UIUserInputWindow::textElement);
-    type.Field("placeHolderElement", &UIUserInputWindow::placeHolderElement);
-    type.Field("inputField", &UIUserInputWindow::inputField);
-    type.Field("buttonImage", &UIUserInputWindow::buttonImage);
-    type.Field("closeButton", &UIUserInputWindow::closeButton);
+    type.Fields<&UIUserInputWindow::textElement, &UIUserInputWindow::placeHolderElement, &UIUserInputWindow::inputField,
+                &UIUserInputWindow::buttonImage, &UIUserInputWindow::closeButton>();
     type.Operation("OnSubmitButtonClick", &UIUserInputWindow::OnSubmitButtonClick);
     type.Operation("OnStartInputs", &UIUserInputWindow::OnStartInputs);
 }

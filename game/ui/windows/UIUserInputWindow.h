@@ -4,6 +4,7 @@
 
 #include "engine/ui/UIImage.h"
 #include "engine/ui/UIInputField.h"
+#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
 struct UserInputPopupParameters {
@@ -17,6 +18,8 @@ struct UserInputPopupParameters {
 // Asks the player for a name. Its answer carries the text as a std::string.
 class UIUserInputWindow : public UIPopupWindow {
  public:
+    static constexpr const char* NAME = UIConstants::POPUP_USER_INPUT;
+
     Ref<UIText> textElement, placeHolderElement;
     Ref<UIInputField> inputField;
     Ref<UIImage> buttonImage;

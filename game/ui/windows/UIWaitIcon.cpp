@@ -5,8 +5,7 @@
 
 DESCRIBE(UIWaitIcon) {
     type.Base<Component>();
-    type.Field("image", &UIWaitIcon::image);
-    type.Field("duratation", &UIWaitIcon::duratation);
+    type.Fields<&UIWaitIcon::image, &UIWaitIcon::duratation>();
 }
 DESCRIBE(UIWaitBackground) { type.Base<UIBaseWindow>(); }
 

@@ -63,10 +63,7 @@ struct Stage {
 
 DESCRIBE(Face) {
     type.Base<Component>();
-    type.Field("color", &Face::color);
-    type.Field("shine", &Face::shine);
-    type.Field("mood", &Face::mood);
-    type.Field("picture", &Face::picture);
+    type.Fields<&Face::color, &Face::shine, &Face::mood, &Face::picture>();
     type.Operation("Say", &Face::Say);
     type.Operation("Leave", &Face::Leave);
 }

@@ -25,9 +25,7 @@ Drawn Read(const char* text, int mistakes = 0) {
 }   // namespace
 
 DESCRIBE(Drawn) {
-    type.Field("curve", &Drawn::curve);
-    type.Field("gradient", &Drawn::gradient);
-    type.Field("easing", &Drawn::easing);
+    type.Fields<&Drawn::curve, &Drawn::gradient, &Drawn::easing>();
 }
 
 TEST_CASE("every easing goes from start to end without a jump") {

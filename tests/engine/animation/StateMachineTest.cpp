@@ -83,13 +83,12 @@ struct Stage : Reading {
 
 DESCRIBE(Diary) {
     type.Base<Component>();
-    type.Field("pose", &Diary::pose);
+    type.Field<&Diary::pose>();
     type.Operation("Note", &Diary::Note);
 }
 DESCRIBE(Witness) {
     type.Base<StateBehaviour>();
-    type.Field("name", &Witness::name);
-    type.Field("lead", &Witness::lead);
+    type.Fields<&Witness::name, &Witness::lead>();
 }
 
 TEST_CASE("parameters lead from state to state, and behaviours hear of it") {

@@ -35,19 +35,16 @@ struct Story : Step {
 
 DESCRIBE(Step) {
     type.Base<Asset>();
-    type.Field("title", &Step::title);
-    type.Field("after", &Step::after);
+    type.Fields<&Step::title, &Step::after>();
 }
 DESCRIBE(Walk) {
     type.Base<Step>();
-    type.Field("speed", &Walk::speed);
+    type.Field<&Walk::speed>();
 }
 DESCRIBE(Story) {
     type.Base<Step>();
-    type.Field("steps", &Story::steps);
-    type.Field("sequel", &Story::sequel);
-    type.Field("stage", &Story::stage);
-    type.Field("timesTold", &Story::timesTold).NotSaved();
+    type.Fields<&Story::steps, &Story::sequel, &Story::stage>();
+    type.Field<&Story::timesTold>().NotSaved();
 }
 
 TEST_CASE("settings are live objects that know each other, also in circles") {

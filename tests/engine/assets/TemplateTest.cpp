@@ -26,12 +26,7 @@ struct Sign : Component {
 
 DESCRIBE(Sign) {
     type.Base<Component>();
-    type.Field("text", &Sign::text);
-    type.Field("size", &Sign::size);
-    type.Field("arrow", &Sign::arrow);
-    type.Field("next", &Sign::next);
-    type.Field("others", &Sign::others);
-    type.Field("onClick", &Sign::onClick);
+    type.Fields<&Sign::text, &Sign::size, &Sign::arrow, &Sign::next, &Sign::others, &Sign::onClick>();
     type.Operation("Grow", &Sign::Grow);
 }
 

@@ -39,19 +39,17 @@ DESCRIBE(Fruit) {
     type.Value("Grape", Fruit::Grape);
 }
 DESCRIBE(Basket) {
-    type.Field("fruit", &Basket::fruit);
-    type.Field("count", &Basket::count).Was("number");
+    type.Field<&Basket::fruit>();
+    type.Field<&Basket::count>().Was("number");
 }
 DESCRIBE(Stall) {
-    type.Field("owner", &Stall::owner);
-    type.Field("place", &Stall::place);
+    type.Fields<&Stall::owner, &Stall::place>();
 }
 DESCRIBE(FruitStall) {
     type.Name("Market.FruitStall");
     type.Base<Stall>();
-    type.Field("price", &FruitStall::price);
-    type.Field("baskets", &FruitStall::baskets);
-    type.Field("neighbour", &FruitStall::neighbour).NotSaved();
+    type.Fields<&FruitStall::price, &FruitStall::baskets>();
+    type.Field<&FruitStall::neighbour>().NotSaved();
     type.BeforeWriting(&FruitStall::CountWriting);
 }
 

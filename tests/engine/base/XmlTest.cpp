@@ -33,19 +33,18 @@ DESCRIBE(Crop) {
     type.Value("Beet", Crop::Beet);
 }
 DESCRIBE(Bed) {
-    type.Field("plant", &Bed::plant).Attribute("id").Default("-1");
-    type.Field("wet", &Bed::wet).Attribute().Default("false");
-    type.Field("depth", &Bed::depth).Attribute();
-    type.Field("sign", &Bed::sign).Attribute().Default("");
+    type.Field<&Bed::plant>().Attribute("id").Default("-1");
+    type.Field<&Bed::wet>().Attribute().Default("false");
+    type.Field<&Bed::depth>().Attribute();
+    type.Field<&Bed::sign>().Attribute().Default("");
 }
-DESCRIBE(Row) { type.Field("beds", &Row::beds).Items("Bed"); }
+DESCRIBE(Row) { type.Field<&Row::beds>().Items("Bed"); }
 DESCRIBE(Garden) {
-    type.Field("crop", &Garden::crop);
-    type.Field("owner", &Garden::owner);
-    type.Field("rows", &Garden::rows).Items("Row");
-    type.Field("wanted", &Garden::wanted).Xml("Wanted").Items("crop", true);
-    type.Field("spare", &Garden::spare).Xml("Spare");
-    type.Field("visits", &Garden::visits).NotSaved();
+    type.Fields<&Garden::crop, &Garden::owner>();
+    type.Field<&Garden::rows>().Items("Row");
+    type.Field<&Garden::wanted>().Xml("Wanted").Items("crop", true);
+    type.Field<&Garden::spare>().Xml("Spare");
+    type.Field<&Garden::visits>().NotSaved();
 }
 
 static const char* const kGarden = R"(<?xml version="1.0" encoding="UTF-8"?>

@@ -33,7 +33,7 @@ struct Visitor : Component {
 }   // namespace
 DESCRIBE(Visitor) {
     type.Base<Component>();
-    type.Field("first", &Visitor::first);
+    type.Field<&Visitor::first>();
 }
 
 static Visitor* NewVisitor(std::string first = {}) {

@@ -35,17 +35,15 @@ std::string Read() { return std::exchange(diary.Get(), {}); }
 
 }   // namespace
 
-DESCRIBE(Memory) { type.Field("where", &Memory::where); }
+DESCRIBE(Memory) { type.Field<&Memory::where>(); }
 DESCRIBE(Feast) {
     type.Base<Memory>();
-    type.Field("guests", &Feast::guests);
+    type.Field<&Feast::guests>();
 }
 DESCRIBE(Witness) {
-    type.Field("memories", &Witness::memories);
+    type.Field<&Witness::memories>();
     type.Base<Component>();
-    type.Field("letter", &Witness::letter);
-    type.Field("friendOfMine", &Witness::friendOfMine);
-    type.Field("sibling", &Witness::sibling);
+    type.Fields<&Witness::letter, &Witness::friendOfMine, &Witness::sibling>();
     type.Operation("Note", &Witness::StopAllRoutines);
 }
 
@@ -140,8 +138,7 @@ struct Rash : Witness {
 }   // namespace
 DESCRIBE(Rash) {
     type.Base<Witness>();
-    type.Field("when", &Rash::when);
-    type.Field("what", &Rash::what);
+    type.Fields<&Rash::when, &Rash::what>();
 }
 
 TEST_CASE("an object may end, hide or copy itself inside any of its callbacks") {

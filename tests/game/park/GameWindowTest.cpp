@@ -29,7 +29,7 @@ struct ParkScreen : Game {
         Start();
         windows = Clone(assets.GetBuiltIn<SceneObject>("Root"))->Get<UIMainController>();
         windows->popupDatabase = assets.Get<PopupDatabase>("ui_main/PopupDatabase");
-        window = windows->GetWindow<UIGameWindow>("GameUI");
+        window = windows->GetWindow<UIGameWindow>();
         REQUIRE(window);
         window->OpenWindow();
         Pass();
@@ -231,7 +231,7 @@ TEST_CASE("prices: in what, how much, and none at all") {
 
 TEST_CASE("new guests bring their present once, however their photo is closed") {
     ParkScreen park;
-    auto* popup = park.windows->GetWindow<UIAreaRewardPopup>("AreaRewardPopup");
+    auto* popup = park.windows->GetWindow<UIAreaRewardPopup>();
     auto materials = [&] { return park->GetCurrency(SoftCurrencyType::Materials); };
     auto show = [&] {
         popup->SetData("pandas", 2, SoftCurrencyType::Materials);

@@ -49,7 +49,7 @@ TEST_CASE("work takes its time, and coins end it") {
     const int coins = game.Game().GetCoins();
     game.Game().TrySpendCoins(coins);
     row.OnSpeedUpButtonClick();
-    CHECK(game.IsOpen("BankPopup"));
+    CHECK(game.IsOpen("CoinsPopup"));
     CHECK(florist.TimerActive);
     game.Game().AddCoins(coins, false);
     row.OnSpeedUpButtonClick();

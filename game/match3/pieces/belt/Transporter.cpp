@@ -22,15 +22,9 @@ using Match3Engine::Constants;
 
 DESCRIBE(Transporter) {
     type.Base<Immovable>();
-    type.Field("TransportId", &Transporter::TransportId);
-    type.Field("Next", &Transporter::Next);
-    type.Field("Prev", &Transporter::Prev);
-    type.Field("Main", &Transporter::Main);
-    type.Field("Inverse", &Transporter::Inverse);
-    type.Field("MoveDuration", &Transporter::MoveDuration);
-    type.Field("arrow", &Transporter::arrow);
-    type.Field("Substrate", &Transporter::Substrate);
-    type.Field("back", &Transporter::back);
+    type.Fields<&Transporter::TransportId, &Transporter::Next, &Transporter::Prev, &Transporter::Main,
+                &Transporter::Inverse, &Transporter::MoveDuration, &Transporter::arrow, &Transporter::Substrate,
+                &Transporter::back>();
 }
 
 // --- its place in the belt

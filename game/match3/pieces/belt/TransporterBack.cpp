@@ -9,7 +9,7 @@
 
 DESCRIBE(TransporterBack) {
     type.Base<Component>();
-    type.Field("basedOnTransporterID", &TransporterBack::basedOnTransporterID);
+    type.Field<&TransporterBack::basedOnTransporterID>();
 }
 
 void TransporterBack::DetectBorders(const Transporter& transporter) {

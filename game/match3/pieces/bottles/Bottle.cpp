@@ -13,7 +13,7 @@ using Match3Engine::Constants;
 
 DESCRIBE(Bottle) {
     type.Base<Block>();
-    type.Field("collectEffect", &Bottle::collectEffect);
+    type.Field<&Bottle::collectEffect>();
 }
 
 void Bottle::Initialize() {

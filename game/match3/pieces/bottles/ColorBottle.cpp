@@ -22,13 +22,9 @@ using Match3Engine::Core::EventSystem::EventManager;
 
 DESCRIBE(ColorBottle) {
     type.Base<Block>();
-    type.Field("bottleImpl", &ColorBottle::bottleImpl);
-    type.Field("luquidRenderer", &ColorBottle::luquidRenderer);
-    type.Field("luquidTopRenderer", &ColorBottle::luquidTopRenderer);
-    type.Field("luquidScaleCurve", &ColorBottle::luquidScaleCurve);
-    type.Field("topBottleopRenderer", &ColorBottle::topBottleopRenderer);
-    type.Field("labelChip", &ColorBottle::labelChip);
-    type.Field("_filledParamName", &ColorBottle::_filledParamName);
+    type.Fields<&ColorBottle::bottleImpl, &ColorBottle::luquidRenderer, &ColorBottle::luquidTopRenderer,
+                &ColorBottle::luquidScaleCurve, &ColorBottle::topBottleopRenderer, &ColorBottle::labelChip,
+                &ColorBottle::_filledParamName>();
 }
 
 void ColorBottle::ReadCell(const CellData& cell) {

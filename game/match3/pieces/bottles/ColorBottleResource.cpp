@@ -4,8 +4,6 @@
 
 DESCRIBE(ColorBottleResource) {
     type.Base<Asset>();
-    type.Field("liquid", &ColorBottleResource::liquid);
-    type.Field("liquidTop", &ColorBottleResource::liquidTop);
-    type.Field("bottleTop", &ColorBottleResource::bottleTop);
-    type.Field("bottleLabel", &ColorBottleResource::bottleLabel);
+    type.Fields<&ColorBottleResource::liquid, &ColorBottleResource::liquidTop, &ColorBottleResource::bottleTop,
+                &ColorBottleResource::bottleLabel>();
 }

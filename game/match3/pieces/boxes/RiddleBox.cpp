@@ -25,9 +25,7 @@ using Match3Engine::Constants;
 
 DESCRIBE(RiddleBox) {
     type.Base<GoalChip>();
-    type.Field("processParticles", &RiddleBox::processParticles);
-    type.Field("bodyRenderer", &RiddleBox::bodyRenderer);
-    type.Field("looks", &RiddleBox::looks);
+    type.Fields<&RiddleBox::processParticles, &RiddleBox::bodyRenderer, &RiddleBox::looks>();
 }
 
 void RiddleBox::ReadCell(const CellData& cell) {

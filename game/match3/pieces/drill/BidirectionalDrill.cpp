@@ -24,13 +24,9 @@ using Match3Engine::Constants;
 
 DESCRIBE(BidirectionalDrill) {
     type.Base<Block>();
-    type.Field("fruits", &BidirectionalDrill::fruits);
-    type.Field("juices", &BidirectionalDrill::juices);
-    type.Field("wanted", &BidirectionalDrill::wanted);
-    type.Field("eaten", &BidirectionalDrill::eaten);
-    type.Field("lying", &BidirectionalDrill::lying);
-    type.Field("upright", &BidirectionalDrill::upright);
-    type.Field("tips", &BidirectionalDrill::tips);
+    type.Fields<&BidirectionalDrill::fruits, &BidirectionalDrill::juices, &BidirectionalDrill::wanted,
+                &BidirectionalDrill::eaten, &BidirectionalDrill::lying, &BidirectionalDrill::upright,
+                &BidirectionalDrill::tips>();
 }
 
 void BidirectionalDrill::ReadCell(const CellData& cell) {

@@ -22,7 +22,7 @@ using Match3Engine::Constants;
 
 DESCRIBE(ColoredItem) {
     type.Base<GoalChip>();
-    type.Field("parts", &ColoredItem::parts);
+    type.Field<&ColoredItem::parts>();
 }
 
 static Sprite* PetalOf(int colour) {

@@ -29,11 +29,8 @@ DESCRIBE(Flowerbed::TypeFlowerBed) {
 }
 DESCRIBE(Flowerbed) {
     type.Base<Block>();
-    type.Field("typeFlowerbed", &Flowerbed::typeFlowerbed);
-    type.Field("processParticles", &Flowerbed::processParticles);
-    type.Field("chipSlots", &Flowerbed::chipSlots);
-    type.Field("fruits", &Flowerbed::fruits);
-    type.Field("levelSprites", &Flowerbed::levelSprites);
+    type.Fields<&Flowerbed::typeFlowerbed, &Flowerbed::processParticles, &Flowerbed::chipSlots, &Flowerbed::fruits,
+                &Flowerbed::levelSprites>();
 }
 
 void Flowerbed::Initialize() {

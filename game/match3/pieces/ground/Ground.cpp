@@ -20,9 +20,7 @@ using Match3Engine::Constants;
 
 DESCRIBE(Ground) {
     type.Base<Collectible>();
-    type.Field("stones", &Ground::stones);
-    type.Field("jewels", &Ground::jewels);
-    type.Field("tile", &Ground::tile);
+    type.Fields<&Ground::stones, &Ground::jewels, &Ground::tile>();
     type.Operation(Constants::DESTROY_CHIP_FUNC, &Ground::DestroyChipFunction);
 }
 

@@ -20,10 +20,7 @@ using Match3Engine::Constants;
 
 DESCRIBE(IceBomb) {
     type.Base<GoalChip>();
-    type.Field("bodyRenderer", &IceBomb::bodyRenderer);
-    type.Field("figureRenderer", &IceBomb::figureRenderer);
-    type.Field("bodies", &IceBomb::bodies);
-    type.Field("figures", &IceBomb::figures);
+    type.Fields<&IceBomb::bodyRenderer, &IceBomb::figureRenderer, &IceBomb::bodies, &IceBomb::figures>();
 }
 
 void IceBomb::WhenCreated() {

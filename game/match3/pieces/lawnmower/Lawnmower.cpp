@@ -27,17 +27,12 @@ using Match3Engine::Constants;
 
 DESCRIBE(Lawnmower) {
     type.Base<GoalChip>();
-    type.Field("body", &Lawnmower::body);
-    type.Field("liquid", &Lawnmower::liquid);
-    type.Field("glass", &Lawnmower::glass);
-    type.Field("fruit", &Lawnmower::fruit);
-    type.Field("wheel", &Lawnmower::wheel);
-    type.Field("bladeOver", &Lawnmower::bladeOver);
-    type.Field("rivet", &Lawnmower::rivet);
+    type.Fields<&Lawnmower::body, &Lawnmower::liquid, &Lawnmower::glass, &Lawnmower::fruit, &Lawnmower::wheel,
+                &Lawnmower::bladeOver, &Lawnmower::rivet>();
     type.Field("bottle", &Lawnmower::_bottle);
     type.Field("blade", &Lawnmower::_blade);
     type.Field("bodyResource", &Lawnmower::_bodyResource);
-    type.Field("fruits", &Lawnmower::fruits);
+    type.Field<&Lawnmower::fruits>();
 }
 
 void Lawnmower::ReadCell(const CellData& cell) {

@@ -6,12 +6,8 @@
 
 DESCRIBE(LawnmowerResources) {
     type.Base<Asset>();
-    type.Field("body", &LawnmowerResources::body);
-    type.Field("liquid", &LawnmowerResources::liquid);
-    type.Field("rivet", &LawnmowerResources::rivet);
-    type.Field("glass", &LawnmowerResources::glass);
-    type.Field("blade", &LawnmowerResources::blade);
-    type.Field("bladeOver", &LawnmowerResources::bladeOver);
+    type.Fields<&LawnmowerResources::body, &LawnmowerResources::liquid, &LawnmowerResources::rivet,
+                &LawnmowerResources::glass, &LawnmowerResources::blade, &LawnmowerResources::bladeOver>();
 }
 
 SpriteDirection LawnmowerResources::ToSpriteDirection(MoveDirection direction) {

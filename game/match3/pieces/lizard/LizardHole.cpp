@@ -5,8 +5,7 @@
 
 DESCRIBE(LizardHole) {
     type.Base<Immovable>();
-    type.Field("color", &LizardHole::color);
-    type.Field("plus", &LizardHole::plus);
+    type.Fields<&LizardHole::color, &LizardHole::plus>();
 }
 
 void LizardHole::ReadCell(const CellData& cell) {

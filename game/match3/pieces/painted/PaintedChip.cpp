@@ -11,7 +11,7 @@
 
 DESCRIBE(PaintedChip) {
     type.Base<GoalChip>();
-    type.Field("bodyRenderer", &PaintedChip::bodyRenderer);
+    type.Field<&PaintedChip::bodyRenderer>();
 }
 
 void PaintedChip::WhenPlaced() {

@@ -13,11 +13,7 @@
 
 DESCRIBE(Panther) {
     type.Base<Chip>();
-    type.Field("moveSpeed", &Panther::moveSpeed);
-    type.Field("picture", &Panther::picture);
-    type.Field("front", &Panther::front);
-    type.Field("back", &Panther::back);
-    type.Field("side", &Panther::side);
+    type.Fields<&Panther::moveSpeed, &Panther::picture, &Panther::front, &Panther::back, &Panther::side>();
 }
 
 // It is none of the chips that fall, are counted and mixed.

@@ -11,7 +11,7 @@ DESCRIBE(PantherGround) { type.Base<Ability>(); }
 DESCRIBE(PantherPathAbility) {
     type.Base<PantherGround>();
     type.Field("border", &PantherPathAbility::_border);
-    type.Field("prints", &PantherPathAbility::prints);
+    type.Field<&PantherPathAbility::prints>();
 }
 
 int PantherGround::GetLayer() const { return GetRoot()->GetInstanceLayer(); }

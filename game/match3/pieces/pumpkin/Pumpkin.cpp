@@ -21,7 +21,7 @@ using Match3Engine::Constants;
 
 DESCRIBE(Pumpkin) {
     type.Base<Ability>();
-    type.Field("artRoot", &Pumpkin::artRoot);
+    type.Field<&Pumpkin::artRoot>();
     type.Field("liquidRenderer", &Pumpkin::luquidRenderer);
     type.Field("bottle", &Pumpkin::bottleImpl);
 }

@@ -21,8 +21,7 @@ using Match3Engine::Constants;
 
 DESCRIBE(DragonRocket) {
     type.Base<GoalChip>();
-    type.Field("explosionRadius", &DragonRocket::explosionRadius);
-    type.Field("_bodyRenderer", &DragonRocket::_bodyRenderer);
+    type.Fields<&DragonRocket::explosionRadius, &DragonRocket::_bodyRenderer>();
 }
 
 void DragonRocket::ReadCell(const CellData& cell) { Initialize(cell.fruit); }

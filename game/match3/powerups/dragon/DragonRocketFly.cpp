@@ -21,17 +21,11 @@ using Match3Engine::Constants;
 
 DESCRIBE(DragonRocketFly) {
     type.Base<FlyAnimation>();
-    type.Field("_flySpeed", &DragonRocketFly::_flySpeed);
-    type.Field("_durationTresholdMin", &DragonRocketFly::_durationTresholdMin);
-    type.Field("_durationTresholdMax", &DragonRocketFly::_durationTresholdMax);
-    type.Field("_waypointCount", &DragonRocketFly::_waypointCount);
-    type.Field("_bodyRenderer", &DragonRocketFly::_bodyRenderer);
-    type.Field("_fireParticles", &DragonRocketFly::_fireParticles);
-    type.Field("_smokeParticles", &DragonRocketFly::_smokeParticles);
-    type.Field("_animationController", &DragonRocketFly::_animationController);
-    type.Field("forwardPoint", &DragonRocketFly::forwardPoint);
-    type.Field("upPoint", &DragonRocketFly::upPoint);
-    type.Field("downPoint", &DragonRocketFly::downPoint);
+    type.Fields<&DragonRocketFly::_flySpeed, &DragonRocketFly::_durationTresholdMin,
+                &DragonRocketFly::_durationTresholdMax, &DragonRocketFly::_waypointCount,
+                &DragonRocketFly::_bodyRenderer, &DragonRocketFly::_fireParticles, &DragonRocketFly::_smokeParticles,
+                &DragonRocketFly::_animationController, &DragonRocketFly::forwardPoint, &DragonRocketFly::upPoint,
+                &DragonRocketFly::downPoint>();
 }
 
 void DragonRocketFly::Initialize(int color) {

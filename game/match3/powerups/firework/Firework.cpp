@@ -25,7 +25,7 @@ using Match3Engine::Constants;
 DESCRIBE(Firework) {
     type.Base<Component>();
     type.Field("renderer", &Firework::Sr);
-    type.Field("sprites", &Firework::sprites);
+    type.Field<&Firework::sprites>();
     type.Field("rocketStart", &Firework::RocketStart);
     type.Operation(Constants::DESTROY_CHIP_FUNC, &Firework::DestroyChipFunction);
 }

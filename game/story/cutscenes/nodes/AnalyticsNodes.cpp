@@ -8,20 +8,19 @@ using namespace Cutscene;
 
 DESCRIBE(AnalyticsTutorialStepNode) {
     type.Base<ActionNode>();
-    type.Field("TutorialStepID", &AnalyticsTutorialStepNode::TutorialStepID);
+    type.Field<&AnalyticsTutorialStepNode::TutorialStepID>();
 }
 DESCRIBE(AnalyticsTournamentTutorSeqNode) {
     type.Base<ActionNode>();
-    type.Field("tutorialStepId", &AnalyticsTournamentTutorSeqNode::tutorialStepId);
+    type.Field<&AnalyticsTournamentTutorSeqNode::tutorialStepId>();
 }
 DESCRIBE(KadrelStartSnapshotNode) {
     type.Base<ActionNode>();
-    type.Field("snapshotName", &KadrelStartSnapshotNode::snapshotName);
+    type.Field<&KadrelStartSnapshotNode::snapshotName>();
 }
 DESCRIBE(KadrelStartTimedSnapshotNode) {
     type.Base<ActionNode>();
-    type.Field("snapshotName", &KadrelStartTimedSnapshotNode::snapshotName);
-    type.Field("duration", &KadrelStartTimedSnapshotNode::duration);
+    type.Fields<&KadrelStartTimedSnapshotNode::snapshotName, &KadrelStartTimedSnapshotNode::duration>();
 }
 DESCRIBE(KadrelEndSnapshotNode) { type.Base<ActionNode>(); }
 

@@ -17,44 +17,41 @@ using Quests::Quest;
 
 DESCRIBE(BuildingBaseNode) {
     type.Base<ActionNode>();
-    type.Field("BuildingName", &BuildingBaseNode::BuildingName);
+    type.Field<&BuildingBaseNode::BuildingName>();
 }
 DESCRIBE(BuildingProgressNode) {
     type.Base<BuildingBaseNode>();
-    type.Field("ProgressSkin", &BuildingProgressNode::ProgressSkin);
+    type.Field<&BuildingProgressNode::ProgressSkin>();
 }
 DESCRIBE(BuildingProgressLastSkinNode) { type.Base<BuildingBaseNode>(); }
 DESCRIBE(BuildingCraftStageNode) {
     type.Base<BuildingBaseNode>();
-    type.Field("CraftStage", &BuildingCraftStageNode::CraftStage);
+    type.Field<&BuildingCraftStageNode::CraftStage>();
 }
 DESCRIBE(BuildingShopSkinNode) {
     type.Base<BuildingBaseNode>();
-    type.Field("CurrentSkin", &BuildingShopSkinNode::CurrentSkin);
+    type.Field<&BuildingShopSkinNode::CurrentSkin>();
 }
 DESCRIBE(BuildingBuildNode) {
     type.Base<BuildingBaseNode>();
-    type.Field("ProgressSkin", &BuildingBuildNode::ProgressSkin);
-    type.Field("_ignoreQuestTimer", &BuildingBuildNode::_ignoreQuestTimer);
+    type.Fields<&BuildingBuildNode::ProgressSkin, &BuildingBuildNode::_ignoreQuestTimer>();
 }
 DESCRIBE(BuildingFinishNode) { type.Base<BuildingBaseNode>(); }
 DESCRIBE(BuildingCustomizeNode) {
     type.Base<BuildingBaseNode>();
-    type.Field("delay", &BuildingCustomizeNode::delay);
+    type.Field<&BuildingCustomizeNode::delay>();
 }
 DESCRIBE(BuildingCustomizeShopNode) {
     type.Base<BuildingBaseNode>();
-    type.Field("skinName", &BuildingCustomizeShopNode::skinName);
+    type.Field<&BuildingCustomizeShopNode::skinName>();
 }
 DESCRIBE(BusinessBuildNode) {
     type.Base<ActionNode>();
-    type.Field("BusinessName", &BusinessBuildNode::BusinessName);
-    type.Field("ZoneId", &BusinessBuildNode::ZoneId);
+    type.Fields<&BusinessBuildNode::BusinessName, &BusinessBuildNode::ZoneId>();
 }
 DESCRIBE(IncreaseBusinessLevelActionNode) {
     type.Base<ActionNode>();
-    type.Field("BusinessName", &IncreaseBusinessLevelActionNode::BusinessName);
-    type.Field("Level", &IncreaseBusinessLevelActionNode::Level);
+    type.Fields<&IncreaseBusinessLevelActionNode::BusinessName, &IncreaseBusinessLevelActionNode::Level>();
 }
 
 static LocationController* Locations() { return GameController::HasInstance() ? GameController::Instance()->Locations() : nullptr; }

@@ -11,24 +11,17 @@ using namespace Cutscene;
 
 DESCRIBE(CameraNode) {
     type.Base<ActionNode>();
-    type.Field("x", &CameraNode::x);
-    type.Field("y", &CameraNode::y);
-    type.Field("nearness", &CameraNode::nearness);
-    type.Field("immediately", &CameraNode::immediately);
-    type.Field("pointName", &CameraNode::pointName);
-    type.Field("CharacterToFollow", &CameraNode::CharacterToFollow);
-    type.Field("ObjectToFollow", &CameraNode::ObjectToFollow);
-    type.Field("DetachCamera", &CameraNode::DetachCamera);
-    type.Field("Speed", &CameraNode::Speed);
+    type.Fields<&CameraNode::x, &CameraNode::y, &CameraNode::nearness, &CameraNode::immediately, &CameraNode::pointName,
+                &CameraNode::CharacterToFollow, &CameraNode::ObjectToFollow, &CameraNode::DetachCamera,
+                &CameraNode::Speed>();
 }
 DESCRIBE(CameraRectNode) {
     type.Base<ActionNode>();
-    type.Field("useLock", &CameraRectNode::useLock);
+    type.Field<&CameraRectNode::useLock>();
 }
 DESCRIBE(CameraZoomNode) {
     type.Base<ActionNode>();
-    type.Field("zoomValue", &CameraZoomNode::zoomValue);
-    type.Field("immediately", &CameraZoomNode::immediately);
+    type.Fields<&CameraZoomNode::zoomValue, &CameraZoomNode::immediately>();
 }
 
 Vec2 CameraNode::Point() const {

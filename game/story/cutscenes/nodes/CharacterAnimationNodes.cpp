@@ -15,22 +15,17 @@ using namespace Cutscene;
 
 DESCRIBE(AnimationNode) {
     type.Base<ActionNode>();
-    type.Field("CharacterName", &AnimationNode::CharacterName);
-    type.Field("DirectionToLook", &AnimationNode::DirectionToLook);
-    type.Field("Animation", &AnimationNode::Animation);
-    type.Field("PlayCount", &AnimationNode::PlayCount);
-    type.Field("PlayInReverse", &AnimationNode::PlayInReverse);
-    type.Field("Time", &AnimationNode::Time);
+    type.Fields<&AnimationNode::CharacterName, &AnimationNode::DirectionToLook, &AnimationNode::Animation,
+                &AnimationNode::PlayCount, &AnimationNode::PlayInReverse, &AnimationNode::Time>();
 }
 DESCRIBE(BoolAnimationNode) {
     type.Base<AnimationNode>();
-    type.Field("IsPlayAnimation", &BoolAnimationNode::IsPlayAnimation);
+    type.Field<&BoolAnimationNode::IsPlayAnimation>();
 }
 DESCRIBE(AnimWithDirectionNode) { type.Base<AnimationNode>(); }
 DESCRIBE(AudioClipNode) {
     type.Base<ActionNode>();
-    type.Field("containerName", &AudioClipNode::containerName);
-    type.Field("clipName", &AudioClipNode::clipName);
+    type.Fields<&AudioClipNode::containerName, &AudioClipNode::clipName>();
 }
 
 static std::vector<AnimationObject*> ThingsOf(const std::string& name) {

@@ -30,39 +30,28 @@ DESCRIBE(SpawnBox) {
 }
 DESCRIBE(AddCharacterNode) {
     type.Base<ActionNode>();
-    type.Field("characterName", &AddCharacterNode::characterName);
-    type.Field("positionx", &AddCharacterNode::positionx);
-    type.Field("positiony", &AddCharacterNode::positiony);
-    type.Field("positionUp", &AddCharacterNode::positionUp);
-    type.Field("pointName", &AddCharacterNode::pointName);
-    type.Field("applyStartDirection", &AddCharacterNode::applyStartDirection);
-    type.Field("startDirection", &AddCharacterNode::startDirection);
-    type.Field("immediate", &AddCharacterNode::immediate);
+    type.Fields<&AddCharacterNode::characterName, &AddCharacterNode::positionx, &AddCharacterNode::positiony,
+                &AddCharacterNode::positionUp, &AddCharacterNode::pointName, &AddCharacterNode::applyStartDirection,
+                &AddCharacterNode::startDirection, &AddCharacterNode::immediate>();
 }
 DESCRIBE(AddCharacterUnlessSkinNode) {
     type.Base<AddCharacterNode>();
-    type.Field("wearerName", &AddCharacterUnlessSkinNode::wearerName);
-    type.Field("skinName", &AddCharacterUnlessSkinNode::skinName);
+    type.Fields<&AddCharacterUnlessSkinNode::wearerName, &AddCharacterUnlessSkinNode::skinName>();
 }
 DESCRIBE(AddCharacterWithBoxNode) {
     type.Base<ActionNode>();
-    type.Field("boxName", &AddCharacterWithBoxNode::boxName);
-    type.Field("characterName", &AddCharacterWithBoxNode::characterName);
-    type.Field("direction", &AddCharacterWithBoxNode::direction);
-    type.Field("positionx", &AddCharacterWithBoxNode::positionx);
-    type.Field("positiony", &AddCharacterWithBoxNode::positiony);
-    type.Field("positionUp", &AddCharacterWithBoxNode::positionUp);
-    type.Field("pointName", &AddCharacterWithBoxNode::pointName);
+    type.Fields<&AddCharacterWithBoxNode::boxName, &AddCharacterWithBoxNode::characterName,
+                &AddCharacterWithBoxNode::direction, &AddCharacterWithBoxNode::positionx,
+                &AddCharacterWithBoxNode::positiony, &AddCharacterWithBoxNode::positionUp,
+                &AddCharacterWithBoxNode::pointName>();
 }
 DESCRIBE(RemoveCharacterNode) {
     type.Base<ActionNode>();
-    type.Field("characterName", &RemoveCharacterNode::characterName);
+    type.Field<&RemoveCharacterNode::characterName>();
 }
 DESCRIBE(SetDirectionNode) {
     type.Base<ActionNode>();
-    type.Field("characterName", &SetDirectionNode::characterName);
-    type.Field("direction", &SetDirectionNode::direction);
-    type.Field("immediate", &SetDirectionNode::immediate);
+    type.Fields<&SetDirectionNode::characterName, &SetDirectionNode::direction, &SetDirectionNode::immediate>();
 }
 DESCRIBE(SetParentCharacterNode::ParentType) {
     type.Value("Parent", SetParentCharacterNode::ParentType::Parent);
@@ -70,47 +59,35 @@ DESCRIBE(SetParentCharacterNode::ParentType) {
 }
 DESCRIBE(SetParentCharacterNode) {
     type.Base<ActionNode>();
-    type.Field("characterName", &SetParentCharacterNode::characterName);
-    type.Field("parentCharacterName", &SetParentCharacterNode::parentCharacterName);
-    type.Field("parentType", &SetParentCharacterNode::parentType);
-    type.Field("attachPointIndex", &SetParentCharacterNode::attachPointIndex);
-    type.Field("position", &SetParentCharacterNode::position);
-    type.Field("useCurrentPosition", &SetParentCharacterNode::useCurrentPosition);
-    type.Field("speed", &SetParentCharacterNode::speed);
-    type.Field("ease", &SetParentCharacterNode::ease);
-    type.Field("direction", &SetParentCharacterNode::direction);
+    type.Fields<&SetParentCharacterNode::characterName, &SetParentCharacterNode::parentCharacterName,
+                &SetParentCharacterNode::parentType, &SetParentCharacterNode::attachPointIndex,
+                &SetParentCharacterNode::position, &SetParentCharacterNode::useCurrentPosition,
+                &SetParentCharacterNode::speed, &SetParentCharacterNode::ease, &SetParentCharacterNode::direction>();
 }
 DESCRIBE(CharacterChangeSkinNode) {
     type.Base<ActionNode>();
-    type.Field("characterName", &CharacterChangeSkinNode::characterName);
-    type.Field("skinName", &CharacterChangeSkinNode::skinName);
+    type.Fields<&CharacterChangeSkinNode::characterName, &CharacterChangeSkinNode::skinName>();
 }
 DESCRIBE(SetSkinByQuestNode::SkinQuestData) {
-    type.Field("characterName", &SetSkinByQuestNode::SkinQuestData::characterName);
-    type.Field("skinName", &SetSkinByQuestNode::SkinQuestData::skinName);
-    type.Field("questId", &SetSkinByQuestNode::SkinQuestData::questId);
+    type.Fields<&SetSkinByQuestNode::SkinQuestData::characterName, &SetSkinByQuestNode::SkinQuestData::skinName,
+                &SetSkinByQuestNode::SkinQuestData::questId>();
 }
 DESCRIBE(SetSkinByQuestNode) {
     type.Base<ActionNode>();
-    type.Field("skinDatas", &SetSkinByQuestNode::skinDatas);
+    type.Field<&SetSkinByQuestNode::skinDatas>();
 }
 DESCRIBE(IdleEnableNode) {
     type.Base<ActionNode>();
-    type.Field("Character", &IdleEnableNode::Character);
-    type.Field("enable", &IdleEnableNode::enable);
+    type.Fields<&IdleEnableNode::Character, &IdleEnableNode::enable>();
 }
 DESCRIBE(IdleAnimationsNode) {
     type.Base<ActionNode>();
-    type.Field("Character", &IdleAnimationsNode::Character);
-    type.Field("ToAdd", &IdleAnimationsNode::ToAdd);
-    type.Field("ToRemove", &IdleAnimationsNode::ToRemove);
+    type.Fields<&IdleAnimationsNode::Character, &IdleAnimationsNode::ToAdd, &IdleAnimationsNode::ToRemove>();
 }
 DESCRIBE(AddActionStageNode) {
     type.Base<ActionNode>();
-    type.Field("characterName", &AddActionStageNode::characterName);
-    type.Field("idleObject", &AddActionStageNode::idleObject);
-    type.Field("stage", &AddActionStageNode::stage);
-    type.Field("reset", &AddActionStageNode::reset);
+    type.Fields<&AddActionStageNode::characterName, &AddActionStageNode::idleObject, &AddActionStageNode::stage,
+                &AddActionStageNode::reset>();
 }
 
 // Those nodes that mean one character of the story and nobody else.
@@ -118,7 +95,7 @@ static BaseCharacter* Named(const std::string& name) { return GameController::Ha
 
 // --- coming and going
 
-static bool IsSceneRunning() { return ActionManager::HasInstance() && ActionManager::Instance()->IsRunning; }
+static bool IsSceneRunning() { return ActionManager::IsScenePlaying(); }
 
 // Nobody is gone from one moment to the next: his picture stays, and fades.
 static void LeavePicture(const BaseCharacter* character) {

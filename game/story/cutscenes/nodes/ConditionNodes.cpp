@@ -22,79 +22,69 @@ DESCRIBE(CompareType) {
 }
 DESCRIBE(AbsenceTimeConditionNode) {
     type.Base<ConditionNode>();
-    type.Field("minAbsenceTime", &AbsenceTimeConditionNode::minAbsenceTime);
-    type.Field("maxAbsenceTime", &AbsenceTimeConditionNode::maxAbsenceTime);
+    type.Fields<&AbsenceTimeConditionNode::minAbsenceTime, &AbsenceTimeConditionNode::maxAbsenceTime>();
 }
 DESCRIBE(LosingStreakConditionNode) {
     type.Base<ConditionNode>();
-    type.Field("minValue", &LosingStreakConditionNode::minValue);
+    type.Field<&LosingStreakConditionNode::minValue>();
 }
 DESCRIBE(WinningStreakConditionNode) {
     type.Base<ConditionNode>();
-    type.Field("minValue", &WinningStreakConditionNode::minValue);
+    type.Field<&WinningStreakConditionNode::minValue>();
 }
 DESCRIBE(TimeOfDayConditionNode) {
     type.Base<ConditionNode>();
-    type.Field("timeOfDay", &TimeOfDayConditionNode::timeOfDay);
+    type.Field<&TimeOfDayConditionNode::timeOfDay>();
 }
 DESCRIBE(InviteFriendsEnabledConditionNode) {
     type.Base<ConditionNode>();
-    type.Field("EnableInviteFriends", &InviteFriendsEnabledConditionNode::EnableInviteFriends);
+    type.Field<&InviteFriendsEnabledConditionNode::EnableInviteFriends>();
 }
 DESCRIBE(LevelConditionNode) {
     type.Base<ConditionNode>();
-    type.Field("match3Type", &LevelConditionNode::match3Type);
-    type.Field("match3Key", &LevelConditionNode::match3Key);
-    type.Field("CompareType", &LevelConditionNode::CompareType);
+    type.Fields<&LevelConditionNode::match3Type, &LevelConditionNode::match3Key, &LevelConditionNode::CompareType>();
 }
 DESCRIBE(Match3LevelConditionNode) {
     type.Base<LevelConditionNode>();
-    type.Field("LevelCount", &Match3LevelConditionNode::LevelCount);
+    type.Field<&Match3LevelConditionNode::LevelCount>();
 }
 DESCRIBE(Match3MaxLevelConditionNode) { type.Base<LevelConditionNode>(); }
 DESCRIBE(CompleteQuestConditionNode) {
     type.Base<ConditionNode>();
-    type.Field("QuestName", &CompleteQuestConditionNode::QuestName);
-    type.Field("isComplete", &CompleteQuestConditionNode::isComplete);
+    type.Fields<&CompleteQuestConditionNode::QuestName, &CompleteQuestConditionNode::isComplete>();
 }
 DESCRIBE(CurrentChapterConditionNode) {
     type.Base<ConditionNode>();
-    type.Field("ChapterName", &CurrentChapterConditionNode::ChapterName);
+    type.Field<&CurrentChapterConditionNode::ChapterName>();
 }
 DESCRIBE(NextQuestConditionNode) {
     type.Base<ConditionNode>();
-    type.Field("NextQuestName", &NextQuestConditionNode::NextQuestName);
+    type.Field<&NextQuestConditionNode::NextQuestName>();
 }
 DESCRIBE(AvailableEventNode) {
     type.Base<ConditionNode>();
-    type.Field("id", &AvailableEventNode::id);
+    type.Field<&AvailableEventNode::id>();
 }
 DESCRIBE(BuildingCompliteNode) {
     type.Base<ConditionNode>();
-    type.Field("buildingName", &BuildingCompliteNode::buildingName);
-    type.Field("isBuilded", &BuildingCompliteNode::isBuilded);
+    type.Fields<&BuildingCompliteNode::buildingName, &BuildingCompliteNode::isBuilded>();
 }
 DESCRIBE(BuildingCurrentSkinNode) {
     type.Base<ConditionNode>();
-    type.Field("buildingName", &BuildingCurrentSkinNode::buildingName);
-    type.Field("buildingCurrentSkin", &BuildingCurrentSkinNode::buildingCurrentSkin);
+    type.Fields<&BuildingCurrentSkinNode::buildingName, &BuildingCurrentSkinNode::buildingCurrentSkin>();
 }
 DESCRIBE(AnimatorBoolNode) {
     type.Base<ConditionNode>();
-    type.Field("CharacterName", &AnimatorBoolNode::CharacterName);
-    type.Field("Animation", &AnimatorBoolNode::Animation);
-    type.Field("Value", &AnimatorBoolNode::Value);
+    type.Fields<&AnimatorBoolNode::CharacterName, &AnimatorBoolNode::Animation, &AnimatorBoolNode::Value>();
 }
 DESCRIBE(CharacterSkinConditionNode) {
     type.Base<ConditionNode>();
-    type.Field("CharacterName", &CharacterSkinConditionNode::CharacterName);
-    type.Field("SkinName", &CharacterSkinConditionNode::SkinName);
-    type.Field("Exists", &CharacterSkinConditionNode::Exists);
+    type.Fields<&CharacterSkinConditionNode::CharacterName, &CharacterSkinConditionNode::SkinName,
+                &CharacterSkinConditionNode::Exists>();
 }
 DESCRIBE(HasCharacterNode) {
     type.Base<ConditionNode>();
-    type.Field("CharacterName", &HasCharacterNode::CharacterName);
-    type.Field("IsExist", &HasCharacterNode::IsExist);
+    type.Fields<&HasCharacterNode::CharacterName, &HasCharacterNode::IsExist>();
 }
 
 static GameController* Game() { return GameController::Instance(); }

@@ -24,32 +24,29 @@ DESCRIBE(DialogueObjectActionType) {
 }
 DESCRIBE(ShowCutSceneNode) {
     type.Base<ActionNode>();
-    type.Field("actors", &ShowCutSceneNode::actors);
+    type.Field<&ShowCutSceneNode::actors>();
 }
 DESCRIBE(HideCutSceneNode) { type.Base<ActionNode>(); }
 DESCRIBE(PauseCutSceneNode) {
     type.Base<ActionNode>();
-    type.Field("isPaused", &PauseCutSceneNode::isPaused);
+    type.Field<&PauseCutSceneNode::isPaused>();
 }
 DESCRIBE(ShowTextNode) {
     type.Base<ActionNode>();
-    type.Field("CharacterName", &ShowTextNode::CharacterName);
-    type.Field("Text", &ShowTextNode::Text);
-    type.Field("DialogueId", &ShowTextNode::DialogueId);
-    type.Field("NamePosition", &ShowTextNode::NamePosition);
+    type.Fields<&ShowTextNode::CharacterName, &ShowTextNode::Text, &ShowTextNode::DialogueId,
+                &ShowTextNode::NamePosition>();
 }
 DESCRIBE(HideTextNode) { type.Base<ActionNode>(); }
 DESCRIBE(ChangeDialogueSpriteNode) {
     type.Base<ActionNode>();
-    type.Field("dialogueObjectName", &ChangeDialogueSpriteNode::dialogueObjectName);
-    type.Field("spriteName", &ChangeDialogueSpriteNode::spriteName);
-    type.Field("spriteType", &ChangeDialogueSpriteNode::spriteType);
+    type.Fields<&ChangeDialogueSpriteNode::dialogueObjectName, &ChangeDialogueSpriteNode::spriteName,
+                &ChangeDialogueSpriteNode::spriteType>();
 }
 DESCRIBE(DialogueAnimationNode) {
     type.Base<ActionNode>();
-    type.Field("dialogueObjectName", &DialogueAnimationNode::dialogueObjectName);
+    type.Field<&DialogueAnimationNode::dialogueObjectName>();
     type.Field("action", &DialogueAnimationNode::type);   // "type" is the node's own
-    type.Field("actionValue", &DialogueAnimationNode::actionValue);
+    type.Field<&DialogueAnimationNode::actionValue>();
 }
 
 static void OpenCutSceneMode() {

@@ -20,16 +20,15 @@ using namespace Cutscene;
 
 DESCRIBE(BubbleNode) {
     type.Base<ActionNode>();
-    type.Field("CharacterName", &BubbleNode::CharacterName);
-    type.Field("Duration", &BubbleNode::Duration);
+    type.Fields<&BubbleNode::CharacterName, &BubbleNode::Duration>();
 }
 DESCRIBE(ShowBubbleTextNode) {
     type.Base<BubbleNode>();
-    type.Field("TextKey", &ShowBubbleTextNode::TextKey);
+    type.Field<&ShowBubbleTextNode::TextKey>();
 }
 DESCRIBE(ShowRandomBubbleTextNode) {
     type.Base<BubbleNode>();
-    type.Field("TextKeys", &ShowRandomBubbleTextNode::TextKeys);
+    type.Field<&ShowRandomBubbleTextNode::TextKeys>();
 }
 DESCRIBE(ShowBubbleIconsNode::Icon) {
     type.Value("none", ShowBubbleIconsNode::Icon::none);
@@ -39,31 +38,28 @@ DESCRIBE(ShowBubbleIconsNode::Icon) {
 }
 DESCRIBE(ShowBubbleIconsNode) {
     type.Base<BubbleNode>();
-    type.Field("icons", &ShowBubbleIconsNode::icons);
+    type.Field<&ShowBubbleIconsNode::icons>();
 }
 DESCRIBE(BlackoutScreenNode) {
     type.Base<ActionNode>();
-    type.Field("TextKey", &BlackoutScreenNode::TextKey);
-    type.Field("Duration", &BlackoutScreenNode::Duration);
+    type.Fields<&BlackoutScreenNode::TextKey, &BlackoutScreenNode::Duration>();
 }
 DESCRIBE(HideBlackoutScreenNode) { type.Base<ActionNode>(); }
 DESCRIBE(PauseNode) {
     type.Base<ActionNode>();
-    type.Field("Duration", &PauseNode::Duration);
-    type.Field("WaitForAnyKey", &PauseNode::WaitForAnyKey);
+    type.Fields<&PauseNode::Duration, &PauseNode::WaitForAnyKey>();
 }
 DESCRIBE(SkipNode) {
     type.Base<ActionNode>();
-    type.Field("Duration", &SkipNode::Duration);
-    type.Field("skipNodes", &SkipNode::skipNodes);
+    type.Fields<&SkipNode::Duration, &SkipNode::skipNodes>();
 }
 DESCRIBE(InteractFindObjectNode) {
     type.Base<SkipNode>();
-    type.Field("buildingNames", &InteractFindObjectNode::buildingNames);
+    type.Field<&InteractFindObjectNode::buildingNames>();
 }
 DESCRIBE(SkipWithConditionsNode) {
     type.Base<SkipNode>();
-    type.Field("conditions", &SkipWithConditionsNode::conditions);
+    type.Field<&SkipWithConditionsNode::conditions>();
 }
 
 // --- bubbles

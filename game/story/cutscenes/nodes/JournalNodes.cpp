@@ -13,29 +13,28 @@ using namespace Cutscene;
 
 DESCRIBE(OpenJournalNode) {
     type.Base<ActionNode>();
-    type.Field("openJournal", &OpenJournalNode::openJournal);
+    type.Field<&OpenJournalNode::openJournal>();
 }
 DESCRIBE(OpenQuestsNode) { type.Base<ActionNode>(); }
 DESCRIBE(OpenAnimalQuestsNode) { type.Base<ActionNode>(); }
 DESCRIBE(UnlockAnimalAreaJournalNode) {
     type.Base<ActionNode>();
-    type.Field("areaId", &UnlockAnimalAreaJournalNode::areaId);
-    type.Field("rewardValue", &UnlockAnimalAreaJournalNode::rewardValue);
-    type.Field("currencyType", &UnlockAnimalAreaJournalNode::currencyType);
+    type.Fields<&UnlockAnimalAreaJournalNode::areaId, &UnlockAnimalAreaJournalNode::rewardValue,
+                &UnlockAnimalAreaJournalNode::currencyType>();
 }
 DESCRIBE(AddMailNode) {
     type.Base<ActionNode>();
-    type.Field("mailName", &AddMailNode::mailName);
+    type.Field<&AddMailNode::mailName>();
 }
 DESCRIBE(ActionAddMailNode) { type.Base<AddMailNode>(); }
 DESCRIBE(ShowMailNode) {
     type.Base<ActionNode>();
-    type.Field("mailName", &ShowMailNode::mailName);
+    type.Field<&ShowMailNode::mailName>();
 }
 
 // --- the journal
 
-static UIQuestJournalWindow* Journal() { return FindWindow<UIQuestJournalWindow>(UIConstants::WINDOW_JOURNAL); }
+static UIQuestJournalWindow* Journal() { return FindWindow<UIQuestJournalWindow>(); }
 static void FinishWhenClosed(ActionNode& node) {
     auto* journal = Journal();
     if (!journal || journal->IsWindowCompletelyClosed()) node.Finish();
@@ -77,7 +76,7 @@ void UnlockAnimalAreaJournalNode::ForceFinish() {
 void UnlockAnimalAreaJournalNode::Unlock() {
     GameController::Instance()->Journal()->UnlockAnimalArea(areaId);
     if (ParkScreen()) ParkScreen()->UpdateMatch3Button();
-    auto* popup = FindWindow<UIAreaRewardPopup>(UIConstants::POPUP_AREA_REWARD);
+    auto* popup = FindWindow<UIAreaRewardPopup>();
     if (!popup) return Finish();
     popup->SetData(areaId, rewardValue, currencyType);
     popup->OpenPopup([node = Ref(this)](const PopupCallbackParameters&) {
@@ -90,7 +89,7 @@ void UnlockAnimalAreaJournalNode::Unlock() {
 
 void AddMailNode::Do() { MailManager::Instance()->AddMail(mailName); }
 void ShowMailNode::Do() {
-    auto* popup = FindWindow<UIMailPopup>(UIConstants::POPUP_MAIL);
+    auto* popup = FindWindow<UIMailPopup>();
     auto* mails = ResourceManager::GetAllMails<Mails::Mails>();
     auto* mail = mails ? mails->GetMail(mailName) : nullptr;
     if (!popup || !mail) return;

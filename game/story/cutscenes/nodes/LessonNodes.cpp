@@ -4,26 +4,24 @@
 #include "game/player/GameController.h"
 #include "game/tutorials/park/FUEController.h"
 #include "game/tutorials/park/UIGameFUEWindow.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 using namespace Cutscene;
 
 DESCRIBE(ShowFueNode) {
     type.Base<ActionNode>();
-    type.Field("stageName", &ShowFueNode::stageName);
-    type.Field("shouldWaitForFinish", &ShowFueNode::shouldWaitForFinish);
+    type.Fields<&ShowFueNode::stageName, &ShowFueNode::shouldWaitForFinish>();
 }
 DESCRIBE(ShowFueInQueNode) {
     type.Base<ShowFueNode>();
-    type.Field("checkSave", &ShowFueInQueNode::checkSave);
+    type.Field<&ShowFueInQueNode::checkSave>();
 }
 DESCRIBE(HideFueNode) {
     type.Base<ActionNode>();
-    type.Field("stageName", &HideFueNode::stageName);
+    type.Field<&HideFueNode::stageName>();
 }
 
-static UIGameFUEWindow* Lessons() { return FindWindow<UIGameFUEWindow>(UIConstants::WINDOW_GAME_FUE); }
+static UIGameFUEWindow* Lessons() { return FindWindow<UIGameFUEWindow>(); }
 
 void ShowFueNode::Start() {
     ActionNode::Start();

@@ -17,9 +17,8 @@ DESCRIBE(AddNotificationNode::AnimationType) {
 }
 DESCRIBE(AddNotificationNode) {
     type.Base<ActionNode>();
-    type.Field("Name", &AddNotificationNode::Name).Was("newQuestName");
-    type.Field("duration", &AddNotificationNode::duration);
-    type.Field("animationType", &AddNotificationNode::animationType);
+    type.Field<&AddNotificationNode::Name>().Was("newQuestName");
+    type.Fields<&AddNotificationNode::duration, &AddNotificationNode::animationType>();
 }
 DESCRIBE(AddQuestNotificationNode) { type.Base<AddNotificationNode>(); }
 DESCRIBE(AddBusinessNotificationNode) { type.Base<AddNotificationNode>(); }

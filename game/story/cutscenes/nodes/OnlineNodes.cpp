@@ -9,11 +9,11 @@ using namespace Cutscene;
 
 DESCRIBE(UnlockAchievementNode) {
     type.Base<ActionNode>();
-    type.Field("achievementId", &UnlockAchievementNode::achievementId);
+    type.Field<&UnlockAchievementNode::achievementId>();
 }
 DESCRIBE(OpenFBSharingWindowNode) {
     type.Base<OpenWindowNode>();
-    type.Field("ShareItemId", &OpenFBSharingWindowNode::ShareItemId);
+    type.Field<&OpenFBSharingWindowNode::ShareItemId>();
 }
 
 void UnlockAchievementNode::Do() {

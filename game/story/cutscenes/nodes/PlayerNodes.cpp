@@ -5,7 +5,6 @@
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/player/GameController.h"
 #include "game/start/SceneLoader.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 #include "game/ui/windows/UIUserInputWindow.h"
 
@@ -13,17 +12,13 @@ using namespace Cutscene;
 
 DESCRIBE(StartMatch3Node) {
     type.Base<ActionNode>();
-    type.Field("Match3Type", &StartMatch3Node::Match3Type);
-    type.Field("Match3Key", &StartMatch3Node::Match3Key);
-    type.Field("Level", &StartMatch3Node::Level);
+    type.Fields<&StartMatch3Node::Match3Type, &StartMatch3Node::Match3Key, &StartMatch3Node::Level>();
 }
 DESCRIBE(SetUserStringNode) {
     type.Base<ActionNode>();
-    type.Field("showWindow", &SetUserStringNode::showWindow);
-    type.Field("inputStringKey", &SetUserStringNode::inputStringKey);
-    type.Field("localizationTextKey", &SetUserStringNode::localizationTextKey);
-    type.Field("characterLimit", &SetUserStringNode::characterLimit);
-    type.Field("defaultValue", &SetUserStringNode::defaultValue);
+    type.Fields<&SetUserStringNode::showWindow, &SetUserStringNode::inputStringKey,
+                &SetUserStringNode::localizationTextKey, &SetUserStringNode::characterLimit,
+                &SetUserStringNode::defaultValue>();
 }
 
 void StartMatch3Node::Start() {
@@ -64,7 +59,7 @@ std::string SetUserStringNode::UsualAnswer() const {
 void SetUserStringNode::Start() {
     ActionNode::Start();
     defaultValue = UsualAnswer();
-    auto* window = showWindow ? FindWindow<UIUserInputWindow>(UIConstants::POPUP_USER_INPUT) : nullptr;
+    auto* window = showWindow ? FindWindow<UIUserInputWindow>() : nullptr;
     if (!window) return ForceFinish();
     window->OpenPopup([key = inputStringKey, usual = defaultValue](const PopupCallbackParameters& answer) {
         const auto* name = std::any_cast<std::string>(&answer.CustomData);
@@ -73,7 +68,7 @@ void SetUserStringNode::Start() {
                       {.Text = Text(localizationTextKey), .CharacterLimit = characterLimit, .InitialValue = defaultValue, .IsSuggestion = true});
 }
 void SetUserStringNode::Update() {
-    auto* window = FindWindow<UIUserInputWindow>(UIConstants::POPUP_USER_INPUT);
+    auto* window = FindWindow<UIUserInputWindow>();
     if (!window || window->IsWindowCompletelyClosed()) Finish();
 }
 void SetUserStringNode::ForceFinish() {

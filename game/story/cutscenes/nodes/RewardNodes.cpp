@@ -4,14 +4,13 @@
 #include "game/economy/gifts/UIChapterCompletedRewardPopup.h"
 #include "game/economy/gifts/UIDayCompletedRewardPopup.h"
 #include "game/quests/Chapter.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 using namespace Cutscene;
 
 DESCRIBE(GiftActionNode) {
     type.Base<ActionNode>();
-    type.Field("gift", &GiftActionNode::gift);
+    type.Field<&GiftActionNode::gift>();
 }
 DESCRIBE(DailyRewardNode) { type.Base<ActionNode>(); }
 DESCRIBE(ChapterRewardNode) { type.Base<ActionNode>(); }
@@ -42,7 +41,7 @@ void DailyRewardNode::ForceFinish() {
 }
 void DailyRewardNode::ShowReward() {
     const Quests::Day* day = DayOf(*this);
-    auto* popup = FindWindow<UIDayCompletedRewardPopup>(UIConstants::POPUP_DAY_COMPLETE);
+    auto* popup = FindWindow<UIDayCompletedRewardPopup>();
     if (!day || !popup) return Finish();
     popup->chapter = day->ParentChapter->Id;
     popup->day = day->Id;
@@ -59,7 +58,7 @@ void ChapterRewardNode::ForceFinish() {
 }
 void ChapterRewardNode::ShowReward() {
     const Quests::Day* day = DayOf(*this);
-    auto* popup = FindWindow<UIChapterCompletedRewardPopup>(UIConstants::POPUP_CHAPTER_COMPLETE);
+    auto* popup = FindWindow<UIChapterCompletedRewardPopup>();
     if (!day || !popup) return Finish();
     popup->chapter = day->ParentChapter->Id;
     popup->OpenPopup(Finishes(*this), false);

@@ -12,8 +12,8 @@
 // What most nodes need: the two screens that scenes are played on, and whoever is meant.
 namespace Cutscene {
 
-inline UIGameWindow* ParkScreen() { return FindWindow<UIGameWindow>(UIConstants::WINDOW_GAME_UI); }
-inline UICharacterDialogueWindow* TalkScreen() { return FindWindow<UICharacterDialogueWindow>(UIConstants::WINDOW_CHARACTER_DIALOGUE); }
+inline UIGameWindow* ParkScreen() { return FindWindow<UIGameWindow>(); }
+inline UICharacterDialogueWindow* TalkScreen() { return FindWindow<UICharacterDialogueWindow>(); }
 
 std::string NameOfCharacter(const ActionNode& node, std::string name);               // an empty one: whoever the stage belongs to
 CharacterSystem::BaseCharacter* FindCharacter(const ActionNode& node, const std::string& name);   // awake; none when he isn't there

@@ -8,17 +8,15 @@ using namespace Cutscene;
 
 DESCRIBE(SetShopItemStatusNode) {
     type.Base<ActionNode>();
-    type.Field("ShopItemKey", &SetShopItemStatusNode::ShopItemKey);
-    type.Field("Status", &SetShopItemStatusNode::Status);
+    type.Fields<&SetShopItemStatusNode::ShopItemKey, &SetShopItemStatusNode::Status>();
 }
 DESCRIBE(UnlockTrainingItemNode) {
     type.Base<ActionNode>();
-    type.Field("trainingItemKey", &UnlockTrainingItemNode::trainingItemKey);
+    type.Field<&UnlockTrainingItemNode::trainingItemKey>();
 }
 DESCRIBE(TrainingCutsceneConditionNode) {
     type.Base<ConditionNode>();
-    type.Field("trainingItemKey", &TrainingCutsceneConditionNode::trainingItemKey);
-    type.Field("cutsceneState", &TrainingCutsceneConditionNode::cutsceneState);
+    type.Fields<&TrainingCutsceneConditionNode::trainingItemKey, &TrainingCutsceneConditionNode::cutsceneState>();
 }
 
 void SetShopItemStatusNode::Do() {

@@ -4,7 +4,6 @@
 #include "game/economy/gifts/UIRewardPopup.h"
 #include "game/events/tournaments/TournamentPart.h"
 #include "game/events/tournaments/UITournamentResultPopup.h"
-#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 using namespace Cutscene;
@@ -24,7 +23,7 @@ void TournamentRewardNode::ForceFinish() {
 }
 
 void TournamentRewardNode::ShowResult() {
-    auto* popup = FindWindow<Tournaments::UI::UITournamentResultPopup>(UIConstants::POPUP_TOURNAMENT_RESULT);
+    auto* popup = FindWindow<Tournaments::UI::UITournamentResultPopup>();
     if (!popup || !m_TournamentPart) return GiveReward();
     popup->SetData(m_TournamentPart->type, m_TournamentPart->Scores, m_TournamentPart->Position);
     popup->OpenPopup([self = Ref(this)](const PopupCallbackParameters&) {
@@ -35,7 +34,7 @@ void TournamentRewardNode::ShowResult() {
 
 void TournamentRewardNode::GiveReward() {
     Products::ProductsPack* pack = m_TournamentPart ? m_TournamentPart->GetReward() : nullptr;
-    auto* popup = FindWindow<UIRewardPopup>(UIConstants::POPUP_REWARD);
+    auto* popup = FindWindow<UIRewardPopup>();
     auto given = [self = Ref(this), part = m_TournamentPart](const PopupCallbackParameters&) {
         if (self) self->Finish();
         if (part) part->RewardGiven();

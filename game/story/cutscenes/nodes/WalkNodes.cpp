@@ -20,54 +20,42 @@ using CharacterSystem::BaseCharacter;
 
 DESCRIBE(WalkNode) {
     type.Base<ActionNode>();
-    type.Field("CharacterName", &WalkNode::CharacterName);
-    type.Field("DirectionToLookAfter", &WalkNode::DirectionToLookAfter);
-    type.Field("Speed", &WalkNode::Speed);
+    type.Fields<&WalkNode::CharacterName, &WalkNode::DirectionToLookAfter, &WalkNode::Speed>();
 }
 DESCRIBE(GoToNode) {
     type.Base<WalkNode>();
-    type.Field("x", &GoToNode::x);
-    type.Field("y", &GoToNode::y);
+    type.Fields<&GoToNode::x, &GoToNode::y>();
 }
 DESCRIBE(GoToPointNode) { type.Base<GoToNode>(); }
 DESCRIBE(GoToNamedPointNode) {
     type.Base<WalkNode>();
-    type.Field("pointName", &GoToNamedPointNode::pointName);
+    type.Field<&GoToNamedPointNode::pointName>();
 }
 DESCRIBE(GoToRandomPointNode) {
     type.Base<WalkNode>();
-    type.Field("points", &GoToRandomPointNode::points);
-    type.Field("directions", &GoToRandomPointNode::directions);
+    type.Fields<&GoToRandomPointNode::points, &GoToRandomPointNode::directions>();
 }
 DESCRIBE(GoToRandomNamedPointNode) {
     type.Base<WalkNode>();
-    type.Field("points", &GoToRandomNamedPointNode::points);
-    type.Field("directions", &GoToRandomNamedPointNode::directions);
+    type.Fields<&GoToRandomNamedPointNode::points, &GoToRandomNamedPointNode::directions>();
 }
 DESCRIBE(GoToCharactersNode::GoToCharacterData) {
-    type.Field("CharacterName", &GoToCharactersNode::GoToCharacterData::CharacterName);
-    type.Field("DirectionToLookAfter", &GoToCharactersNode::GoToCharacterData::DirectionToLookAfter);
-    type.Field("x", &GoToCharactersNode::GoToCharacterData::x);
-    type.Field("y", &GoToCharactersNode::GoToCharacterData::y);
-    type.Field("Speed", &GoToCharactersNode::GoToCharacterData::Speed);
+    type.Fields<&GoToCharactersNode::GoToCharacterData::CharacterName,
+                &GoToCharactersNode::GoToCharacterData::DirectionToLookAfter, &GoToCharactersNode::GoToCharacterData::x,
+                &GoToCharactersNode::GoToCharacterData::y, &GoToCharactersNode::GoToCharacterData::Speed>();
 }
 DESCRIBE(GoToCharactersNode) {
     type.Base<ActionNode>();
-    type.Field("characterDatas", &GoToCharactersNode::characterDatas);
+    type.Field<&GoToCharactersNode::characterDatas>();
 }
 DESCRIBE(GoToAndDeleteNode) {
     type.Base<ActionNode>();
-    type.Field("CharacterName", &GoToAndDeleteNode::CharacterName);
-    type.Field("pointName", &GoToAndDeleteNode::pointName);
-    type.Field("x", &GoToAndDeleteNode::x);
-    type.Field("y", &GoToAndDeleteNode::y);
-    type.Field("Speed", &GoToAndDeleteNode::Speed);
+    type.Fields<&GoToAndDeleteNode::CharacterName, &GoToAndDeleteNode::pointName, &GoToAndDeleteNode::x,
+                &GoToAndDeleteNode::y, &GoToAndDeleteNode::Speed>();
 }
 DESCRIBE(StopNode) {
     type.Base<ActionNode>();
-    type.Field("CharacterName", &StopNode::CharacterName);
-    type.Field("DirectionToLookAfter", &StopNode::DirectionToLookAfter);
-    type.Field("Immediate", &StopNode::Immediate);
+    type.Fields<&StopNode::CharacterName, &StopNode::DirectionToLookAfter, &StopNode::Immediate>();
 }
 
 Vec3 Cutscene::PlaceOf(const std::string& pointName, Vec3 otherwise) {

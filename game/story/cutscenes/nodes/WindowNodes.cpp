@@ -9,14 +9,12 @@ using namespace Cutscene;
 
 DESCRIBE(OpenWindowNode) {
     type.Base<ActionNode>();
-    type.Field("NameId", &OpenWindowNode::NameId);
-    type.Field("InQueue", &OpenWindowNode::InQueue);
+    type.Fields<&OpenWindowNode::NameId, &OpenWindowNode::InQueue>();
 }
 DESCRIBE(OpenPopupNode) { type.Base<OpenWindowNode>(); }
 DESCRIBE(WaitForWindowStateNode) {
     type.Base<ActionNode>();
-    type.Field("m_WindowId", &WaitForWindowStateNode::m_WindowId);
-    type.Field("m_State", &WaitForWindowStateNode::m_State);
+    type.Fields<&WaitForWindowStateNode::m_WindowId, &WaitForWindowStateNode::m_State>();
 }
 
 // A scene never waits for a window that isn't there: while it runs, nothing is saved.
