@@ -22,9 +22,8 @@ static void ComeFrom(const IntConstant& sourceType, const IntConstant& source) {
     store->CurrentSourceIDConst = source;
 }
 
-UIBankPopup* UIBankPopup::Find() {
-    return FindWindow<UIBankPopup>(QvSDKManager::IsShopReady() ? UIConstants::POPUP_BANK : "CoinsPopup");
-}
+const char* UIBankPopup::NameHere() { return QvSDKManager::IsShopReady() ? NAME : "CoinsPopup"; }
+UIBankPopup* UIBankPopup::Find() { return FindWindow<UIBankPopup>(NameHere()); }
 
 void UIBankPopup::Open(const IntConstant& sourceType, const IntConstant& source, Callback callback) {
     UIBankPopup* bank = Find();

@@ -27,6 +27,7 @@ class UIBankPopup : public UIPopupWindow {
     void CloseWindowAction() { CloseWindow({PopupCallbackType::None}); }
 
     // The one of this phone: where no money can be taken, it tells where coins come from instead.
+    static const char* NameHere();
     static UIBankPopup* Find();
     // Opens that one; without a bank the player comes back at once.
     static void Open(const IntConstant& sourceType, const IntConstant& source, Callback callback);

@@ -37,7 +37,6 @@ DESCRIBE(UICoinsPopup) {
 }
 
 static GameController& Game() { return *GameController::Instance(); }
-static bool IsInPark() { return SceneLoader::IsInPark(); }
 
 // --- where they come from
 
@@ -75,7 +74,7 @@ static void ShowStands(UICoinsPopup::Source& source) {
 static void ShowNoticeBoard(UICoinsPopup::Source& source) {
     const DailyBonusController* presents = DailyBonusController::Instance();
     const bool isKnown = presents && presents->day > 0 && Game().GetMatch3Level() >= presents->Settings().minimalLevel;
-    if (!isKnown || !IsInPark()) return Hide(source);
+    if (!isKnown || !SceneLoader::IsInPark()) return Hide(source);
     const bool waits = presents->Received == false || presents->IsNewDay();
     Show(source, waits ? "" : Tomorrow(), false, waits);
 }
@@ -120,13 +119,14 @@ void UICoinsPopup::FitPanel() {
 
 void UICoinsPopup::OpenWindow() {
     const UIMainController* windows = UIMainController::Instance();
-    isFromPark = IsInPark() && !windows->GetLastWindow();
+    isFromPark = SceneLoader::IsInPark() && !windows->GetLastWindow();
     UIPackBankPopup::OpenWindow();
 }
 
 void UICoinsPopup::OpenInit() {
     const std::string nextLevel = FormatText(Language::Get("TasksForLevelWindow.TitleFmt", Constants::LOCALIZATION_SHEET_COMMON), Game().GetMatch3Level());
-    wayOn->text = isFromPark ? nextLevel : Language::Get("OutOfMovesWindow.PlayOn", "Match3");
+    const std::string back = SceneLoader::IsInLevel() ? Language::Get("OutOfMovesWindow.PlayOn", "Match3") : Language::Get("Continue", Constants::LOCALIZATION_SHEET_COMMON);
+    wayOn->text = isFromPark ? nextLevel : back;
     if (KnowsAllBoosters()) UIPackBankPopup::OpenInit();
     clock->StartUpdater([this] { ShowSources(); }, 1);
 }

@@ -4,6 +4,7 @@
 
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
+#include "game/economy/bank/UIBankPopup.h"
 #include "game/events/SpecialEventItem.h"
 #include "game/events/levels/LevelEventPart.h"
 #include "game/match3/levels/LevelLoadController.h"
@@ -40,7 +41,7 @@ void CutscenePart::PlayCutScene() {
     if (!Owner().IsStarted() || Viewed) return;
     if (!cutScene) return Log::Warning("Cutscene is null");
     if (UIBaseWindow* lesson = OpenOne(UIConstants::WINDOW_GAME_FUE)) lesson->CloseWindow();
-    UIBaseWindow* bank = OpenOne(UIConstants::POPUP_BANK);
+    UIBaseWindow* bank = OpenOne(UIBankPopup::NameHere());
     m_ShowBankAtFinish = bank != nullptr;
     if (bank) bank->CloseWindow();
     ActionManager& scenes = *ActionManager::CreateInstance(true);
@@ -52,7 +53,7 @@ void CutscenePart::PlayCutScene() {
 void CutscenePart::OnComplete() {
     ActionManager::OnQueueFinished->Remove(this, &CutscenePart::OnComplete);
     Viewed = true;
-    UIBaseWindow* bank = std::exchange(m_ShowBankAtFinish, false) ? FindWindow(UIConstants::POPUP_BANK) : nullptr;
+    UIBaseWindow* bank = std::exchange(m_ShowBankAtFinish, false) ? UIBankPopup::Find() : nullptr;
     if (bank) bank->OpenWindowInQueue();
 }
 
