@@ -19,9 +19,10 @@ double BestMillisecondsOf(int times, Work&& work) {
     return best;
 }
 
-// How much longer work may take than in the game itself: the sanitizers look at every step of it.
+// How much longer work may take than in the game itself: the sanitizers look at every step of it, and most closely at new
+// objects. A chain of bombs takes 0.86 ms without them and 10 ms with them.
 #if __has_feature(address_sanitizer)
-inline constexpr double kAllowance = 5;
+inline constexpr double kAllowance = 5, kAllowanceForNewObjects = 15;
 #else
-inline constexpr double kAllowance = 1;
+inline constexpr double kAllowance = 1, kAllowanceForNewObjects = 1;
 #endif

@@ -76,7 +76,7 @@ TEST_CASE("a chain of bombs through all layers costs a small part of a frame") {
     std::sort(busiest.begin(), busiest.end());
     std::printf("chain of bombs: %.2f ms a frame, 98%% below %.2f ms", frames[frames.size() / 2], frames[frames.size() * 98 / 100]);
     std::printf("; its busiest frame %.2f ms, in a program that has just started %.2f ms\n", busiest[busiest.size() / 2], first);
-    CHECK(busiest.front() < 2 * kAllowance);
+    CHECK(busiest.front() < 2 * kAllowanceForNewObjects);
 }
 
 // Hints and shuffles look at all swaps of the board within one frame.
