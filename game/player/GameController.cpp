@@ -452,7 +452,7 @@ static bool IsBusyInPark() { return SceneLoader::IsInPark() && !ParkFocus::IsFre
 Routine GameController::ComeBackToPark() {
     constexpr float kClosing = 0.5f;   // of a window; the one with the presents may be it
     co_await Held([] { return !IsBusyInPark(); }, kClosing);
-    if (CurrentScene() != SceneLoader::PARK || !IsReady()) co_return;
+    if (!SceneLoader::IsInPark() || !IsReady()) co_return;
     if (events) events->AskOnNewDay();
     while (IsBusyInPark()) co_await Seconds(0.3f);
     DailyBonusController& bonus = *DailyBonusController::Instance();

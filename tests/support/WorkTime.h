@@ -20,9 +20,9 @@ double BestMillisecondsOf(int times, Work&& work) {
 }
 
 // How much longer work may take than in the game itself: the sanitizers look at every step of it, and most closely at new
-// objects. A chain of bombs takes 0.86 ms without them and 10 ms with them.
+// objects. A chain of bombs takes 0.86 ms without them, 10 ms with them, and up to 14 on a busy machine.
 #if __has_feature(address_sanitizer)
-inline constexpr double kAllowance = 5, kAllowanceForNewObjects = 15;
+inline constexpr double kAllowance = 5, kAllowanceForNewObjects = 10;
 #else
 inline constexpr double kAllowance = 1, kAllowanceForNewObjects = 1;
 #endif
