@@ -20,7 +20,7 @@ static void OpenWardrobe(UIGameWindow& park) {
 std::string GiveLesson(const std::string& name) {
     auto* park = FindWindow<UIGameWindow>();
     auto* window = FindWindow<UIGameFUEWindow>();
-    if (!park || !window) return "this is not the park";
+    if (!park || !window || !park->IsWindowVisible()) return "this is not the park";
     UIFUEObject* lesson = UIGameFUEWindow::GetFUE(name);
     if (!lesson) return "there is no lesson '" + name + "'";
 
