@@ -3,11 +3,11 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <cctype>
 #include <sstream>
 
 #include "engine/assets/TextAsset.h"
 #include "engine/base/Describe.h"
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Files.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
@@ -154,8 +154,8 @@ std::shared_ptr<const FieldData> LevelLoadController::GetFieldData(int levelNum)
     }
     std::string name = FileNameOf(address.level), folder = "Levels/";
     if (address.type != ::Match3Type::Default) {
-        folder += fmt::format("{}/{}/", FindType(typeid(::Match3Type))->EnumName(static_cast<int>(address.type)), address.key);
-        std::ranges::transform(folder, folder.begin(), [](unsigned char letter) { return std::tolower(letter); });
+        const std::string track = FindType(typeid(::Match3Type))->EnumName(static_cast<int>(address.type));
+        folder = InLowerCase(fmt::format("{}{}/{}/", folder, track, address.key));
     }
     ChooseVariant(address, name);
     DebugLog("Level: {}", name);
