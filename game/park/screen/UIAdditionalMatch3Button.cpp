@@ -1,6 +1,8 @@
 #include "game/park/screen/UIAdditionalMatch3Button.h"
 
 #include "engine/base/Describe.h"
+#include "engine/base/Format.h"
+#include "game/content/texts/Language.h"
 #include "game/core/GameSettings.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/GameController.h"
@@ -28,7 +30,7 @@ void UIAdditionalMatch3Button::WhenEnabled() {
 }
 
 void UIAdditionalMatch3Button::Show(int level) {
-    if (numberText) numberText->text = std::to_string(level);
+    if (numberText) numberText->text = FormatText(Language::Get("PopupTitle.Level", "Match3"), level);
     if (button) button->onClick.Add(this, &UIAdditionalMatch3Button::OnClickButton);
 }
 
