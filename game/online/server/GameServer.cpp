@@ -213,6 +213,7 @@ void GameServer::PostSave(const Account& account) {
 
 void GameServer::OnUploadSave(const SaveResponce& answer, const Account& account) {
     account->InProgressSaveRequestBody.reset();
+    if (account != _currentAccount) return;   // somebody else plays by now
     if (answer.Status() == GameServerResponseStatus::GameError && answer.code == GameServerResponseStatuses::MISMATCH_ERROR_CODE) {
         account->DelayedSaveRequestBody.reset();
         return _conflictResolver.ResolveSaveConflictOnMismatch(account, {});
