@@ -1,11 +1,10 @@
 #include "game/online/server/GameServer.h"
 
-#include <algorithm>
-#include <cctype>
 #include <charconv>
 #include <limits>
 
 #include "engine/base/Describe.h"
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Device.h"
 #include "engine/scene/World.h"
@@ -49,9 +48,7 @@ GameServer::GameServer()
 GameServer& GameServer::Instance() { return World::Current().Part<GameServer>(); }
 
 static std::string LanguageName() {
-    std::string name = FindType(typeid(LanguageCode))->EnumName(static_cast<int>(Language::CurrentLanguage()));
-    std::transform(name.begin(), name.end(), name.begin(), [](unsigned char letter) { return std::tolower(letter); });
-    return name;
+    return InLowerCase(FindType(typeid(LanguageCode))->EnumName(static_cast<int>(Language::CurrentLanguage())));
 }
 
 // --- login
