@@ -12,7 +12,8 @@ DESCRIBE(UIAdditionalMatch3Button) {
     type.Base<Component>();
     type.Field("track", &UIAdditionalMatch3Button::type);   // in a template "type" says what component it is
     type.Fields<&UIAdditionalMatch3Button::key, &UIAdditionalMatch3Button::disableWhenReachMaxLevel,
-                &UIAdditionalMatch3Button::button, &UIAdditionalMatch3Button::numberText>();
+                &UIAdditionalMatch3Button::button, &UIAdditionalMatch3Button::numberText,
+                &UIAdditionalMatch3Button::titleText>();
 }
 DESCRIBE(UIAdditionalWithCustomLevelMatch3Button) {
     type.Base<UIAdditionalMatch3Button>();
@@ -30,7 +31,8 @@ void UIAdditionalMatch3Button::WhenEnabled() {
 }
 
 void UIAdditionalMatch3Button::Show(int level) {
-    if (numberText) numberText->text = FormatText(Language::Get("PopupTitle.Level", "Match3"), level);
+    if (numberText) numberText->text = std::to_string(level);
+    if (titleText) titleText->text = FormatText(Language::Get("PopupTitle.Level", "Match3"), level);
     if (button) button->onClick.Add(this, &UIAdditionalMatch3Button::OnClickButton);
 }
 
