@@ -15,8 +15,11 @@
 #include "game/match3/board/Slot.h"
 #include "game/match3/board/SlotForChip.h"
 #include "game/match3/rules/LevelLogic.h"
+#include "game/park/screen/UIGameWindow.h"
 #include "game/player/GameController.h"
 #include "game/start/SceneLoader.h"
+#include "game/story/cutscenes/ActionManager.h"
+#include "game/ui/windows/UIMainController.h"
 
 // Through a whole level.
 
@@ -105,6 +108,14 @@ static const StoryQuestion levelQuestions[] = {
     {"(fails|number of fails)", [](StoryStage& stage, const Words&) { return Number(FindLevel(stage).FailsCount()); }},
 };
 
+// What is open in the park stays there.
+static void ClosePark(StoryStage& stage) {
+    const auto* park = SceneLoader::IsInPark() ? FindWindow<UIGameWindow>() : nullptr;
+    if (!park || !park->IsWindowVisible() || ActionManager::IsScenePlaying() || !UIMainController::Instance()->GetLastWindow()) return;
+    UIMainController::Instance()->AutoCloseAllWindow();
+    stage.Play(0.5f);
+}
+
 // One of the game's own by its number, or a file beside the story, which takes the place of the player's next level.
 static void OpenAnyLevel(StoryStage& stage, const Words& words) {
     stage.Game();
@@ -120,6 +131,7 @@ static void OpenAnyLevel(StoryStage& stage, const Words& words) {
     }
     if (!given || words.Has("changes"))
         if (std::string mistakes = TryLevel(number, text, words.AsWritten("changes")); !mistakes.empty()) throw StoryFailure("this is no level: " + mistakes);
+    ClosePark(stage);
     OpenLevel(number);
 }
 
