@@ -100,19 +100,16 @@ bool UICoinsPopup::HasBasket() const {
     return KnowsAllBoosters() && std::ranges::any_of(allPacks, [](auto& pack) { return pack && pack->IsOnOffer(); });
 }
 
-// Over another window it hides that one: from the same height down, and never so low that an edge looks out.
+// As high as what there is to say.
 void UICoinsPopup::FitPanel() {
     const Vec2 screen = World::Current().Part<Screen>().Size();
-    if (!sizeOfAll) sizeOfAll = panel->SizeDelta(), middle = panel->AnchoredPosition();
+    if (!sizeOfAll) sizeOfAll = panel->SizeDelta();
     int missing = 0;
     for (const Source* source : {&wonLevel, &stands, &noticeBoard, &film}) missing += !source->row->IsActive();
-    if (!isFromPark) missing = std::min(missing, 2);
     const Vec2 upright{sizeOfAll->x, sizeOfAll->y - rowHeight * static_cast<float>(missing)};
     const float basket = HasBasket() ? basketHeight : 0;
     panel->SetSizeDelta((screen.x > screen.y ? sizeLying : upright) + Vec2{0, basket});
     overBasket->SetAnchoredPosition({0, basket});
-    const bool hangs = !isFromPark && screen.x < screen.y;
-    panel->SetAnchoredPosition(middle + Vec2{0, hangs ? rowHeight * static_cast<float>(missing) / 2 : 0});
 }
 
 // --- coming and going

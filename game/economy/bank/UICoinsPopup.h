@@ -37,5 +37,4 @@ class UICoinsPopup : public UIPackBankPopup {
 
     bool isFromPark = false;
     std::optional<Vec2> sizeOfAll;   // upright, with every row
-    Vec2 middle;                     // and where it stands
 };
