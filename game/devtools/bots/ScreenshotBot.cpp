@@ -58,4 +58,6 @@ void ScreenshotBot::LoadLevel(int level) const {
     LevelLoadController::Match3Type = settings->match3Type;
     LevelLoadController::CurrentLevel = level;   // the ribbon and the place go by it
     LevelLoadController::LoadLevel(level);
+    FieldCamera::Instance()->InitField();   // it may be of another size
+    FieldCamera::Instance()->ShowField();
 }
