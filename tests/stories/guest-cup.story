@@ -16,10 +16,11 @@ set screen size to 1920x1080
 wait 1 second
 take a picture "counter lying"
 set screen size to 1080x1920
+99 moves are left
 play until LevelComplete is shown
 wait 4 seconds
 take a picture "won"
-expect the text of CupTotals/Day/Value is not "0"
+expect the text of CupTotals/Won is not "+0"
 set screen size to 1920x1080
 wait 1 second
 take a picture "won lying"

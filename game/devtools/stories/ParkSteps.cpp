@@ -7,6 +7,7 @@
 #include "game/economy/gifts/UIRewardPopup.h"
 #include "game/economy/products/ProductsPackStorage.h"
 #include "game/events/bonus/DailyBonusController.h"
+#include "game/events/windows/UISpecialEventPopup.h"
 #include "game/player/GameController.h"
 #include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
@@ -35,7 +36,16 @@ static void EnterPark(StoryStage& stage, const Words&) {
     if (!stage.PlayUntil(isThere, 30)) throw StoryFailure("the park does not open");
 }
 
-// The tale begins by itself, and so does the daily present. Most stories are about something else, and begin after both.
+// An event that begins opens its window.
+static void CloseNewEvents(StoryStage& stage) {
+    while (Ref<UIBaseWindow> event = dynamic_cast<UISpecialEventPopup*>(UIMainController::Instance()->GetLastWindow())) {
+        event->CloseWindow();
+        stage.PlayUntil([&] { return !event || event->IsWindowCompletelyClosed(); }, 2);
+    }
+}
+
+// The tale begins by itself, and so do the daily present and events. Most stories are about something else, and begin after
+// all of them.
 static void EnterQuietPark(StoryStage& stage, const Words& words) {
     stage.Game();
     LocalStorage& storage = GlobalStorageController::Instance().LocalStorage;
@@ -46,6 +56,7 @@ static void EnterQuietPark(StoryStage& stage, const Words& words) {
         if (save->dailyBonusData.day == 0) save->dailyBonusData.day = 1, save->dailyBonusData.lastTime = DailyBonusController::MidnightOf(DateTimeUtils::GetCurrentTime());
     }
     EnterPark(stage, words);
+    CloseNewEvents(stage);
 }
 
 // Coins, so that each save is another one.

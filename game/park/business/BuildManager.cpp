@@ -14,6 +14,7 @@
 #include "game/park/location/CameraController.h"
 #include "game/player/GameController.h"
 #include "game/quests/QuestSystem.h"
+#include "game/quests/journal/UIQuestJournalWindow.h"
 #include "game/save/RepairSaveManager.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
@@ -257,7 +258,9 @@ void BuildManager::ForceBuild(std::string_view businessName, int zoneId) {
 
 void BuildManager::TryIncreaseCurrentBusinessItemProgress() {
     UpgradableItemWithConditions* current = currentBusinessItem ? currentBusinessItem->GetCurrentUpgradeItem() : nullptr;
-    if (current) current->upgrade.TryIncreaseProgressByLevelComplete(LevelLoadController::Match3Type, LevelLoadController::LevelKey);
+    if (!current) return;
+    auto showStep = [] { UIQuestJournalWindow::OpenAfterLevel(UIQuestJournalWindow::Tabs::Business); };
+    current->upgrade.TryIncreaseProgressByLevelComplete(LevelLoadController::Match3Type, LevelLoadController::LevelKey, showStep);
 }
 
 void BuildManager::ShowZonesFullPopup() {

@@ -8,6 +8,8 @@
 #include "game/park/business/BuildManager.h"
 #include "game/player/GameController.h"
 #include "game/publisher/QvSDKManager.h"
+#include "game/story/cutscenes/ActionManager.h"
+#include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIQuestJournalWindow) {
     type.Base<UIBaseJournalWindow>();
@@ -48,6 +50,15 @@ void UIQuestJournalWindow::OpenWindow() {
     UpdateToggles();
     OpenLastTab();
     for (auto* list : object->GetAllBelow<UIScrollView>()) list->SetVerticalPosition(1);   // from the top, wherever it was left
+}
+
+void UIQuestJournalWindow::OpenAfterLevel(Tabs tab) {
+    GameController::Instance()->OnMainSceneLoaded.Add([tab] {
+        auto* journal = ActionManager::IsScenePlaying() ? nullptr : FindWindow<UIQuestJournalWindow>();
+        if (!journal) return;
+        journal->OpenWindowInQueue();
+        journal->SwitchTab(tab, true);
+    });
 }
 
 void UIQuestJournalWindow::OnLanguageSwitch() {
