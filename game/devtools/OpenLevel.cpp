@@ -43,7 +43,8 @@ void PrepareWindows() {
 bool OpenLevel(int number) {
     LoadAllBundles();
     PrepareWindows();
-    LevelLoadController::CurrentLevel = number;
+    if (SceneLoader::IsInPark()) UIMainController::Instance()->AutoCloseAllWindow();   // what is open there stays there
+    LevelLoadController::Choose(Match3Type::Default, "", number);
     if (!World::Current().scenes.LoadNow(SceneLoader::LEVEL)) return false;
     World::Current().Frame(0);   // it opens the player's next level
     if (LevelLoadController::loadedLevelNum != number) LevelLoadController::EnterLevel(number);

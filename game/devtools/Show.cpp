@@ -70,7 +70,7 @@ static void BeginGame(SceneObject* windows) {
     LoadAllBundles();
     windows->Get<UIMainController>()->popupDatabase = AssetBundlesLoader::Instance()->GetBundleAssetByName<PopupDatabase>("ui_main", PopupDatabase::NAME);
     GlobalStorageController::Instance().LocalStorage.GetNewLocalSaves();
-    LevelLoadController::CurrentLevel = 12;
+    LevelLoadController::Choose(Match3Type::Default, "", 12);
     GameController::CreateInstance(true);
     World::Current().Frame(0);
     GameController::Instance()->GetProgress().Hearts = 3;   // so that windows about hearts have something to offer

@@ -86,12 +86,18 @@ void ProgressData::Apply() {
     gdpr = PrivacyPolicyUtils::IsPrivacyPolicyShown();
 }
 
-// A save from outside may hold anything.
+// A save from outside may hold anything. Nobody has less than nothing.
 void ProgressData::OnAfterDeserialize() {
-    for (std::vector<int>* counts : {&Boosters, &BoostsUsedCounter})
+    bool isOdd = false;
+    auto raise = [&isOdd](int& number, int least) { isOdd |= number < least, number = std::max(number, least); };
+    for (std::vector<int>* counts : {&Boosters, &BoostsUsedCounter}) {
         if (counts->size() < kBoosterTypes) counts->resize(kBoosterTypes);
-    Hearts = std::max(Hearts, 0);
-    Match3Level = std::max(Match3Level, 1);
+        for (int& count : *counts) raise(count, 0);
+    }
+    for (CurrencyData& saved : Currencys) raise(saved.value, 0);
+    raise(Hearts, 0);
+    raise(Match3Level, 1);
+    if (isOdd) Log::Warning("The save has numbers that are too low: they are raised");
     InitCurrency();
 }
 

@@ -1,8 +1,7 @@
 #include "game/player/UserData.h"
 
-#include <cctype>
-
 #include "engine/base/Describe.h"
+#include "engine/base/Format.h"
 #include "game/content/texts/Language.h"
 #include "game/park/location/CameraController.h"
 #include "game/player/GameController.h"
@@ -19,9 +18,7 @@ void UserData::Update() {
         Vec2 position = camera->GetPosition();
         cameraPosition = {position.x, position.y, 0};
     }
-    langCode.clear();
-    for (char c : FindType(typeid(LanguageCode))->EnumName(static_cast<int>(Language::CurrentLanguage())))
-        langCode += static_cast<char>(std::tolower(c));
+    langCode = InLowerCase(FindType(typeid(LanguageCode))->EnumName(static_cast<int>(Language::CurrentLanguage())));
     if (GameController* game = GameController::Instance()) userInputs = game->GetUserInputDict();
 }
 

@@ -6,6 +6,7 @@
 
 #include "engine/assets/TextAsset.h"
 #include "engine/base/Describe.h"
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Xml.h"
 #include "game/analytics/AnalyticsController.h"
@@ -54,9 +55,8 @@ int NumberOf(const XmlElement& element, const char* name) {
 }
 
 bool IsTrue(const XmlElement& element, const char* name, bool otherwise) {
-    std::string text = TextOf(element, name);
+    std::string text = InLowerCase(TextOf(element, name));
     std::erase(text, ' ');
-    std::transform(text.begin(), text.end(), text.begin(), [](unsigned char letter) { return static_cast<char>(std::tolower(letter)); });
     if (text.empty()) return otherwise;
     if (text != "true" && text != "false") throw Mistake{fmt::format("{} is '{}'", name, text)};
     return text == "true";

@@ -42,7 +42,10 @@ std::vector<std::string> RepairSaveManager::FindInhabitants() {
     const auto save = GlobalStorageController::Instance().LocalStorage.GetLocalSaves();
     std::vector<std::string> names;
     if (!save) return names;
-    for (const auto& character : save->characterData.characters) names.push_back(character.CharacterName);
+    auto add = [&](const std::string& name) {
+        if (std::ranges::find(names, name) == names.end()) names.push_back(name);
+    };
+    for (const auto& character : save->characterData.characters) add(character.CharacterName);
     AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
     auto* database = bundles && bundles->IsAssetBundleLoaded("settings") ? bundles->GetQuestsDatabase("", "QuestsDatabase") : nullptr;
     if (!database) return names;
@@ -50,7 +53,7 @@ std::vector<std::string> RepairSaveManager::FindInhabitants() {
         return std::ranges::any_of(save->questData.quests, [&](const auto& quest) { return quest.Name == questId && quest.State == Quest::State::Complete; });
     };
     for (const auto& wanted : database->characterQuests)
-        if (isComplete(wanted.questKey) && std::ranges::find(names, wanted.characterName) == names.end()) names.push_back(wanted.characterName);
+        if (isComplete(wanted.questKey)) add(wanted.characterName);
     return names;
 }
 

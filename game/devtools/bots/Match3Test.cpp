@@ -54,9 +54,8 @@ void Match3Test::OnSceneLoaded(std::string scene) {
 void Match3Test::StartMatch3() {
     m_TryStartLevel = UIMainController::Instance()->GetLastWindow() != nullptr;
     if (m_TryStartLevel) return;
-    LevelLoadController::Match3Type = initialData.type;
-    LevelLoadController::LevelKey = initialData.key;
-    LevelLoadController::CurrentLevel = GameController::Instance()->GetMatch3Level(initialData.key, initialData.type);
+    LevelLoadController::Choose(initialData.type, initialData.key,
+                                GameController::Instance()->GetMatch3Level(initialData.key, initialData.type));
     const int last = GameController::Instance()->GameSettings().GetMaxMatch3Level(initialData.type, initialData.key);
     if (last > 0 && LevelLoadController::CurrentLevel >= last) {   // all are won
         m_IsReady = false;

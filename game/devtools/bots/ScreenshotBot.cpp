@@ -24,7 +24,6 @@ DESCRIBE(ScreenshotBot) {
 
 void ScreenshotBot::SetBot(ScreenshotBotSettings* newSettings) {
     settings = newSettings;
-    LevelLoadController::Match3Type = settings->match3Type;
     way = Run(ShootAll());
 }
 
@@ -44,7 +43,6 @@ Routine ScreenshotBot::Shoot(int level) {
 void ScreenshotBot::LoadLevel(int level) const {
     ProgressData& progress = GameController::Instance()->GetProgress();
     if (settings->match3Type == ::Match3Type::Additional) {
-        LevelLoadController::LevelKey = settings->match3TypeKey;
         for (AdditionalMatch3Data& track : progress.additionalMatch3Levels)
             if (track.type == ::Match3Type::Additional) {
                 track.level = level;
@@ -55,7 +53,6 @@ void ScreenshotBot::LoadLevel(int level) const {
     } else {
         return;
     }
-    LevelLoadController::Match3Type = settings->match3Type;
-    LevelLoadController::CurrentLevel = level;   // the ribbon and the place go by it
+    LevelLoadController::Choose(settings->match3Type, settings->match3TypeKey, level);   // the ribbon and the place go by it
     LevelLoadController::LoadLevel(level);
 }

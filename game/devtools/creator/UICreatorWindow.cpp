@@ -92,7 +92,8 @@ bool UICreatorWindow::Save() {
     return isSaved;
 }
 void UICreatorWindow::Play() {
-    CreatorFieldAssistant::currentLevel = LevelLoadController::CurrentLevel = Level();
+    CreatorFieldAssistant::currentLevel = Level();
+    LevelLoadController::Choose(Match3Type::Default, "", Level());
     EditedBoard().Ischanged = false;
     World::Current().scenes.Load(kTesterScene);
 }

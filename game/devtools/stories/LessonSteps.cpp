@@ -2,6 +2,7 @@
 
 #include "engine/ui/UIImage.h"
 #include "game/core/GameSettings.h"
+#include "game/devtools/GiveLesson.h"
 #include "game/devtools/stories/Lessons.h"
 #include "game/devtools/stories/ObjectSearch.h"
 #include "game/devtools/stories/StoryPhrase.h"
@@ -71,10 +72,7 @@ static void DoAsTold(StoryStage& stage, const Words&) {
 
 static void GiveParkLesson(StoryStage& stage, const Words& words) {
     stage.Game();
-    auto* window = FindWindow<UIGameFUEWindow>();
-    if (!window) throw StoryFailure("this is not the park");
-    window->OpenWindow();
-    window->LoadFUE(words["name"]);
+    if (const std::string mistake = GiveLesson(words["name"]); !mistake.empty()) throw StoryFailure(mistake);
 }
 
 static bool IsTaught() {

@@ -14,6 +14,7 @@
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/content/bundles/AssetDataBase.h"
 #include "game/core/GeneralSettings.h"
+#include "game/devtools/GiveLesson.h"
 #include "game/devtools/testpopup/TestDropDown.h"
 #include "game/devtools/testpopup/TestLoadSave.h"
 #include "game/events/EventController.h"
@@ -27,7 +28,6 @@
 #include "game/player/ProgressData.h"
 #include "game/save/StorageController.h"
 #include "game/tutorials/park/FUEData.h"
-#include "game/tutorials/park/UIGameFUEWindow.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -165,11 +165,8 @@ void TestPopup::OnInfiniteLivesToggleChanged() { TestedGame().SetIsInfiniteLives
 void TestPopup::SetSceneFUE() {
     object->SetActive(false);
     UIMainController::Instance()->AutoCloseAllWindow();
-    auto* lessons = FindWindow<UIGameFUEWindow>();
-    if (!lessons || !lessons->GetFUE(fueText->text)) return;   // none was chosen
-    if (auto* park = FindWindow<UIGameWindow>()) park->ShowHUD();   // it points there
-    lessons->LoadFUE(fueText->text);
-    lessons->OpenWindow();
+    if (auto* park = FindWindow<UIGameWindow>()) park->ShowHUD();
+    if (const std::string mistake = GiveLesson(fueText->text); !mistake.empty()) Log::Info("No lesson: {}", mistake);
 }
 void TestPopup::ResetAllFUE() { StorageController::Instance()->Data().fueData.ResetAllFue(); }
 

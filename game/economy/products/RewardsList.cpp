@@ -1,6 +1,5 @@
 #include "game/economy/products/RewardsList.h"
 
-#include <algorithm>
 #include <charconv>
 #include <stdexcept>
 
@@ -46,9 +45,7 @@ void RandomCoinsReward::ReceiveReward() { GameController::Instance()->AddRewardC
 void UnlimitedLivesReward::ReceiveReward() { GameController::Instance()->UseInfinityLives(_amount); }
 
 std::string BoosterReward::GetUIPrefabName() const {
-    std::string name = FindType(typeid(BoosterType))->EnumName(static_cast<int>(_boosterType));
-    std::transform(name.begin(), name.end(), name.begin(), [](unsigned char letter) { return static_cast<char>(std::tolower(letter)); });
-    return name;
+    return InLowerCase(FindType(typeid(BoosterType))->EnumName(static_cast<int>(_boosterType)));
 }
 
 std::string UnlimitedLivesReward::GetLeftTime(int seconds) {

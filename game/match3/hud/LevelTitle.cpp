@@ -19,7 +19,7 @@ std::optional<std::string> LevelTitle::OfStep(int number) {
     return FormatText(Language::Get("PopupTitle.LevelStep", "Match3"), number, steps);
 }
 
-std::string LevelTitle::Get() {
-    auto step = OfStep(ShownNumber());
-    return step ? *step : FormatText(Language::Get("PopupTitle.Level", "Match3"), ShownNumber());
+std::string LevelTitle::Of(int number) {
+    auto step = OfStep(number);
+    return step ? *step : FormatText(Language::Get("PopupTitle.Level", "Match3"), number);
 }

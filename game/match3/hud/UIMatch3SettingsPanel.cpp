@@ -5,6 +5,7 @@
 #include "game/content/sound/AudioManager.h"
 #include "game/match3/board/Handlers.h"
 #include "game/match3/board/SessionAssistant.h"
+#include "game/match3/hud/UIMatch3Window.h"
 #include "game/match3/input/ControlAssistant.h"
 #include "game/match3/rules/LevelLogic.h"
 #include "game/match3/view/AudioAssistant.h"
@@ -65,14 +66,18 @@ void UIMatch3SettingsPanel::OnButtonCloseMatch3Click() {
     Run(QuitRoutine());
 }
 
-// The last move or second is gone, and the level asks the player how to go on.
-static bool IsLost() {
+static bool HasMoves() {
     const LevelLogic& logic = *SessionAssistant::logic.Get();
-    return !SessionAssistant::IsPlaying() || (logic.IsTimerSession() ? logic.TimeLeft() <= 0 : logic.MovesCount() <= 0);
+    return logic.IsTimerSession() ? logic.TimeLeft() > 0 : logic.MovesCount() > 0;
 }
+// The last move or second is gone, and the level asks the player how to go on.
+static bool IsLost() { return !SessionAssistant::IsPlaying() || !HasMoves(); }
+// A board without moves is being mixed.
+static bool IsMixed() { return !SessionAssistant::IsPlaying() && HasMoves() && !SessionAssistant::logic->IsFinished() && !UIMatch3Window::IsCovered(); }
 
 // The board comes to rest first: whatever it still does may win the level, or lose it.
 Routine UIMatch3SettingsPanel::QuitRoutine() {
+    while (IsMixed()) co_await NextFrame{};
     ControlAssistant::LockInput();
     co_await Held([] { return SessionAssistant::main->CanIFinish() || !SessionAssistant::IsPlaying(); }, 0.5f);
     if (SessionAssistant::logic->IsComplete()) co_return;

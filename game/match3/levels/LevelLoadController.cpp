@@ -3,11 +3,11 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <cctype>
 #include <sstream>
 
 #include "engine/assets/TextAsset.h"
 #include "engine/base/Describe.h"
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Files.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
@@ -39,6 +39,13 @@ DESCRIBE(LevelLoadController) {
 static std::string FileNameOf(int level) { return fmt::format("st{:03}", level); }
 
 // --- starting a level
+
+void LevelLoadController::Choose(::Match3Type type, std::string_view key, int level, int shownInstead) {
+    Match3Type = type;
+    LevelKey = std::string(type == ::Match3Type::Default ? "" : key);
+    CurrentLevel = level;
+    CurrentOverrideLevel = shownInstead;
+}
 
 void LevelLoadController::WhenStarted() {
     if (!AutoLoad) return;
@@ -125,9 +132,11 @@ static auto* FindGroup(Groups& groups, Match3Type type, std::string_view key) {
     return found == groups.end() ? nullptr : &*found;
 }
 
-LevelLoadController::Address LevelLoadController::GetAddress(int levelNum) {
-    bool isMain = Match3Type == ::Match3Type::Default;
-    return {Match3Type, isMain ? "" : LevelKey.Get(), isMain ? levelNum : CurrentLevel.Get()};
+LevelLoadController::Address LevelLoadController::GetAddress() { return {Match3Type, LevelKey, CurrentLevel}; }
+LevelLoadController::Address LevelLoadController::GetNumbered(int levelNum) {
+    Address address = GetAddress();
+    if (address.type == ::Match3Type::Default) address.level = levelNum;
+    return address;
 }
 
 const std::shared_ptr<LevelsBalance>& LevelLoadController::Balance() {
@@ -136,7 +145,7 @@ const std::shared_ptr<LevelsBalance>& LevelLoadController::Balance() {
 }
 
 std::shared_ptr<const FieldData> LevelLoadController::GetFieldData(int levelNum) {
-    Address address = GetAddress(levelNum);
+    Address address = GetNumbered(levelNum);
     if (const TriedLevel* tried = FindTried(address)) {
         currFieldData = tried->field;
         currLevelBalance = tried->balance;
@@ -145,8 +154,8 @@ std::shared_ptr<const FieldData> LevelLoadController::GetFieldData(int levelNum)
     }
     std::string name = FileNameOf(address.level), folder = "Levels/";
     if (address.type != ::Match3Type::Default) {
-        folder += fmt::format("{}/{}/", FindType(typeid(::Match3Type))->EnumName(static_cast<int>(address.type)), address.key);
-        std::ranges::transform(folder, folder.begin(), [](unsigned char letter) { return std::tolower(letter); });
+        const std::string track = FindType(typeid(::Match3Type))->EnumName(static_cast<int>(address.type));
+        folder = InLowerCase(fmt::format("{}{}/{}/", folder, track, address.key));
     }
     ChooseVariant(address, name);
     DebugLog("Level: {}", name);
@@ -158,7 +167,6 @@ std::shared_ptr<const FieldData> LevelLoadController::GetFieldData(int levelNum)
     currFieldData = field;
     loadedAddress = address;
     FindBalance(address, name);
-    LevelKey = address.key;
     return field;
 }
 
@@ -222,7 +230,7 @@ int LevelLoadController::GetCoins(int levelNum) {
 
 LevelLoadController::LevelTasks LevelLoadController::GetLevelTasks(int levelNum) {
     bool isCreators = CreatorFieldAssistant::currentLevel != -1;
-    bool isLoaded = currFieldData.Get() && loadedAddress.Get() == GetAddress(levelNum);
+    bool isLoaded = currFieldData.Get() && loadedAddress.Get() == GetNumbered(levelNum);
     std::shared_ptr<const FieldData> field = isLoaded ? currFieldData.Get() : isCreators ? GetCreatorFieldData(levelNum)
                                                                                          : GetFieldData(levelNum);
     LevelTasks tasks;
@@ -256,7 +264,6 @@ LevelLoadController::Glance::~Glance() {
     currFieldData = std::move(field);
     currLevelBalance = std::move(balance);
     CurrentABGroupId = std::move(group);
-    LevelKey = std::move(key);
     CurrentABVariant = std::move(variant);
     loadedAddress = std::move(address);
     if (ABTestData* saved = SavedVariant()) saved->level = levelOfVariant, saved->variant = savedVariant;
@@ -302,7 +309,7 @@ std::shared_ptr<const FieldData> LevelLoadController::GetCreatorFieldData(int le
     if (ReadCreatorLevel(levelNum, *field)) field->LevelId = std::to_string(levelNum);
     else field = nullptr;
     currFieldData = field;
-    loadedAddress = GetAddress(levelNum);
+    loadedAddress = GetNumbered(levelNum);
     return field;
 }
 

@@ -26,10 +26,14 @@ class LevelLoadController : public MonoSingleton<LevelLoadController> {
 
     bool AutoLoad = false;   // the player's next level, as soon as the scene runs
 
+    // Says which level comes. Its track has a key, but for the main story; some levels are shown with another number.
+    static void Choose(::Match3Type type, std::string_view key, int level, int shownInstead = 0);
+
+    // Read these; to set them is up to Choose.
     static inline WorldValue<::Match3Type> Match3Type{::Match3Type::Default};
-    static inline WorldValue<std::string> LevelKey;         // of its track; empty for the main story
+    static inline WorldValue<std::string> LevelKey;
     static inline WorldValue<int> CurrentLevel;
-    static inline WorldValue<int> CurrentOverrideLevel;     // shown instead, when not 0
+    static inline WorldValue<int> CurrentOverrideLevel;
     static inline WorldValue<bool> Completed;               // the level loaded last was won
     static inline WorldValue<int> loadedLevelNum;
 
@@ -54,7 +58,8 @@ class LevelLoadController : public MonoSingleton<LevelLoadController> {
     };
     static inline WorldValue<std::map<int, TriedLevel>> triedLevels;
 
-    // Finds the level anew, with a new draw among its variants, and sets all of the above.
+    // Any level of the main story has its number here; on the other tracks it is always the chosen one. Finds the level
+    // anew, with a new draw among its variants, and sets all of the above.
     static std::shared_ptr<const FieldData> GetFieldData(int levelNum);
     static std::optional<ABTestVariant> GetABTestVariant(::Match3Type groupType, std::string_view groupKey, std::string_view abTestGroupId,
                                                          std::string_view levelKey);
@@ -79,7 +84,8 @@ class LevelLoadController : public MonoSingleton<LevelLoadController> {
         int level;
         bool operator==(const Address&) const = default;
     };
-    static Address GetAddress(int levelNum);
+    static Address GetAddress();
+    static Address GetNumbered(int levelNum);
     static const TriedLevel* FindTried(const Address& address);
     static void ChooseVariant(const Address& address, std::string& name);
     static void FindBalance(const Address& address, const std::string& name);
@@ -103,7 +109,7 @@ class LevelLoadController::Glance {
  private:
     std::shared_ptr<const FieldData> field = currFieldData;
     std::shared_ptr<LevelBalance> balance = currLevelBalance;
-    std::string group = CurrentABGroupId, key = LevelKey;
+    std::string group = CurrentABGroupId;
     std::optional<ABTestVariant> variant = CurrentABVariant;
     std::optional<Address> address = loadedAddress;
     int levelOfVariant = 0, savedVariant = 0;

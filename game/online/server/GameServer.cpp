@@ -1,11 +1,10 @@
 #include "game/online/server/GameServer.h"
 
-#include <algorithm>
-#include <cctype>
 #include <charconv>
 #include <limits>
 
 #include "engine/base/Describe.h"
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Device.h"
 #include "engine/scene/World.h"
@@ -49,9 +48,7 @@ GameServer::GameServer()
 GameServer& GameServer::Instance() { return World::Current().Part<GameServer>(); }
 
 static std::string LanguageName() {
-    std::string name = FindType(typeid(LanguageCode))->EnumName(static_cast<int>(Language::CurrentLanguage()));
-    std::transform(name.begin(), name.end(), name.begin(), [](unsigned char letter) { return std::tolower(letter); });
-    return name;
+    return InLowerCase(FindType(typeid(LanguageCode))->EnumName(static_cast<int>(Language::CurrentLanguage())));
 }
 
 // --- login
@@ -216,6 +213,7 @@ void GameServer::PostSave(const Account& account) {
 
 void GameServer::OnUploadSave(const SaveResponce& answer, const Account& account) {
     account->InProgressSaveRequestBody.reset();
+    if (account != _currentAccount) return;   // somebody else plays by now
     if (answer.Status() == GameServerResponseStatus::GameError && answer.code == GameServerResponseStatuses::MISMATCH_ERROR_CODE) {
         account->DelayedSaveRequestBody.reset();
         return _conflictResolver.ResolveSaveConflictOnMismatch(account, {});

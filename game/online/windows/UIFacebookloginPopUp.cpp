@@ -30,14 +30,14 @@ void UIFacebookloginPopUp::FbLoginButtonAction() {
 }
 
 void UIFacebookloginPopUp::OnRewarded(QvSDKManager::AdFailedToLoadEventArgs) {
-    if (!std::exchange(waitsForFilm, false) || !IsWindowVisible()) return;
+    if (!std::exchange(waitsForFilm, false)) return;
     QvSDKManager::Utils::Log("发放奖励");
-    Run(Reward());
+    FacebookActions::LoginToFbWithInternetChecking(FacebookActions::FbLoginRewardedType::RewardedCoins);
+    if (IsWindowVisible()) Run(CloseSoon());
 }
 
-Routine UIFacebookloginPopUp::Reward() {
+Routine UIFacebookloginPopUp::CloseSoon() {
     co_await Seconds(0.3f);
-    FacebookActions::LoginToFbWithInternetChecking(FacebookActions::FbLoginRewardedType::RewardedCoins);
     CloseWindow();
 }
 

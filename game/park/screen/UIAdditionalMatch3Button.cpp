@@ -1,6 +1,8 @@
 #include "game/park/screen/UIAdditionalMatch3Button.h"
 
 #include "engine/base/Describe.h"
+#include "engine/base/Format.h"
+#include "game/content/texts/Language.h"
 #include "game/core/GameSettings.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/GameController.h"
@@ -10,7 +12,8 @@ DESCRIBE(UIAdditionalMatch3Button) {
     type.Base<Component>();
     type.Field("track", &UIAdditionalMatch3Button::type);   // in a template "type" says what component it is
     type.Fields<&UIAdditionalMatch3Button::key, &UIAdditionalMatch3Button::disableWhenReachMaxLevel,
-                &UIAdditionalMatch3Button::button, &UIAdditionalMatch3Button::numberText>();
+                &UIAdditionalMatch3Button::button, &UIAdditionalMatch3Button::numberText,
+                &UIAdditionalMatch3Button::titleText>();
 }
 DESCRIBE(UIAdditionalWithCustomLevelMatch3Button) {
     type.Base<UIAdditionalMatch3Button>();
@@ -29,6 +32,7 @@ void UIAdditionalMatch3Button::WhenEnabled() {
 
 void UIAdditionalMatch3Button::Show(int level) {
     if (numberText) numberText->text = std::to_string(level);
+    if (titleText) titleText->text = FormatText(Language::Get("PopupTitle.Level", "Match3"), level);
     if (button) button->onClick.Add(this, &UIAdditionalMatch3Button::OnClickButton);
 }
 

@@ -100,19 +100,13 @@ void UIGameWindow::OpenCustomizeShopBuildingWindow(Building*, std::function<void
 void UIGameWindow::OnStartMatch3ButtonClick() { OnStartMatch3ButtonClick(Match3Type::Default, ""); }
 
 void UIGameWindow::OnStartMatch3ButtonClick(Match3Type type, std::string_view key) {
-    LevelLoadController::Match3Type = type;
-    LevelLoadController::LevelKey = std::string(key);
-    LevelLoadController::CurrentLevel = Game().GetMatch3Level(key, type);
-    LevelLoadController::CurrentOverrideLevel = 0;
+    LevelLoadController::Choose(type, key, Game().GetMatch3Level(key, type));
     OpenMatch3Window(true);
 }
 
 void UIGameWindow::OnStartMatch3ButtonClick(Match3Type type, std::string_view key, int level, int overrideLevel) {
-    LevelLoadController::Match3Type = type;
-    LevelLoadController::LevelKey = std::string(key);
-    LevelLoadController::CurrentLevel = level;
+    LevelLoadController::Choose(type, key, level, overrideLevel);
     Log::Info("打开关卡2 {} {} {}", level, key, FindType(typeid(type))->EnumName(static_cast<int>(type)));
-    LevelLoadController::CurrentOverrideLevel = overrideLevel;
     OpenMatch3Window(false);
 }
 

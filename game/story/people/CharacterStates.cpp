@@ -130,8 +130,11 @@ void WaitAndSetRandomInt::Action(StateMachine& machine) {
 }
 
 static CharacterAnimatorController* Leader(const StateMachine& machine) { return machine.object->GetAbove<CharacterAnimatorController>(); }
+// What he holds, and what he feels; not that of somebody he carries.
 static void ShowObjects(const StateMachine& machine, const std::string& animation, bool show) {
-    if (auto* things = machine.object->GetBelow<AnimationObjectsActivator>()) things->SetActiveGameObject(animation, show);
+    const auto* leader = Leader(machine);
+    for (auto* things : (leader ? leader->object : machine.object)->GetAllBelow<AnimationObjectsActivator>())
+        if (things->object->GetAbove<CharacterAnimatorController>() == leader) things->SetActiveGameObject(animation, show);
 }
 
 void CallEvent::WhenEntered(StateMachine& machine) { ShowObjects(machine, AnimationName, true); }

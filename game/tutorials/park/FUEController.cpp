@@ -1,8 +1,8 @@
 #include "game/tutorials/park/FUEController.h"
 
 #include <algorithm>
-#include <cctype>
 
+#include "engine/base/Format.h"
 #include "engine/base/TypeInfo.h"
 #include "game/content/bundles/ResourceManager.h"
 #include "game/core/GameSettings.h"
@@ -89,7 +89,5 @@ bool FUEController::IsFUEScheduled(const std::string& name) const {
 void FUEController::ClearScheduledFUE(const std::string& name) { std::erase(StorageController::Instance()->Progress().ScheduledFUEs, name); }
 
 std::string FUEController::GetUnlockBoosterFUEKey(BoosterType type) {
-    std::string key = "unlock_booster_";
-    for (char c : FindType(typeid(BoosterType))->EnumName(static_cast<int>(type))) key += static_cast<char>(std::tolower(c));
-    return key;
+    return "unlock_booster_" + InLowerCase(FindType(typeid(BoosterType))->EnumName(static_cast<int>(type)));
 }

@@ -51,7 +51,7 @@ TEST_CASE("the frame in which a level ends") {
     AnalyticsController::CreateInstance(true);
     game.Start();
     LevelLoadController::triedLevels.Get()[1] = {std::make_shared<FieldData>(), std::make_shared<LevelBalance>()};
-    LevelLoadController::CurrentLevel = 1;
+    LevelLoadController::Choose(Match3Type::Default, "", 1);
     const double end = BestMillisecondsOf(30, [] {
         Match3AnalyiticsController::Instance()->StartMatch3();
         Match3AnalyiticsController::Instance()->EndMatch3(true);

@@ -9,7 +9,7 @@
 TEST_CASE("things that move") {
     HeardGame game;
     game.Start();
-    LevelLoadController::CurrentLevel = 42;
+    LevelLoadController::Choose(Match3Type::Default, "", 42);
     game.Office().ProductMovements({.productId = 2, .productName = "Lives", .movementSourceTypeId = 7, .productActionId = 1, .amount = 1, .isReward = true});
     game.Expect("PRODUCT_MOVEMENTS", R"({"movement_source_id": "42", "movement_source_type_id": 7,
         "product_action_id": 1, "product_count": 1, "product_id": "2", "product_name": "Lives", "offer_id": "",

@@ -23,7 +23,7 @@ struct LevelGame : HeardGame {
         field->fruits = {{0, 70}, {1, 30}, {0, 5}, {8, 9}};
         LevelLoadController::triedLevels.Get()[12] = {field, std::make_shared<LevelBalance>(LevelBalance{.steps = 25, .capacity = 4, .levelVersion = 3, .levelDate = 20180307})};
         LevelLoadController::triedLevels.Get()[13] = {std::make_shared<FieldData>(), std::make_shared<LevelBalance>(LevelBalance{.steps = 30})};
-        LevelLoadController::CurrentLevel = 12;
+        LevelLoadController::Choose(Match3Type::Default, "", 12);
         LevelLoadController::GetFieldData(12);
         events.clear();
     }

@@ -60,7 +60,7 @@ TEST_CASE("a device is tuned from afar, and then every other level is measured")
         .On("endSnapshot", [&] { measured += "end "; });
     KadrelController::CreateInstance(true);
     auto play = [&](int level) {
-        LevelLoadController::CurrentLevel = level;
+        LevelLoadController::Choose(Match3Type::Default, "", level);
         KadrelMatch3TaskLogic logic;
         logic.StartLevel();
         logic.EndSession();

@@ -97,7 +97,7 @@ TEST_CASE("packs are found by their keys, drawn by their weights, and drawn agai
 
     auto* ladder = packs.GetPack<NestedProductsPackWithPrice>("Ladder");
     for (auto [type, id] : {std::pair{Match3Type::Default, 1}, {Match3Type::Training, 16}}) {
-        LevelLoadController::Match3Type = type;
+        LevelLoadController::Choose(type, "", 0);
         CHECK(ladder->ChildPacks()[0]->SourceTypeId() == id);
         CHECK(ladder->ChildPacks()[0]->SourceId() == "Match3");
     }

@@ -135,7 +135,7 @@ TEST_CASE("wins in a row bring a greater and greater treasure") {
         streak.Win();
         CHECK(item.GetActivePart()->GetReward()->Level() == level);
     }
-    LevelLoadController::LevelKey = "Elsewhere";
+    LevelLoadController::Choose(Match3Type::Event, "Elsewhere", 1);
     streak.Win();
     CHECK(item.CurrentLevel == 6);
 }

@@ -45,7 +45,7 @@ struct LevelScreens {
         LoadBundles();
         MakeWindows();
         StartGame();
-        LevelLoadController::CurrentLevel = 1;
+        LevelLoadController::Choose(Match3Type::Default, "", 1);
         world.scenes.LoadNow("Match3Scene");
         world.RunFor(0.6f);
         HUDController::HideTaskPanel();   // as the player's first touch does

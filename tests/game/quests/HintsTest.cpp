@@ -81,7 +81,7 @@ TEST_CASE("who comes home from the fifth level finds the journal open") {
     game.journal->CloseWindow();
     game.world.RunFor(1);
     for (auto [level, opens] : {std::pair{2, false}, {5, true}}) {
-        LevelLoadController::CurrentLevel = level;
+        LevelLoadController::Choose(Match3Type::Default, "", level);
         Tooltips::TooltipsController::Instance()->ShowTooltip();
         CHECK(game.IsOpen("Journal") == opens);
     }

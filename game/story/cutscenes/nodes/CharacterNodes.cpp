@@ -103,11 +103,17 @@ static void LeavePicture(const BaseCharacter* character) {
     if (seen && seen->IsVisible() && IsSceneRunning()) SeeThrough::Leave(*character->drawing);
 }
 
+// Who was carried stands on his own feet again.
+static void SetDown(const BaseCharacter* character) {
+    if (character && character->object->Parent()) character->object->SetParent(nullptr);
+}
+
 static BaseCharacter* PutInPark(const std::string& name, const std::string& pointName, Vec3 place) {
     if (!GameController::HasInstance()) return nullptr;
     constexpr float kStep = 0.5f;   // not worth a thought
     GameController& game = *GameController::Instance();
     const BaseCharacter* before = game.GetCharacterByName(name, false);
+    SetDown(before);
     place = PlaceOf(pointName, place);
     const bool isNew = !before || Distance(before->GetPosition(), place) > kStep;
     if (isNew) LeavePicture(before);

@@ -28,9 +28,7 @@ void StartMatch3Node::Start() {
 void StartMatch3Node::StartLevel() {
     StopListening();
     GameController::Instance()->OnMatch3Completed.Add(this, &StartMatch3Node::OnMatch3Completed);
-    LevelLoadController::Match3Type = Match3Type;
-    LevelLoadController::LevelKey = Match3Key;
-    LevelLoadController::CurrentLevel = Level;
+    LevelLoadController::Choose(Match3Type, Match3Key, Level);
     SceneLoader::Instance()->LoadMatch3();
 }
 void StartMatch3Node::OnMatch3Completed(bool won) {

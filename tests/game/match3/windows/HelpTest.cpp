@@ -13,7 +13,7 @@ struct HardLevel : LevelScreens {
 
     HardLevel() {
         game.GetProgress().Match3Level = 20;
-        LevelLoadController::CurrentLevel = 20;
+        LevelLoadController::Choose(Match3Type::Default, "", 20);
     }
     void Lose(int timesInARow) {
         help->HideWindowImmediately();
@@ -34,7 +34,7 @@ TEST_CASE("who keeps losing is offered a booster, each time for less") {
     }
     for (auto [opened, played] : {std::pair(10, 20), {20, 19}}) {   // not known yet, or an easy level
         level.game.GetProgress().Match3Level = opened;
-        LevelLoadController::CurrentLevel = played;
+        LevelLoadController::Choose(Match3Type::Default, "", played);
         level.Lose(3);
         CHECK_FALSE(level.help->IsWindowVisible());
     }

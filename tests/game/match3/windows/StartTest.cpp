@@ -84,8 +84,7 @@ TEST_CASE("a track with an end counts its steps") {
         const char *key, *title;
     };
     for (const Row& row : {Row{Match3Type::Default, "", "Level 1"}, Row{Match3Type::Event, "snow", "Step 1 of 4"}, Row{Match3Type::Event, "rain", "Level 1"}}) {
-        LevelLoadController::Match3Type = row.type;
-        LevelLoadController::LevelKey = row.key;
+        LevelLoadController::Choose(row.type, row.key, 1);
         goals->OpenWindow(false);
         CHECK(level.TextIn(goals, "Panel/Ribbon/Title") == row.title);
     }
