@@ -36,12 +36,11 @@ static void EnterPark(StoryStage& stage, const Words&) {
     if (!stage.PlayUntil(isThere, 30)) throw StoryFailure("the park does not open");
 }
 
-// An event that begins opens its window.
-static void CloseNewEvents(StoryStage& stage) {
-    while (Ref<UIBaseWindow> event = dynamic_cast<UISpecialEventPopup*>(UIMainController::Instance()->GetLastWindow())) {
-        event->CloseWindow();
-        stage.PlayUntil([&] { return !event || event->IsWindowCompletelyClosed(); }, 2);
-    }
+// An event that begins opens its window, now or when its turn comes.
+static void DropWindowsOfNewEvents(StoryStage& stage) {
+    UIMainController& windows = *UIMainController::Instance();
+    for (auto* event : windows.sortedWindowsRoot->object->GetAllBelow<UISpecialEventPopup>(Inactive::Included)) windows.RemoveWindow(event);
+    Say(stage, "wait 1 frame");
 }
 
 // The tale begins by itself, and so do the daily present and events. Most stories are about something else, and begin after
@@ -56,7 +55,7 @@ static void EnterQuietPark(StoryStage& stage, const Words& words) {
         if (save->dailyBonusData.day == 0) save->dailyBonusData.day = 1, save->dailyBonusData.lastTime = DailyBonusController::MidnightOf(DateTimeUtils::GetCurrentTime());
     }
     EnterPark(stage, words);
-    CloseNewEvents(stage);
+    DropWindowsOfNewEvents(stage);
 }
 
 // Coins, so that each save is another one.
