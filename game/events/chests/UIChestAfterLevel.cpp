@@ -3,9 +3,9 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Format.h"
 #include "game/content/texts/Language.h"
+#include "game/core/PlayedLevel.h"
 #include "game/events/chests/ChestEventItem.h"
 #include "game/events/chests/ChestPart.h"
-#include "game/match3/levels/LevelLoadController.h"
 
 using namespace Chests;
 
@@ -15,7 +15,7 @@ DESCRIBE(UIChestAfterLevel) {
 }
 
 void UIChestAfterLevel::OpenWindow() {
-    const ChestPart* chest = static_cast<ChestEventItem&>(*Item()).GetActiveChestPart(LevelLoadController::Match3Type, LevelLoadController::LevelKey.Get());
+    const ChestPart* chest = static_cast<ChestEventItem&>(*Item()).GetActiveChestPart(PlayedLevel::Match3Type, PlayedLevel::LevelKey.Get());
     if (!chest) return object->SetActive(false);
     UIEventWindow::OpenWindow();
     const int now = chest->CurrentProgress(), step = chest->match3Data.step;

@@ -3,10 +3,9 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "engine/ui/UIScrollView.h"
-#include "game/content/bundles/ResourceManager.h"
+#include "game/core/GameRun.h"
 #include "game/core/GeneralSettings.h"
 #include "game/park/business/BuildManager.h"
-#include "game/player/GameController.h"
 #include "game/publisher/QvSDKManager.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/ui/windows/UIMainController.h"
@@ -39,7 +38,7 @@ void UIQuestJournalWindow::CreateWindow() {
 }
 
 void UIQuestJournalWindow::OpenWindow() {
-    if (ResourceManager::GetGeneralSettings()->DebugMode()) Log::Info("打开任务窗口");
+    if (GeneralSettings::Find()->DebugMode()) Log::Info("打开任务窗口");
     QvSDKManager::ShowInterstitialAd();
     UIBaseJournalWindow::OpenWindow();
     UnlockInput();
@@ -53,7 +52,7 @@ void UIQuestJournalWindow::OpenWindow() {
 }
 
 void UIQuestJournalWindow::OpenAfterLevel(Tabs tab) {
-    GameController::Instance()->OnMainSceneLoaded.Add([tab] {
+    GameRun::Instance()->OnMainSceneLoaded.Add([tab] {
         auto* journal = ActionManager::IsScenePlaying() ? nullptr : FindWindow<UIQuestJournalWindow>();
         if (!journal) return;
         journal->OpenWindowInQueue();
@@ -78,7 +77,7 @@ UIQuestJournalWindow::Tab UIQuestJournalWindow::Find(Tabs tab) const {
 }
 
 void UIQuestJournalWindow::UpdateToggles() {
-    if (auto* businesses = GameController::Instance()->BuildManager(); businesses && _journalBusinessTab) _journalBusinessTab->isInteractable = businesses->IsAvailable();
+    if (auto* businesses = Business::BuildManager::Instance(); businesses && _journalBusinessTab) _journalBusinessTab->isInteractable = businesses->IsAvailable();
     if (auto* shop = Shop::ShopController::Instance(); shop && shop->isOn && _journalShopTab) _journalShopTab->isInteractable = shop->isAvailable;
     if (auto* school = Training::TrainingController::Instance(); school && school->isOn && _journalTrainingTab) _journalTrainingTab->isInteractable = school->isAvailable;
 }
