@@ -135,7 +135,7 @@ void AddCharacterNode::Do() {
     if (!character) return;
     if (auto* movement = character->MovementController.Get(); movement && applyStartDirection)
         immediate ? movement->SetDirectionImmediate(startDirection) : movement->SetDirection(startDirection);
-    if (character->CharacterAI && IsSceneRunning()) WaitForScene(*character);
+    if (IsSceneRunning()) WaitForScene(*character);
     Remember(*character);
 }
 
