@@ -4,15 +4,14 @@
 #include "game/park/buildings/UICustomizeBuildingWindow.h"
 #include "game/park/location/LocationController.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/tutorials/park/UIFUEObject.h"
 #include "game/tutorials/park/UIGameFUEWindow.h"
 #include "game/tutorials/parts/FUEShowMaskAction.h"
 #include "game/ui/windows/UIMainController.h"
 
 static void OpenWardrobe(UIGameWindow& park) {
-    GameController& game = *GameController::Instance();
-    Building* house = game.Locations()->GetBuildingByName(game.GameSettings().fueRecustomizationBuildingName);
+    Building* house = LocationController::Instance()->GetBuildingByName(Player::Instance()->GameSettings().fueRecustomizationBuildingName);
     if (house) park.OpenCustomizeBuildingWindow(
         house, [](const auto&) {}, true);
 }

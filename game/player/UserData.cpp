@@ -4,7 +4,7 @@
 #include "engine/base/Format.h"
 #include "game/content/texts/Language.h"
 #include "game/park/location/CameraController.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 
 DESCRIBE(UserData::UserInput) {
     type.Fields<&UserData::UserInput::key, &UserData::UserInput::name>();
@@ -19,12 +19,12 @@ void UserData::Update() {
         cameraPosition = {position.x, position.y, 0};
     }
     langCode = InLowerCase(FindType(typeid(LanguageCode))->EnumName(static_cast<int>(Language::CurrentLanguage())));
-    if (GameController* game = GameController::Instance()) userInputs = game->GetUserInputDict();
+    if (Player* player = Player::Instance()) userInputs = player->GetUserInputDict();
 }
 
 void UserData::Apply() {
     CameraController* camera = CameraController::Instance();
     bool wasSaved = cameraPosition.x != 0 || cameraPosition.y != 0 || cameraPosition.z != 0;
     if (camera && wasSaved) camera->MoveCameraToPosition(cameraPosition, 1000);
-    if (GameController* game = GameController::Instance()) game->SetUserInputDict(userInputs);
+    if (Player* player = Player::Instance()) player->SetUserInputDict(userInputs);
 }

@@ -12,7 +12,7 @@
 #include "game/analytics/AnalyticsController.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/Constants.h"
-#include "game/player/GameController.h"
+#include "game/core/GameRun.h"
 #include "game/save/StorageController.h"
 
 using namespace Quests;
@@ -254,7 +254,7 @@ bool QuestSystem::NextChapter() {
     if (next == Chapters.end()) return false;
     CurrentChaperId = (*next)->Id;
     (*next)->RunZeroQuests();
-    GameController::Instance()->OnChapterSwitch();
+    GameRun::Instance()->OnChapterSwitch();
     return true;
 }
 

@@ -6,9 +6,10 @@
 #include "engine/base/Log.h"
 #include "engine/graphics/Screen.h"
 #include "engine/scene/World.h"
+#include "game/core/PlayedLevel.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/view/FieldCamera.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/player/ProgressData.h"
 
 DESCRIBE(ScreenshotBotSettings) {
@@ -41,7 +42,7 @@ Routine ScreenshotBot::Shoot(int level) {
 }
 
 void ScreenshotBot::LoadLevel(int level) const {
-    ProgressData& progress = GameController::Instance()->GetProgress();
+    ProgressData& progress = Player::Instance()->GetProgress();
     if (settings->match3Type == ::Match3Type::Additional) {
         for (AdditionalMatch3Data& track : progress.additionalMatch3Levels)
             if (track.type == ::Match3Type::Additional) {
@@ -53,6 +54,6 @@ void ScreenshotBot::LoadLevel(int level) const {
     } else {
         return;
     }
-    LevelLoadController::Choose(settings->match3Type, settings->match3TypeKey, level);   // the ribbon and the place go by it
+    PlayedLevel::Choose(settings->match3Type, settings->match3TypeKey, level);   // the ribbon and the place go by it
     LevelLoadController::LoadLevel(level);
 }

@@ -8,6 +8,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/UIInputField.h"
 #include "engine/ui/UIText.h"
+#include "game/core/PlayedLevel.h"
 #include "game/devtools/creator/CreatorFieldAssistant.h"
 #include "game/devtools/creator/UITaskPanel.h"
 #include "game/match3/levels/LevelLoadController.h"
@@ -93,7 +94,7 @@ bool UICreatorWindow::Save() {
 }
 void UICreatorWindow::Play() {
     CreatorFieldAssistant::currentLevel = Level();
-    LevelLoadController::Choose(Match3Type::Default, "", Level());
+    PlayedLevel::Choose(Match3Type::Default, "", Level());
     EditedBoard().Ischanged = false;
     World::Current().scenes.Load(kTesterScene);
 }

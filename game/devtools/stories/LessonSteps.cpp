@@ -8,7 +8,7 @@
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/devtools/stories/StoryStage.h"
 #include "game/match3/view/FieldCamera.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/tutorials/levels/HudActions.h"
 #include "game/tutorials/levels/Match3FUEController.h"
 #include "game/tutorials/levels/SlotActions.h"
@@ -53,7 +53,7 @@ static void DoAsTold(StoryStage& stage, const Words&) {
     FUEAction* step = lesson && lesson->IsTeaching() ? lesson->step.Get() : nullptr;
     auto act = [&](const std::string& sentence) { StoryStep::Find(sentence).Do(stage); };
     if (UIGameFUEWindow* park = ParkLesson(); park && park->object->GetBelow<UIFUEObjectRecustomization>())
-        return act(fmt::format("hold building {} for 1.5 seconds", GameController::Instance()->GameSettings().fueRecustomizationBuildingName));
+        return act(fmt::format("hold building {} for 1.5 seconds", Player::Instance()->GameSettings().fueRecustomizationBuildingName));
     if (UIGameFUEWindow* park = ParkLesson())
         if (auto* spot = park->object->GetBelow<UIFUESpot>()) {
             const auto* image = spot->Get<UIImage>();

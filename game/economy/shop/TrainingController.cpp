@@ -4,7 +4,7 @@
 
 #include "engine/base/Describe.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
-#include "game/match3/levels/LevelLoadController.h"
+#include "game/core/PlayedLevel.h"
 
 using namespace Training;
 
@@ -50,7 +50,7 @@ void TrainingController::CheckItemsConditions() {
 }
 
 void TrainingController::TryIncreaseCurrentTrainingItemProgress() {
-    if (currentTrainingItem) currentTrainingItem->upgrade.upgrade.TryIncreaseProgressByLevelComplete(LevelLoadController::Match3Type, LevelLoadController::LevelKey);
+    if (currentTrainingItem) currentTrainingItem->upgrade.upgrade.TryIncreaseProgressByLevelComplete(PlayedLevel::Match3Type, PlayedLevel::LevelKey);
 }
 
 // --- questions

@@ -3,6 +3,7 @@
 #include "engine/base/Describe.h"
 #include "engine/scene/SceneObject.h"
 #include "game/content/sound/AudioManager.h"
+#include "game/core/GameRun.h"
 #include "game/match3/board/Handlers.h"
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/hud/UIMatch3Window.h"
@@ -11,7 +12,6 @@
 #include "game/match3/view/AudioAssistant.h"
 #include "game/match3/view/FieldCamera.h"
 #include "game/match3/windows/UIQuitMatch3Window.h"
-#include "game/player/GameController.h"
 #include "game/publisher/QvSDKManager.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/ui/windows/UIMainController.h"
@@ -91,7 +91,7 @@ Routine UIMatch3SettingsPanel::QuitRoutine() {
     }
     SessionAssistant::main->PauseSession();
     if (!SessionAssistant::logic->IsFirstMoveMaked) {
-        GameController::Instance()->QuitMatch3Level();
+        GameRun::Instance()->QuitMatch3Level();
         co_return;
     }
     window = FindWindow<UIQuitMatch3Window>();
@@ -99,4 +99,4 @@ Routine UIMatch3SettingsPanel::QuitRoutine() {
     isPaused = false;
 }
 
-void ExitMatch3LevelButton::ExitLevel() { GameController::Instance()->QuitMatch3Level(); }
+void ExitMatch3LevelButton::ExitLevel() { GameRun::Instance()->QuitMatch3Level(); }

@@ -12,6 +12,7 @@
 #include "engine/platform/Files.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/content/texts/LocalizationUtils.h"
+#include "game/core/GameRun.h"
 #include "game/core/GeneralSettings.h"
 #include "game/devtools/creator/CreatorFieldAssistant.h"
 #include "game/devtools/creator/LevelDrawing.h"
@@ -25,7 +26,7 @@
 #include "game/match3/levels/LevelsBalance.h"
 #include "game/match3/levels/LevelsScheme.h"
 #include "game/match3/view/FieldCamera.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/save/StorageController.h"
 #include "game/ui/windows/UIServicePopup.h"
 
@@ -40,18 +41,11 @@ static std::string FileNameOf(int level) { return fmt::format("st{:03}", level);
 
 // --- starting a level
 
-void LevelLoadController::Choose(::Match3Type type, std::string_view key, int level, int shownInstead) {
-    Match3Type = type;
-    LevelKey = std::string(type == ::Match3Type::Default ? "" : key);
-    CurrentLevel = level;
-    CurrentOverrideLevel = shownInstead;
-}
-
 void LevelLoadController::WhenStarted() {
     if (!AutoLoad) return;
     int level = CreatorFieldAssistant::currentLevel;
     if (level == -1) {
-        level = GameController::HasInstance() ? GameController::Instance()->GetMatch3Level() : 1;
+        level = Player::Instance() ? Player::Instance()->GetMatch3Level() : 1;
         LoadLevel(level);
     } else {
         loadedLevelNum = level;
@@ -108,7 +102,7 @@ void LevelLoadController::BuildBoard(const FieldData& fieldData) {
 // Better back in the park than before an empty board.
 void LevelLoadController::LeaveEmptyScene() {
     Log::Error("There is no level {} on the track '{}'", loadedLevelNum.Get(), LevelKey.Get());
-    GameController* game = GameController::Instance();
+    GameRun* game = GameRun::Instance();
     if (!game) return;
     game->OnMainSceneLoaded.Add([] { UIServicePopup::Tell("LevelMissing"); });
     game->QuitMatch3Level();
@@ -176,7 +170,7 @@ const LevelLoadController::TriedLevel* LevelLoadController::FindTried(const Addr
 }
 
 void LevelLoadController::ChooseVariant(const Address& address, std::string& name) {
-    std::string group = GameController::HasInstance() ? GameController::Instance()->GetABTestGroupId() : "";
+    std::string group = Player::Instance() ? Player::Instance()->GetABTestGroupId() : "";
     auto variant = group.empty() ? std::nullopt : GetABTestVariant(address.type, address.key, group, name);
     if (variant) name = variant->filename;
     CurrentABGroupId = variant ? group : "";

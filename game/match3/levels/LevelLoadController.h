@@ -8,16 +8,15 @@
 #include <utility>
 #include <vector>
 
-#include "game/core/Match3Type.h"
 #include "game/core/MonoSingleton.h"
+#include "game/core/PlayedLevel.h"
 #include "game/match3/levels/LevelsBalance.h"
 
 struct FieldData;
 struct LevelsScheme;
 
-// Which level is being played, or comes next: whoever opens a level says so here first. It finds the level's field, its
-// row in the balance table and the variant for this player, and starts the board.
-class LevelLoadController : public MonoSingleton<LevelLoadController> {
+// Finds the field of the chosen level, its row in the balance table and the variant for this player, and starts the board.
+class LevelLoadController : public MonoSingleton<LevelLoadController>, public PlayedLevel {
  public:
     struct ABTestVariant {
         int id = 0;   // its place among the variants
@@ -26,15 +25,6 @@ class LevelLoadController : public MonoSingleton<LevelLoadController> {
 
     bool AutoLoad = false;   // the player's next level, as soon as the scene runs
 
-    // Says which level comes. Its track has a key, but for the main story; some levels are shown with another number.
-    static void Choose(::Match3Type type, std::string_view key, int level, int shownInstead = 0);
-
-    // Read these; to set them is up to Choose.
-    static inline WorldValue<::Match3Type> Match3Type{::Match3Type::Default};
-    static inline WorldValue<std::string> LevelKey;
-    static inline WorldValue<int> CurrentLevel;
-    static inline WorldValue<int> CurrentOverrideLevel;
-    static inline WorldValue<bool> Completed;               // the level loaded last was won
     static inline WorldValue<int> loadedLevelNum;
 
     // Of the level loaded last. Each is none when there is no such thing.

@@ -8,7 +8,6 @@
 #include "engine/base/Log.h"
 #include "engine/platform/Device.h"
 #include "engine/scene/World.h"
-#include "game/content/bundles/ResourceManager.h"
 #include "game/content/texts/Language.h"
 #include "game/core/AppUtils.h"
 #include "game/core/DateTimeUtils.h"
@@ -43,6 +42,7 @@ GameServer::GameServer()
     if (auto* updater = api ? api->object->Get<GameServerUpdater>() : nullptr) updater->StartUpdater(*this);
     AutoCheckerInterval = ConstantsNetwork::AUTO_CHECKER_DEFAULT_INTERVAL;
     CheckServer();
+    StorageController::OnSaveTaken->Add([this](const Save& save) { UploadSave(save); });
 }
 
 GameServer& GameServer::Instance() { return World::Current().Part<GameServer>(); }
@@ -82,7 +82,7 @@ std::string GameServer::GetLoginData() {
     addKnown("token", _currentAccount->Token);
 
     const std::string advertisingId = AppUtils::GetAdvertisingId().value_or("");
-    GeneralSettings* settings = ResourceManager::GetGeneralSettings();
+    GeneralSettings* settings = GeneralSettings::Find();
     data.Set("device", AppUtils::GetDeviceId());
     data.Set("platform", ConstantsNetwork::GetPlatformType());
     data.Set("version", AppUtils::GetMobileOSVersion());
@@ -241,7 +241,7 @@ void GameServer::LoadSave(const Account& account, std::function<void(const SaveR
 }
 
 void GameServer::OnLoadSave(const SaveResponce& answer) {
-    if (GeneralSettings* settings = ResourceManager::GetGeneralSettings()) {
+    if (GeneralSettings* settings = GeneralSettings::Find()) {
         settings->serverDebugMode = answer.data->debug;
         settings->serverTestMode = answer.data->qa;
     }

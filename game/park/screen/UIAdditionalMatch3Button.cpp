@@ -5,7 +5,7 @@
 #include "game/content/texts/Language.h"
 #include "game/core/GameSettings.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIAdditionalMatch3Button) {
@@ -24,8 +24,8 @@ DESCRIBE(UIAdditionalWithCustomLevelMatch3Button) {
 static UIGameWindow* ParkWindow() { return FindWindow<UIGameWindow>(); }
 
 void UIAdditionalMatch3Button::WhenEnabled() {
-    GameController& game = *GameController::Instance();
-    const int next = game.GetMatch3Level(key, type), last = game.GameSettings().GetMaxMatch3Level(type, key);
+    Player& player = *Player::Instance();
+    const int next = player.GetMatch3Level(key, type), last = player.GameSettings().GetMaxMatch3Level(type, key);
     if (disableWhenReachMaxLevel && last > 0 && next >= last) return object->SetActive(false);
     Show(next);
 }

@@ -3,10 +3,8 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "engine/ui/UIScrollView.h"
-#include "game/content/bundles/ResourceManager.h"
 #include "game/core/GeneralSettings.h"
 #include "game/park/business/BuildManager.h"
-#include "game/player/GameController.h"
 #include "game/publisher/QvSDKManager.h"
 
 DESCRIBE(UIQuestJournalWindow) {
@@ -37,7 +35,7 @@ void UIQuestJournalWindow::CreateWindow() {
 }
 
 void UIQuestJournalWindow::OpenWindow() {
-    if (ResourceManager::GetGeneralSettings()->DebugMode()) Log::Info("打开任务窗口");
+    if (GeneralSettings::Find()->DebugMode()) Log::Info("打开任务窗口");
     QvSDKManager::ShowInterstitialAd();
     UIBaseJournalWindow::OpenWindow();
     UnlockInput();
@@ -67,7 +65,7 @@ UIQuestJournalWindow::Tab UIQuestJournalWindow::Find(Tabs tab) const {
 }
 
 void UIQuestJournalWindow::UpdateToggles() {
-    if (auto* businesses = GameController::Instance()->BuildManager(); businesses && _journalBusinessTab) _journalBusinessTab->isInteractable = businesses->IsAvailable();
+    if (auto* businesses = Business::BuildManager::Instance(); businesses && _journalBusinessTab) _journalBusinessTab->isInteractable = businesses->IsAvailable();
     if (auto* shop = Shop::ShopController::Instance(); shop && shop->isOn && _journalShopTab) _journalShopTab->isInteractable = shop->isAvailable;
     if (auto* school = Training::TrainingController::Instance(); school && school->isOn && _journalTrainingTab) _journalTrainingTab->isInteractable = school->isAvailable;
 }

@@ -5,9 +5,9 @@
 #include "engine/base/Describe.h"
 #include "game/park/buildings/AnimationObject.h"
 #include "game/park/buildings/AnimationObjectsActivator.h"
-#include "game/player/GameController.h"
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/CharacterAnimatorController.h"
+#include "game/story/people/ParkCast.h"
 #include "game/story/people/ParkChance.h"
 
 using CharacterSystem::MecanimStateMachine::ResetTrigger;
@@ -103,7 +103,7 @@ void ResetTrigger::Reset(StateMachine& machine, bool entering) const {
 }
 
 void SetTargetTriggerOnExit::WhenLeft(StateMachine&) {
-    GameController* game = GameController::Known();
+    ParkCast* game = ParkCast::Instance();
     if (!game) return;
     StateMachine* target = nullptr;
     if (auto* character = game->GetCharacterByName(targetName, true)) {

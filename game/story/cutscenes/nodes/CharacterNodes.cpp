@@ -9,7 +9,6 @@
 #include "engine/scene/World.h"
 #include "game/core/InvokeHelper.h"
 #include "game/park/location/SeeThrough.h"
-#include "game/player/GameController.h"
 #include "game/quests/QuestSystem.h"
 #include "game/save/StorageController.h"
 #include "game/story/cutscenes/ActionManager.h"
@@ -19,6 +18,7 @@
 #include "game/story/people/AttachManager.h"
 #include "game/story/people/MainCharacterAI.h"
 #include "game/story/people/MovementController.h"
+#include "game/story/people/ParkCast.h"
 
 using namespace Cutscene;
 using CharacterSystem::BaseCharacter;
@@ -91,7 +91,7 @@ DESCRIBE(AddActionStageNode) {
 }
 
 // Those nodes that mean one character of the story and nobody else.
-static BaseCharacter* Named(const std::string& name) { return GameController::HasInstance() ? GameController::Instance()->GetCharacterByName(name, true) : nullptr; }
+static BaseCharacter* Named(const std::string& name) { return ParkCast::Instance() ? ParkCast::Instance()->GetCharacterByName(name, true) : nullptr; }
 
 // --- coming and going
 
@@ -109,9 +109,9 @@ static void SetDown(const BaseCharacter* character) {
 }
 
 static BaseCharacter* PutInPark(const std::string& name, const std::string& pointName, Vec3 place) {
-    if (!GameController::HasInstance()) return nullptr;
+    if (!ParkCast::Instance()) return nullptr;
     constexpr float kStep = 0.5f;   // not worth a thought
-    GameController& game = *GameController::Instance();
+    ParkCast& game = *ParkCast::Instance();
     const BaseCharacter* before = game.GetCharacterByName(name, false);
     SetDown(before);
     place = PlaceOf(pointName, place);
@@ -148,7 +148,7 @@ void SpawnBox::OnDestroyAnimationEvent() { Destroy(object); }
 
 void AddCharacterWithBoxNode::Start() {
     ActionNode::Start();
-    SceneObject* original = GameController::HasInstance() ? GameController::Instance()->GetCharacterTemplate(boxName) : nullptr;
+    SceneObject* original = ParkCast::Instance() ? ParkCast::Instance()->GetCharacterTemplate(boxName) : nullptr;
     if (!original) return StepOut();
     SceneObject* box = ::Clone(original);
     box->SetPosition(BaseCharacter::InWorld(PlaceOf(pointName, {positionx, positiony, positionUp})));
@@ -178,7 +178,7 @@ void AddCharacterWithBoxNode::ForceFinish() {
 }
 
 static void Remove(const std::string& name) {
-    if (GameController::HasInstance()) GameController::Instance()->RemoveCharacterFromScene(name);
+    if (ParkCast::Instance()) ParkCast::Instance()->RemoveCharacterFromScene(name);
 }
 void RemoveCharacterNode::Start() {
     ActionNode::Start();

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "game/core/AdditionalMatch3Data.h"
+#include "game/core/OneInGame.h"
 #include "game/quests/QuestsDatabase.h"
 
 class Building;
@@ -13,7 +14,7 @@ struct UpgradableItem;
 
 // Brings the park back in line with the quests after loading: what they built, opened and called must be there. Later it
 // shows at most one tutorial that was missed.
-class RepairSaveManager {
+class RepairSaveManager : public OneInGame<RepairSaveManager> {
  public:
     RepairSaveManager();
 

@@ -1,4 +1,6 @@
-#include "game/player/GameController.h"
+#include "game/start/GameController.h"
+
+#include <fmt/format.h>
 
 #include <algorithm>
 #include <stdexcept>
@@ -7,17 +9,21 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
+#include "engine/base/TypeInfo.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Preferences.h"
 #include "engine/ui/Input.h"
+#include "game/analytics/AnalyticsConstants.h"
 #include "game/analytics/AnalyticsController.h"
 #include "game/analytics/Match3AnalyiticsController.h"
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
 #include "game/analytics/backoffice/VostrelTrackerController.h"
-#include "game/content/bundles/ResourceManager.h"
+#include "game/content/texts/TextUtils.h"
 #include "game/core/DateTimeUtils.h"
 #include "game/core/GameSettings.h"
 #include "game/core/GeneralSettings.h"
+#include "game/core/PlayedLevel.h"
+#include "game/core/SafeSum.h"
 #include "game/devtools/creator/CreatorFieldAssistant.h"
 #include "game/economy/bank/IapController.h"
 #include "game/economy/lives/UIMissingForNDaysPopup.h"
@@ -29,8 +35,8 @@
 #include "game/events/bonus/DailyBonusController.h"
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/hud/HUDController.h"
-#include "game/match3/levels/LevelBoostersSettingsPack.h"
-#include "game/match3/windows/BoostersSettings.h"
+#include "game/match3/levels/LevelLoadController.h"
+#include "game/match3/levels/LevelReward.h"
 #include "game/online/accounts/Achievements.h"
 #include "game/online/accounts/SocialServices.h"
 #include "game/online/friends/FacebookActions.h"
@@ -44,6 +50,8 @@
 #include "game/park/location/LocationController.h"
 #include "game/park/screen/ParkFocus.h"
 #include "game/park/screen/UIGameWindow.h"
+#include "game/player/BoostersSettings.h"
+#include "game/player/ProgressData.h"
 #include "game/publisher/NotificationsController.h"
 #include "game/publisher/adverts/AdvertisementManager.h"
 #include "game/quests/QuestSystem.h"
@@ -52,12 +60,11 @@
 #include "game/quests/journal/JournalController.h"
 #include "game/quests/journal/UINotificationController.h"
 #include "game/quests/mail/MailManager.h"
-#include "game/save/RepairSaveManager.h"
 #include "game/save/StorageController.h"
+#include "game/start/RepairSaveManager.h"
 #include "game/start/SceneLoader.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/story/people/BaseCharacter.h"
-#include "game/story/people/CharacterAssetDataBase.h"
 #include "game/tutorials/park/FUEController.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -70,12 +77,22 @@ GameController::~GameController() = default;
 template <class T>
 static T& Make() { return *T::CreateInstance(true); }
 
-static std::string CurrentScene() { return SceneLoader::HasInstance() ? SceneLoader::Instance()->CurrentSceneName : std::string(); }
+// A part of the state, made anew with it; from then on all rooms ask this one.
+template <class T>
+static std::unique_ptr<T> MakePart() {
+    auto part = std::make_unique<T>();
+    part->BeKnown();
+    return part;
+}
 
 // --- start
 
 void GameController::Init() {
     World::Current().scenes.KeepAcrossLoads(object);
+    GameRun::BeKnown();
+    Player::BeKnown();
+    ParkCast::BeKnown();
+    TextUtils::FindTyped = [](std::string_view name) { return Player::Instance() ? Player::Instance()->GetUserInput(name) : std::nullopt; };
     TakeSettings();
 }
 
@@ -111,14 +128,14 @@ void GameController::OnStart() {
     GameStart();
 
     Make<IapController>().ReadAdditionalProductsData();
-    specialOffers = std::make_unique<SpecialOffersController>();
-    events = std::make_unique<::EventController>();
+    specialOffers = MakePart<SpecialOffersController>();
+    events = MakePart<::EventController>();
     MoveCameraToMainCharacter();   // before the lessons, which look elsewhere
     locations->LoadLocationAssets();
     if (SceneLoader* scenes = SceneLoader::Instance())
         scenes->OnSceneChanged.Add(this, &GameController::SceneManager_activeSceneChanged);
     LoadStartCharactersIdles();
-    notifications = std::make_unique<NotificationsController>();
+    notifications = MakePart<NotificationsController>();
 
     auto& tracker = *VostrelTracker::VostrelTrackerController::Instance();
     tracker.TrackRegistrate();
@@ -130,30 +147,17 @@ void GameController::OnStart() {
     ProgressLoaded({});
 }
 
-// Those of the bundles count as soon as they are in; the built-in ones serve until then.
-void GameController::TakeSettings() {
-    if (auto* found = ResourceManager::GetGameSettings()) gameSettings = found;
-    if (!gameSettings) {
-        Log::Error("There are no game settings; the game plays by its own ideas");
-        gameSettings = World::Current().Part<Assets>().Adopt(std::make_unique<::GameSettings>());
-    }
-    AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
-    if (!bundles || !bundles->IsAssetBundleLoaded("settings")) return;
-    boostersSettings = bundles->GetBoosterSettings("", "BoosterSettings");
-    levelBoosterSettings = bundles->GetLevelBoosterSettingsPack("", "LevelBoostersSettingsPack");
-}
-
 // Builds the state of the game from the save. The order matters: each step relies on those before it.
 void GameController::Reset() {
     auto& storage = *StorageController::Instance();
     storage.WaitForReapply = true;
-    _characters.clear();
+    ClearCast();
     DebugLog("GameController start");
-    journal = std::make_unique<JournalController>();
+    journal = MakePart<JournalController>();
     journal->ReadData();
-    notifications = std::make_unique<NotificationsController>();
-    fue = std::make_unique<FUEController>();
-    locations = std::make_unique<LocationController>();
+    notifications = MakePart<NotificationsController>();
+    fue = MakePart<FUEController>();
+    locations = MakePart<LocationController>();
     GetUserProgress();
     SocialServices::Init();
     Make<Achievements>();
@@ -163,10 +167,10 @@ void GameController::Reset() {
     Make<AdvertisementManager>();
     Make<RequestsManager>();
     Make<MailManager>();
-    animalAreas = std::make_unique<::AnimalAreaController>();
+    animalAreas = MakePart<::AnimalAreaController>();
     animalAreas->LoadFromQuestSystem(quests);
     if (BuildManager()) BuildManager()->OnInit();
-    badges = std::make_unique<::UINotificationController>();
+    badges = MakePart<::UINotificationController>();
     Make<Shop::ShopController>();
     Make<Training::TrainingController>();
     Make<DailyBonusController>();
@@ -188,7 +192,7 @@ void GameController::Reset() {
     badges->Init();
     OnUpdateCurrencyChanged();
     Make<Tooltips::TooltipsController>();
-    repair = std::make_unique<::RepairSaveManager>();
+    repair = MakePart<::RepairSaveManager>();
     if (!ActionManager::IsScenePlaying()) repair->RepairSave();
     storage.SpawnSavedCharacters();
     storage.WaitForReapply = false;
@@ -216,29 +220,12 @@ void GameController::ChargeInterruptedLevel() {
     SetMatch3Fails(track, GetMatch3Fails(track) + 1);
 }
 
-bool GameController::GameStarted() { return gameStarted; }
-
-void GameController::GameStart() {
-    gameStarted = true;
-    m_OnGameReady->RaiseAndClear();
-}
-
-void GameController::OnGameReady(std::function<void()> handler) {
-    if (GameStarted()) return handler();
-    m_OnGameReady->Add(std::move(handler));
-}
-void GameController::OnGameReady(Object* owner, std::function<void()> handler) {
-    if (GameStarted()) return handler();
-    m_OnGameReady->Add(owner, std::move(handler));
-}
-
 void GameController::InitABTesting() {
     const auto& groups = GameServer::Instance().ABTestGroupIds;
     auto& choice = StorageController::Instance()->Data().abData;
     choice.groupId = groups.empty() ? std::string() : groups[static_cast<size_t>(World::Current().random.Below(static_cast<int>(groups.size())))];
     choice.level = 0;
 }
-std::string GameController::GetABTestGroupId() const { return StorageController::Instance()->Data().abData.groupId; }
 
 void GameController::ReportStart() {
     if (AnalyticsController::HasInstance()) {
@@ -336,7 +323,7 @@ void GameController::FullCompleteLoading() {
         else if (bonus->Settings().newDailyBonus) bonus->RefreshBonusSystem();
         DebugLog("FullCompleteLoading");
     }
-    OnSceneLoaded->Raise(CurrentScene());
+    OnSceneLoaded->Raise(SceneLoader::Current());
 }
 
 void GameController::CheckForReturnBonus() {
@@ -380,30 +367,79 @@ void GameController::QuitMatch3Level() {
     if (SceneLoader* scenes = SceneLoader::Instance()) scenes->LoadMainScene();
 }
 
+// --- a won level. Who calls these saves afterwards.
+
+void GameController::CompleteMatch3Level(const std::vector<LevelReward>& rewards) {
+    const Match3Type type = PlayedLevel::Match3Type;
+    UIGameWindow::LastMoneyChange = UIGameWindow::LastKeysChange = 0;
+    AddLevelRewards(rewards);
+    if (IsDebugMode()) Log::Warning("CompleteMatch3Level {}", FindType(typeid(Match3Type))->EnumName(static_cast<int>(type)));
+
+    if (type == Match3Type::Default) {
+        AddMatch3Level();
+    } else {
+        AdditionalMatch3Data& track = GetMatch3Data(PlayedLevel::LevelKey.Get(), type);
+        track.level = SafeSum(track.level, 1);
+        track.fails = 0;
+    }
+    AddBoostersReward();
+    GetProgress().WinningStreak = SafeSum(GetProgress().WinningStreak, 1);
+    GetProgress().LosingStreak = 0;
+    PlayedLevel::Completed = true;
+    FUE()->TryScheduleNewFUE();
+}
+
+void GameController::AddLevelRewards(const std::vector<LevelReward>& rewards) {
+    int source = AnalyticsConstants::GetMovementSourceId(PlayedLevel::Match3Type);
+    const LevelReward* coins = nullptr;
+    for (const LevelReward& reward : rewards) {
+        AddCurrency(reward.count, reward.type, true);
+        auto [id, name] = AnalyticsConstants::GetProductByCurrency(reward.type);
+        Report({id, name, source, 8, reward.count, 0, "", "Match3"});
+        if (!coins && reward.type == SoftCurrencyType::Coins) coins = &reward;
+        if (reward.type == SoftCurrencyType::Coins) UIGameWindow::LastMoneyChange = SafeSum(UIGameWindow::LastMoneyChange, reward.count);
+        if (reward.type == SoftCurrencyType::Stars) UIGameWindow::LastKeysChange = SafeSum(UIGameWindow::LastKeysChange, reward.count);
+    }
+    if (AnalyticsController::HasInstance())
+        AnalyticsController::Instance()->TrackCoinsReceived(coins ? coins->count : 0, {"complete_level", "match3"});
+}
+
+void GameController::ReportNextLevel() {
+    if (Match3AnalyiticsController* statistics = Match3AnalyiticsController::Instance()) {
+        statistics->abGroupName.clear();
+        statistics->abGroupVariant = 0;
+    }
+    if (!VostrelBackofficeAnalyticsController::HasInstance()) return;
+    int override = PlayedLevel::CurrentOverrideLevel;
+    TrackLevelData level;
+    level.type = PlayedLevel::Match3Type;
+    level.key = PlayedLevel::LevelKey.Get();
+    level.levelId = SafeSum(override ? override : PlayedLevel::CurrentLevel.Get(), 1);
+    std::string group = GetABTestGroupId();
+    if (auto variant = LevelLoadController::GetABTestVariant(level.type, level.key, group, fmt::format("st{:03}", level.levelId))) {
+        level.ABGroupName = group;
+        level.ABVariant = variant->id;
+    }
+    auto* backOffice = VostrelBackofficeAnalyticsController::Instance();
+    backOffice->ProgressStart(1, level);
+    backOffice->SetLevel(level.type, level.key, level.levelId);
+}
+
+void GameController::AddBoostersReward() {
+    BoosterType type;
+    if (!BoostersSettings() || !BoostersSettings()->IsNewBoosterUnlocked(GetMatch3Level(), type)) return;
+    if (PlayedLevel::Match3Type != Match3Type::Default) return;
+    AddBooster(type, 3);
+    FUE()->ScheduleFUE(FUEController::GetUnlockBoosterFUEKey(type));
+    auto [id, name] = AnalyticsConstants::GetProductByBooster(type);
+    Report({id, name, AnalyticsConstants::GetMovementSourceId(PlayedLevel::Match3Type), 8, 3, 0, "", "Match3"});
+}
+
 // --- what it owns
 
-ProgressData& GameController::GetProgress() const {
-    StorageController* storage = StorageController::Instance();
-    if (!storage) throw std::logic_error("the game has not started yet");
-    return storage->Progress();
-}
-
-const ::GameSettings& GameController::GameSettings() const { return *gameSettings; }
 Business::BuildManager* GameController::BuildManager() const { return Business::BuildManager::Instance(); }
 
-ProductsPackStorage* GameController::ProductPackStorage() {
-    AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
-    if (!productsPackStorage && bundles)
-        productsPackStorage = bundles->GetSettingsAsset<ProductsPackStorage>("settings", "", "ProductsPackStorage");
-    return productsPackStorage;
-}
-
-CharacterAssetDataBase* GameController::CharactersDataBase() {
-    AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
-    if (!m_CharactersDataBase && bundles)
-        m_CharactersDataBase = bundles->GetResourceAsset<CharacterAssetDataBase>("characters", "Characters", "CharacterDataBase", "asset", true);
-    return m_CharactersDataBase;
-}
+ProductsPackStorage* GameController::ProductPackStorage() { return ProductsPackStorage::Instance(); }
 
 // --- the frame, the background and the end
 
@@ -413,23 +449,7 @@ bool GameController::IsReady() const {
 
 void GameController::EachFrame() {
     if (!IsReady()) return;
-    UpdateInfinityLives();
-    UpdateHearts();
-    UpdatePrevTime();
-}
-
-// Once a day the coins are reported, and what of them was spent.
-void GameController::UpdatePrevTime() {
-    ProgressData& progress = GetProgress();
-    int now = DateTimeUtils::GetCurrentTime();
-    if (now / DateTimeUtils::SECONDS_IN_DAY > progress.devToDev.lastSaveTime / DateTimeUtils::SECONDS_IN_DAY) {
-        if (AnalyticsController::HasInstance()) {
-            AnalyticsController::Instance()->GoldBalance(GetCoins(), now);
-            AnalyticsController::Instance()->GoldSpend(progress.devToDev.coinsSpent, now);
-        }
-        progress.ResetDevToDevStats();
-    }
-    progress.devToDev.lastSaveTime = now;
+    FollowTime();
 }
 
 void GameController::WhenPaused(bool paused) {
@@ -464,4 +484,26 @@ void GameController::WhenQuitting() {
     if (!storage || !storage->data || !notifications) return;   // the player left before the game had begun
     storage->SaveAllNow();
     notifications->ScheduleAllLocalNotifications();
+}
+
+void GameController::WhenDestroyed() {
+    MonoSingleton::WhenDestroyed();
+    GameRun::BeForgotten();
+    Player::BeForgotten();
+    ParkCast::BeForgotten();
+}
+
+// --- friends
+
+void GameController::OnFbLogin(bool succes) {
+    DebugLog("OnFbLogin {}", succes ? "True" : "False");
+    if (!succes) return;
+    GetProgress().EverLoginToFacebook = true;
+    if (AnalyticsController::HasInstance())
+        AnalyticsController::Instance()->TrackConnectToFacebook(GetMatch3Level(), GetMatch3Level("Materials", Match3Type::Additional));
+}
+
+void GameController::OnFbLogout() {
+    if (AnalyticsController::HasInstance())
+        AnalyticsController::Instance()->TrackDisconnectFacebook(GetMatch3Level(), GetMatch3Level("Materials", Match3Type::Additional));
 }

@@ -2,8 +2,8 @@
 
 #include "engine/base/Curve.h"
 #include "engine/ui/UILine.h"
-#include "game/ui/presets/PresetRecords.h"
-#include "game/ui/presets/UIPresetManager.h"
+#include "game/events/presets/PresetRecords.h"
+#include "game/events/presets/UIPresetManager.h"
 
 class UIAnimatedGiftList;
 class UIPrimitiveAssetReference;

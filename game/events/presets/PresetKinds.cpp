@@ -1,4 +1,4 @@
-#include "game/ui/presets/PresetKinds.h"
+#include "game/events/presets/PresetKinds.h"
 
 #include <algorithm>
 

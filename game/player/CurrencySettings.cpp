@@ -1,4 +1,4 @@
-#include "game/economy/products/CurrencySettings.h"
+#include "game/player/CurrencySettings.h"
 
 #include "engine/base/Describe.h"
 

@@ -1,10 +1,12 @@
+#include "game/story/people/ParkCast.h"
+
 #include <algorithm>
 
 #include "engine/base/Log.h"
+#include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/GeneralSettings.h"
 #include "game/park/buildings/AnimationObject.h"
 #include "game/park/location/CameraController.h"
-#include "game/player/GameController.h"
 #include "game/save/StorageController.h"
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/CharacterAnimatorController.h"
@@ -14,35 +16,45 @@
 
 using CharacterSystem::BaseCharacter;
 
-void GameController::AddCharacter(Character* character) {
+ParkCast::ParkCast() = default;
+ParkCast::~ParkCast() = default;
+
+CharacterAssetDataBase* ParkCast::CharactersDataBase() {
+    AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
+    if (!m_CharactersDataBase && bundles)
+        m_CharactersDataBase = bundles->GetResourceAsset<CharacterAssetDataBase>("characters", "Characters", "CharacterDataBase", "asset", true);
+    return m_CharactersDataBase;
+}
+
+void ParkCast::AddCharacter(Character* character) {
     DebugLog("AddCharacter {}", character->characterName);
     _characters[character->characterName] = character;
 }
 
-void GameController::RemoveCharacter(Character* character) {
+void ParkCast::RemoveCharacter(Character* character) {
     if (!_characters.erase(character->characterName)) return;
     if (StorageController::HasInstance()) StorageController::Instance()->RemoveCharacterFromCache(*character);
 }
 
-GameController::Character* GameController::GetCharacterByName(std::string_view charName, bool enable) {
+ParkCast::Character* ParkCast::GetCharacterByName(std::string_view charName, bool enable) {
     Character* character = FindLive(charName);
     if (character && enable && !character->object->IsActive()) character->object->SetActive(true);
     return character;
 }
 
-GameController::Character* GameController::FindLive(std::string_view name) const {
+ParkCast::Character* ParkCast::FindLive(std::string_view name) const {
     auto found = _characters.find(name);
     return found == _characters.end() ? nullptr : found->second.Get();
 }
 
-SceneObject* GameController::GetCharacterTemplate(std::string_view name) {
+SceneObject* ParkCast::GetCharacterTemplate(std::string_view name) {
     CharacterAssetDataBase* everybody = CharactersDataBase();
     SceneObject* found = everybody ? everybody->GetAsset(name) : nullptr;
     if (!found) Log::Error("Not found character {}", name);
     return found;
 }
 
-GameController::Character* GameController::InstantiateCharacter(std::string_view templateName, Vec3 position, Vec3 rotation) {
+ParkCast::Character* ParkCast::InstantiateCharacter(std::string_view templateName, Vec3 position, Vec3 rotation) {
     SceneObject* original = GetCharacterTemplate(templateName);
     if (!original) return nullptr;
     SceneObject* made = Clone(original);
@@ -53,7 +65,7 @@ GameController::Character* GameController::InstantiateCharacter(std::string_view
     return character;
 }
 
-GameController::Character* GameController::CreateCharacterInScene(std::string_view templateName, Vec3 position, Vec3 rotation, bool idleEnabled) {
+ParkCast::Character* ParkCast::CreateCharacterInScene(std::string_view templateName, Vec3 position, Vec3 rotation, bool idleEnabled) {
     if (Character* character = FindLive(templateName)) {
         MoveCharacter(*character, position, rotation);
         if (MainCharacterAI* ai = character->CharacterAI) {
@@ -73,8 +85,8 @@ GameController::Character* GameController::CreateCharacterInScene(std::string_vi
 }
 
 // A second one of the same looks, under a name of its own. It does not idle by itself.
-GameController::Character* GameController::CreateCharacterInstanceInScene(std::string_view templateName, std::string_view instanceName,
-                                                                          Vec3 position, Vec3 rotation, bool idleEnabled) {
+ParkCast::Character* ParkCast::CreateCharacterInstanceInScene(std::string_view templateName, std::string_view instanceName,
+                                                              Vec3 position, Vec3 rotation, bool idleEnabled) {
     Character* character = FindLive(instanceName);
     const bool isNew = !character;
     if (!isNew) MoveCharacter(*character, position, rotation);
@@ -89,17 +101,17 @@ GameController::Character* GameController::CreateCharacterInstanceInScene(std::s
     return GetCharacterByName(instanceName, true);
 }
 
-void GameController::MoveCharacter(Character& character, Vec3 position, Vec3 rotation) {
+void ParkCast::MoveCharacter(Character& character, Vec3 position, Vec3 rotation) {
     if (character.MovementController) character.MovementController->ResetMovement();
     character.SetPosition(position);
     character.SetRotation(rotation);
 }
 
-void GameController::TakeAsMain(Character* character) {
+void ParkCast::TakeAsMain(Character* character) {
     if (character->CharacterAI && character->CharacterAI->MainCharacter) _mainCharacter = character;
 }
 
-void GameController::RemoveCharacterFromScene(std::string_view characterName) {
+void ParkCast::RemoveCharacterFromScene(std::string_view characterName) {
     Character* character = GetCharacterByName(characterName, true);
     if (!character) return;
     if (character->MovementController) character->MovementController->ForceStop();
@@ -110,12 +122,12 @@ void GameController::RemoveCharacterFromScene(std::string_view characterName) {
 // --- all at once
 
 template <class Act>
-void GameController::ForEachWithAI(Act&& act) {
+void ParkCast::ForEachWithAI(Act&& act) {
     for (auto& [name, character] : std::map(_characters))   // a character may leave meanwhile
         if (character && character->CharacterAI) act(*character, *character->CharacterAI);
 }
 
-void GameController::DisableCharacters() {
+void ParkCast::DisableCharacters() {
     ForEachWithAI([](Character& character, MainCharacterAI& ai) {
         if (ai.IgnoreDisable) return;
         if (character.MovementController) {
@@ -127,7 +139,7 @@ void GameController::DisableCharacters() {
     });
 }
 
-void GameController::EnableCharacters() {
+void ParkCast::EnableCharacters() {
     ForEachWithAI([](Character& character, MainCharacterAI& ai) {
         if (ai.IgnoreDisable) return;
         ai.Pause(false);
@@ -135,7 +147,7 @@ void GameController::EnableCharacters() {
     });
 }
 
-void GameController::DisableCharactersGO() {
+void ParkCast::DisableCharactersGO() {
     ForEachWithAI([](Character& character, MainCharacterAI& ai) {
         ai.Pause(true);
         character.object->SetActive(false);
@@ -143,29 +155,29 @@ void GameController::DisableCharactersGO() {
     });
 }
 
-void GameController::EnableCharactersGO() {
+void ParkCast::EnableCharactersGO() {
     for (auto& [name, character] : std::map(_characters))
         if (character) character->object->SetActive(true);
 }
 
-void GameController::MoveCameraToMainCharacter() {
+void ParkCast::MoveCameraToMainCharacter() {
     CameraController* camera = CameraController::Instance();
     if (camera && _mainCharacter) camera->MoveCameraByTargetPosition(_mainCharacter->GetPosition(), camera->defaultLerpValue);
 }
 
-void GameController::LoadStartCharactersIdles() {
+void ParkCast::LoadStartCharactersIdles() {
     ForEachWithAI([](Character&, MainCharacterAI& ai) { ai.LoadStartGameActions(); });
 }
 
 // --- animated things
 
-void GameController::AddAnimationObject(AnimationObject* animationObject) {
+void ParkCast::AddAnimationObject(AnimationObject* animationObject) {
     if (std::erase(_animationObjects, animationObject))
         Log::Error("This object already present in dictionary _animationObjects. ObjectName: {}", animationObject->ObjectName);
     _animationObjects.push_back(animationObject);
 }
 
-std::optional<std::vector<AnimationObject*>> GameController::GetAnimationObjectByName(std::string_view objName) const {
+std::optional<std::vector<AnimationObject*>> ParkCast::GetAnimationObjectByName(std::string_view objName) const {
     if (objName.empty()) return std::nullopt;
     std::vector<AnimationObject*> found;
     for (auto& known : _animationObjects)

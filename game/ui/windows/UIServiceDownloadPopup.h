@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "engine/ui/UISlider.h"
+#include "game/content/texts/Language.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIServicePopup.h"
 
@@ -15,6 +16,7 @@ class UIServiceDownloadPopup : public UIServicePopup {
     Ref<UISlider> progressSlider;
     Ref<UIText> progressText;
 
+    static void Follow(Language::Letters letters);       // those of a new language: shown until they are there
     void SetProgress(std::function<float()> progress);   // asked every frame: 0 to 1
 
     using UIServicePopup::CloseWindow;

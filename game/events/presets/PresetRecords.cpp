@@ -1,4 +1,4 @@
-#include "game/ui/presets/PresetRecords.h"
+#include "game/events/presets/PresetRecords.h"
 
 #include "engine/base/Describe.h"
 #include "game/content/bundles/AssetReference.h"

@@ -1,4 +1,4 @@
-#include "game/ui/presets/UIPresetManager.h"
+#include "game/events/presets/UIPresetManager.h"
 
 #include <algorithm>
 

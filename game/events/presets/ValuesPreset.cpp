@@ -1,4 +1,4 @@
-#include "game/ui/presets/ValuesPreset.h"
+#include "game/events/presets/ValuesPreset.h"
 
 #include "engine/base/Describe.h"
 

@@ -1,4 +1,4 @@
-#include "game/match3/windows/BoostersSettings.h"
+#include "game/player/BoostersSettings.h"
 
 #include <algorithm>
 #include <cmath>

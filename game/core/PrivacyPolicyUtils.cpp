@@ -1,4 +1,4 @@
-#include "game/start/PrivacyPolicyUtils.h"
+#include "game/core/PrivacyPolicyUtils.h"
 
 #include "engine/platform/Preferences.h"
 #include "engine/scene/World.h"

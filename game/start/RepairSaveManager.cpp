@@ -1,4 +1,4 @@
-#include "game/save/RepairSaveManager.h"
+#include "game/start/RepairSaveManager.h"
 
 #include <algorithm>
 
@@ -11,18 +11,17 @@
 #include "game/online/friends/SharingManager.h"
 #include "game/park/business/BuildManager.h"
 #include "game/park/location/LocationController.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/quests/QuestSystem.h"
 #include "game/quests/journal/JournalController.h"
 #include "game/save/StorageController.h"
 #include "game/story/people/BaseCharacter.h"
+#include "game/story/people/ParkCast.h"
 #include "game/tutorials/park/UIGameFUEWindow.h"
 #include "game/ui/windows/UIMainController.h"
 
 using Quests::Quest;
 using Quests::QuestSystem;
-
-static GameController& Game() { return *GameController::Instance(); }
 
 static bool IsComplete(std::string_view questId) {
     Quest* quest = QuestSystem::Instance()->GetQuestByName(questId);
@@ -103,7 +102,7 @@ void RepairSaveManager::RepairSaveByQuestInfo() {
 void RepairSaveManager::RepairBuildings(const QuestsDatabase::QuestInfo& info, bool isAvailableBuildings) {
     for (const auto& wanted : info.buildings) {
         if (wanted.isAvailableBuilding != isAvailableBuildings) continue;
-        Building* building = Game().Locations()->GetBuildingByName(wanted.name);
+        Building* building = LocationController::Instance()->GetBuildingByName(wanted.name);
         if (building) RepairBuilding(*building, wanted.progressSkin);
         else Log::Info("Building not found {}", wanted.name);
     }
@@ -130,18 +129,18 @@ void RepairSaveManager::UnlockTraining(std::string_view questId) {
     if (training->settings && training->settings->questIDToUnlockTraining == questId) training->isAvailable = true;
 }
 void RepairSaveManager::UnlockBusiness(std::string_view questId) {
-    auto* businesses = Game().BuildManager();
+    auto* businesses = Business::BuildManager::Instance();
     if (businesses && businesses->settings && businesses->settings->questIDToUnlockBusiness == questId) businesses->available = true;
 }
 void RepairSaveManager::UnlockAreas(std::string_view questId) {
     for (const auto& quest : questsDatabase->animalQuests)
-        if (quest.questKey == questId) Game().Journal()->UnlockAnimalArea(quest.areaKey);
+        if (quest.questKey == questId) JournalController::Instance()->UnlockAnimalArea(quest.areaKey);
 }
 
 void RepairSaveManager::RepairCharacters() {
     for (const auto& wanted : questsDatabase->characterQuests) {
-        if (!IsComplete(wanted.questKey) || Game().GetCharacterByName(wanted.characterName, true)) continue;
-        if (auto* character = Game().CreateCharacterInScene(wanted.characterName, wanted.position, {}, true))
+        if (!IsComplete(wanted.questKey) || ParkCast::Instance()->GetCharacterByName(wanted.characterName, true)) continue;
+        if (auto* character = ParkCast::Instance()->CreateCharacterInScene(wanted.characterName, wanted.position, {}, true))
             StorageController::Instance()->AddCharactersInCache(*character);
     }
 }
@@ -150,7 +149,7 @@ void RepairSaveManager::RepairShopItems() {
     for (auto& item : Shop::ShopController::Instance()->shopItems) {
         auto* look = dynamic_cast<Shop::BuildingShopItem*>(item.Get());
         if (!look || look->status != Shop::Status::bought) continue;
-        Building* building = Game().Locations()->GetBuildingByName(look->buildingName);
+        Building* building = LocationController::Instance()->GetBuildingByName(look->buildingName);
         BuildingSkinOption* skin = building ? building->FindSkinOption(look->skinName) : nullptr;
         if (!skin) continue;
         skin->status = Shop::Status::unlocked;
@@ -161,7 +160,7 @@ void RepairSaveManager::RepairShopItems() {
 void RepairSaveManager::RepairTrainingItems() {
     auto& settings = Training::TrainingController::Instance()->settings;
     if (!settings) return;
-    for (const AdditionalMatch3Data& track : Game().GetProgress().additionalMatch3Levels)
+    for (const AdditionalMatch3Data& track : Player::Instance()->GetProgress().additionalMatch3Levels)
         for (auto& item : settings->trainings) {
             UpgradableItem& steps = item->upgrade.upgrade;
             if (steps.match3Type == track.type && steps.match3TypeKey == track.key) steps.currentProgress = track.level - 1;
@@ -170,10 +169,10 @@ void RepairSaveManager::RepairTrainingItems() {
 
 // Businesses find their track by its key alone.
 void RepairSaveManager::RepairBussinesItems() {
-    if (!Game().BuildManager()) return;
-    for (auto& item : Game().BuildManager()->items)
+    if (!Business::BuildManager::Instance()) return;
+    for (auto& item : Business::BuildManager::Instance()->items)
         for (auto& upgrade : item->upgrades)
-            if (auto* track = Game().GetMatch3Data(upgrade->upgrade.match3TypeKey)) upgrade->upgrade.currentProgress = track->level - 1;
+            if (auto* track = Player::Instance()->GetMatch3Data(upgrade->upgrade.match3TypeKey)) upgrade->upgrade.currentProgress = track->level - 1;
 }
 
 // --- tutorials that were missed
@@ -203,7 +202,7 @@ void RepairSaveManager::ShowTrainingFUE() {
 }
 
 void RepairSaveManager::ShowBuildingUpgradeFUE() {
-    auto* businesses = Game().BuildManager();
+    auto* businesses = Business::BuildManager::Instance();
     if (fueShown || !businesses || !businesses->available || businesses->upgradeFUEWatched) return;
     for (auto& item : businesses->items) {
         if (item->name != businesses->settings->buildingFUEName) continue;
@@ -221,7 +220,7 @@ void RepairSaveManager::ShowSharingFUE() {
     auto& settings = SharingManager::Instance()->settings;
     const std::string stage = settings ? settings->fueName : "";
     FUEData& done = StorageController::Instance()->Data().fueData;
-    if (fueShown || !Game().GameSettings().sharingSettings.enableNativeShare || stage.empty() || done.IsFueCompleted(stage)) return;
+    if (fueShown || !Player::Instance()->GameSettings().sharingSettings.enableNativeShare || stage.empty() || done.IsFueCompleted(stage)) return;
     Show(stage);
     if (fueShown) done.SaveFue(stage);
 }

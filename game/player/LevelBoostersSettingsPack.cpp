@@ -1,4 +1,4 @@
-#include "game/match3/levels/LevelBoostersSettingsPack.h"
+#include "game/player/LevelBoostersSettingsPack.h"
 
 #include <algorithm>
 
