@@ -8,7 +8,7 @@
 #include "game/events/bonus/DailyBonusController.h"
 #include "game/park/business/BuildManager.h"
 #include "game/park/business/BusinessKinds.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/publisher/AndroidNotificationSystem.h"
 #include "game/quests/QuestSystem.h"
 
@@ -18,14 +18,14 @@ static LocalNotification News(const std::string& key, int time) {
 }
 
 NotificationsController::NotificationsController() {
-    if (!GameController::PushEnabled()) return;
+    if (!Player::PushEnabled()) return;
     _notificationSystem = std::make_unique<AndroidNotificationSystem>();
     _notificationSystem->RegisterForNotifications();
     _notificationSystem->CancelAllLocalNotifications();
 }
 
 void NotificationsController::ScheduleAllLocalNotifications() {
-    if (!GameController::PushEnabled()) return;
+    if (!Player::PushEnabled()) return;
     ScheduleHeartsRecoveryNotifications();
     if (const DailyBonusController* bonus = DailyBonusController::Instance()) {
         if (bonus->Settings().oldDailyBonus) ScheduleMissingForNDaysNotifications();
@@ -45,11 +45,11 @@ void NotificationsController::ScheduleLocalNotification(const LocalNotification&
 
 void NotificationsController::ScheduleHeartsRecoveryNotifications() {
     int allAreThere = 0;
-    if (GameController::Instance()->IsWaitingForNextHeart(allAreThere)) ScheduleLocalNotification(News("HeartsRecovered", allAreThere));
+    if (Player::Instance()->IsWaitingForNextHeart(allAreThere)) ScheduleLocalNotification(News("HeartsRecovered", allAreThere));
 }
 
 void NotificationsController::ScheduleMissingForNDaysNotifications() {
-    for (int rewardDay : GameController::Instance()->GameSettings().rewardDays) ScheduleMissingForNDaysNotification(rewardDay);
+    for (int rewardDay : Player::Instance()->GameSettings().rewardDays) ScheduleMissingForNDaysNotification(rewardDay);
 }
 void NotificationsController::ScheduleMissingForNDaysNotification(int rewardDay) {
     ScheduleLocalNotification(News(FormatText("MissingFor{0}Days", rewardDay), DateTimeUtils::GetCurrentTime() + rewardDay * DateTimeUtils::SECONDS_IN_DAY));
@@ -67,7 +67,7 @@ void NotificationsController::ScheduleDailyBonusNotifications() {
 }
 
 void NotificationsController::ScheduleBussinesNotifications() {
-    auto* manager = GameController::Instance()->BuildManager();
+    auto* manager = Business::BuildManager::Instance();
     if (!manager) return;
     for (auto& item : manager->items)
         if (auto* timed = dynamic_cast<Business::TimedBusinessItem*>(item.get())) ScheduleBusinessNotification(*timed);

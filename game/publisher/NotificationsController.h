@@ -3,6 +3,8 @@
 #include <memory>
 #include <string>
 
+#include "game/core/OneInGame.h"
+
 namespace Business {
 class TimedBusinessItem;
 }
@@ -22,7 +24,7 @@ struct INotificationSystem {
 
 // News from the park for a player who is away: written when he leaves, taken back when he returns. Whether he wants them is
 // asked when the game starts.
-class NotificationsController {
+class NotificationsController : public OneInGame<NotificationsController> {
  public:
     NotificationsController();
 

@@ -6,12 +6,13 @@
 
 #include "engine/assets/TextAsset.h"
 #include "engine/base/Describe.h"
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Xml.h"
 #include "game/analytics/AnalyticsController.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/Constants.h"
-#include "game/player/GameController.h"
+#include "game/core/GameRun.h"
 #include "game/save/StorageController.h"
 
 using namespace Quests;
@@ -54,9 +55,8 @@ int NumberOf(const XmlElement& element, const char* name) {
 }
 
 bool IsTrue(const XmlElement& element, const char* name, bool otherwise) {
-    std::string text = TextOf(element, name);
+    std::string text = InLowerCase(TextOf(element, name));
     std::erase(text, ' ');
-    std::transform(text.begin(), text.end(), text.begin(), [](unsigned char letter) { return static_cast<char>(std::tolower(letter)); });
     if (text.empty()) return otherwise;
     if (text != "true" && text != "false") throw Mistake{fmt::format("{} is '{}'", name, text)};
     return text == "true";
@@ -254,7 +254,7 @@ bool QuestSystem::NextChapter() {
     if (next == Chapters.end()) return false;
     CurrentChaperId = (*next)->Id;
     (*next)->RunZeroQuests();
-    GameController::Instance()->OnChapterSwitch();
+    GameRun::Instance()->OnChapterSwitch();
     return true;
 }
 

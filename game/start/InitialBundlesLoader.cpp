@@ -6,7 +6,6 @@
 #include "engine/platform/Device.h"
 #include "game/analytics/AnalyticsController.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
-#include "game/content/bundles/ResourceManager.h"
 #include "game/content/texts/Language.h"
 #include "game/core/Constants.h"
 #include "game/core/DateTimeUtils.h"
@@ -145,7 +144,7 @@ void InitialBundlesLoader::DescribeForAnalytics() {
     startTime = DateTimeUtils::GetCurrentTime();
     currentLanguage = NameOf(Language::CurrentLanguage());
     buildVersion = World::Current().Part<Device>().appVersion;
-    GeneralSettings* settings = ResourceManager::GetGeneralSettings();
+    GeneralSettings* settings = GeneralSettings::Find();
     if (!settings) return;
     majorBundleVersion = FindType(typeid(settings->majorBundleVersion))->EnumName(static_cast<int>(settings->majorBundleVersion));
     environment = FindType(typeid(settings->environment))->EnumName(static_cast<int>(settings->environment));

@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 
+#include "game/core/GameScenes.h"
 #include "game/core/MonoSingleton.h"
 #include "game/start/InitialBundlesLoader.h"
 
@@ -12,30 +13,24 @@ class UIStartScreenWindow;
 
 // Leads the player from the start button into the park, and from then on between the park and its levels. It stays for
 // the whole run.
-class SceneLoader : public MonoSingleton<SceneLoader> {
+class SceneLoader : public MonoSingleton<SceneLoader>, public GameScenes {
  public:
-    static constexpr const char *SPLASH = "SplashScreen", *PARK = "BrambuScene", *LEVEL = "Match3Scene";
+    using MonoSingleton<SceneLoader>::Instance;
 
-    std::string LastSceneName = SPLASH;
-    std::string CurrentSceneName;                     // also while it is on its way in
-    Event<std::string, std::string> OnSceneChanged;   // (previous, current), when a change is complete
     ::InitialBundlesLoader InitialBundlesLoader;
 
-    // Where the player is, or is on his way to; false while nobody knows.
-    static bool IsInPark() { return HasInstance() && Instance()->CurrentSceneName == PARK; }
-    static bool IsInLevel() { return HasInstance() && Instance()->CurrentSceneName == LEVEL; }
-
     void Init() override;
+    void WhenDestroyed() override;
 
     // --- from the start button to the park. All but the loads themselves happens inside the press.
     void StartGame() { StartGame(false); }
     void StartGame(bool fbLoginRequired);             // once; later presses change nothing
-    void LoadInitialBundles();                        // when the list of the bundles was read
+    void LoadInitialBundles() override;
     void ForceLogin();                                // without the answer that a login still waits for
     bool IsSaveWithheld() const { return isSaveWithheld; }   // by the disk: the way into the park waits for it
     bool HasFailed() const { return isSaveWithheld || InitialBundlesLoader.HasFailed(); }
     void Retry();
-    void StartFacebook();
+    void StartFacebook() override;
     // The park waits for the end of the first pictures.
     bool SplashScene() const { return splashScene; }
     void HideSplashScreen() { splashScene = false; }
@@ -44,10 +39,10 @@ class SceneLoader : public MonoSingleton<SceneLoader> {
     // --- between the scenes
     // Dropped while the loading screen opens for another scene; waits for one that is on its way.
     void Load(std::string name, LoadMode mode);
-    void LoadMainScene();
-    void LoadMatch3();
+    void LoadMainScene() override;
+    void LoadMatch3() override;
     void ReloadMatch3Scene();                         // the next level, without a way through the park
-    void TryStartMatch3(bool fromMatch3);             // costs nothing yet; without a heart the player is offered some
+    void TryStartMatch3(bool fromMatch3) override;
     void UpdateBundles();                             // those of the chapters up to now
 
     // --- the loading screen

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -32,7 +33,16 @@ class Language {
     static bool Has(std::string_view key);
     static bool Has(std::string_view key, std::string_view sheetTitle);
 
-    static void OnLanguageSwitch();   // tells all who show texts
+    static void OnLanguageSwitch() { OnTextsChanged->Raise(); }   // tells all who show texts
+    static inline WorldValue<Event<>> OnTextsChanged;
+
+    // A language whose letters have to come in first: they begin, and they are there or have failed.
+    enum class Letters { Awaited, There, Failed };
+    static inline WorldValue<Event<Letters>> OnLetters;
+    static float GetLettersProgress();
+    // "en" or "zh" where the game's publisher knows better than the phone.
+    static inline WorldValue<std::function<std::string()>> AskPublisher;
+
     static PluralisationForms& CurrentPf();
     static void SetCurrentPf(PluralisationForms forms);
     static Event<>& OnAbortSwitch();

@@ -55,17 +55,18 @@ static bool IsBelow(const SceneObject& object) {
     return false;
 }
 
-static constexpr float kReadable = 24;   // a smaller letter is lower than a millimetre and a half on a phone
-
-// A line may stand a little above and below its rectangle: letters seldom fill it.
+// A line may stand a little above and below its rectangle: letters seldom fill it. Letters count as large as they are on
+// the screen, also in a window that was shrunk.
 static std::string TextsThatDoNotFit(StoryStage& stage, const Words&) {
+    constexpr float kReadable = 1.48f, kFingertip = 7;   // millimetres
+    const float millimetre = stage.Game().Part<UICanvases>().FingertipPixels() / kFingertip;
     std::string found;
     for (UIText* text : stage.Game().FindAll<UIText>()) {
         if (text->text.empty() || !IsShown(*text->object)) continue;
         const Rect lines = text->Layout().Bounds(), room = text->GetRect().LocalRect();
-        const float above = text->FontSize() * 0.3f;
-        if (lines.width <= room.width + 2 && lines.height <= room.height + above && text->FontSize() >= kReadable) continue;
-        found += fmt::format("\n{}: \"{}\", letters of {:.0f}, takes {:.0f} x {:.0f} of {:.0f} x {:.0f}", PathOf(*text->object), text->text, text->FontSize(), lines.width, lines.height, room.width, room.height);
+        const float above = text->FontSize() * 0.3f, letters = text->FontSize() * PixelsPerUnit(*text->object) / millimetre;
+        if (lines.width <= room.width + 2 && lines.height <= room.height + above && letters >= kReadable) continue;
+        found += fmt::format("\n{}: \"{}\", letters of {:.2f} mm, takes {:.0f} x {:.0f} of {:.0f} x {:.0f}", PathOf(*text->object), text->text, letters, lines.width, lines.height, room.width, room.height);
     }
     return found.empty() ? "none" : found;
 }

@@ -80,6 +80,8 @@ static std::string PrintLines(const std::vector<std::string>& lines) {
 static const StoryStep networkSteps[] = {
     {"server answers {method} {address} with {body}",
      [](StoryStage& stage, const Words& words) { stage.Answer(words["method"], words["address"], HttpReply{200, words["body"]}); }, kWholeStory},
+    {"server answers {method} {address} after {time} with {body}",
+     [](StoryStage& stage, const Words& words) { stage.Answer(words["method"], words["address"], HttpReply{200, words["body"], "", words.Seconds("time")}); }, kWholeStory},
     {"server answers {method} {address} with status {status} [and {body}]",
      [](StoryStage& stage, const Words& words) { stage.Answer(words["method"], words["address"], HttpReply{words.Whole("status"), words["body"]}); }, kWholeStory},
     {"server never answers {method} {address}",

@@ -2,7 +2,7 @@
 
 #include "engine/base/Describe.h"
 #include "game/content/bundles/ResourceManager.h"
-#include "game/economy/products/CurrencySettings.h"
+#include "game/player/CurrencySettings.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UICurrencyItem) {

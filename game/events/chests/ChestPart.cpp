@@ -5,7 +5,7 @@
 #include "engine/base/Describe.h"
 #include "game/events/EventRecords.h"
 #include "game/events/SpecialEventItem.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/save/StorageController.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/story/cutscenes/QuestObject.h"
@@ -21,7 +21,7 @@ DESCRIBE(ChestAdditionalPart) { type.Base<ChestPart>(); }
 
 // --- how full it is
 
-int ChestPart::CurrentLevel() const { return GameController::Instance()->GetMatch3Level(match3Data.key, match3Data.type) - 1; }
+int ChestPart::CurrentLevel() const { return Player::Instance()->GetMatch3Level(match3Data.key, match3Data.type) - 1; }
 int ChestPart::CurrentProgress() const { return m_LockChest ? match3Data.step : CurrentLevel() % std::max(1, match3Data.step); }
 
 void ChestPart::SetChestState(int wonLevels) {

@@ -4,11 +4,10 @@
 
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
+#include "game/core/PlayedLevel.h"
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/events/SpecialEventItem.h"
 #include "game/events/levels/LevelEventPart.h"
-#include "game/match3/levels/LevelLoadController.h"
-#include "game/player/GameController.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/story/cutscenes/QuestObject.h"
 #include "game/ui/windows/UIConstants.h"
@@ -80,7 +79,7 @@ void CutscenesPart::OnInit() {
 }
 void CutscenesPart::UpdateEvent() {
     auto* track = Owner().GetPart<LevelEventPart>();
-    if (track && LevelLoadController::Completed.Get() && track->IsLevelOfTrack()) PlayFirstBelow(LevelLoadController::CurrentLevel);
+    if (track && PlayedLevel::Completed.Get() && track->IsLevelOfTrack()) PlayFirstBelow(PlayedLevel::CurrentLevel);
 }
 
 void CutscenesPart::Save(EventData::SEvent& record) {

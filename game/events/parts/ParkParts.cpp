@@ -2,10 +2,10 @@
 
 #include "engine/base/Describe.h"
 #include "game/events/SpecialEventItem.h"
-#include "game/player/GameController.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/MainCharacterAI.h"
+#include "game/story/people/ParkCast.h"
 
 DESCRIBE(CharacterIdlePart) {
     type.Base<EventPart>();
@@ -21,7 +21,7 @@ DESCRIBE(PopupPart) {
 
 void CharacterIdlePart::SetIdles(bool ofEvent) {
     for (auto& data : characterDatas) {
-        auto* character = GameController::Instance()->GetCharacterByName(data.name, true);
+        auto* character = ParkCast::Instance()->GetCharacterByName(data.name, true);
         if (!character || !character->CharacterAI) continue;
         character->CharacterAI->idleChapter = ofEvent ? data.idleChapter : "";
         character->CharacterAI->LoadStartGameActions();

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
+#include "game/core/GameScenes.h"
 #include "game/events/EventRecords.h"
 #include "game/events/tournaments/GuestBoard.h"
 #include "game/online/server/GameServer.h"
 #include "game/online/server/TournamentRequests.h"
-#include "game/start/SceneLoader.h"
 
 using namespace Tournaments;
 
@@ -83,7 +83,7 @@ void TournamentEventItem::AddOrUpdateProcessPart(const Network::UserTournamentDa
 
 // A reward that was given before the game was closed isn't given again.
 void TournamentEventItem::ProcessParts() {
-    if (SceneLoader::IsInLevel() || m_ProcessedParts.empty() || m_ProcessedParts.front()->IsGivingReward()) return;
+    if (GameScenes::IsInLevel() || m_ProcessedParts.empty() || m_ProcessedParts.front()->IsGivingReward()) return;
     TournamentPart& part = *m_ProcessedParts.front();
     const bool isFirstTime = !HasPartInProcess(part.Id);
     if (isFirstTime) m_ProcessedPartsSaveData.push_back({part.Id});

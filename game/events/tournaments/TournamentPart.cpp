@@ -11,7 +11,7 @@
 #include "game/events/EventRecords.h"
 #include "game/online/server/GameServer.h"
 #include "game/online/server/TournamentRequests.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/save/StorageController.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/story/cutscenes/QuestObject.h"
@@ -118,9 +118,9 @@ void TournamentPart::OnSuccessComplete(const Network::UserTournamentResponce& an
 
 TrackTournamentData TournamentPart::GetResult() const {
     TrackTournamentData data;
-    if (GameController* game = GameController::Instance()) {
-        data.levelId = game->GetMatch3Level("", Match3Type::Default);
-        data.levelMatId = game->GetMatch3Level("Materials", Match3Type::Additional);
+    if (Player* player = Player::Instance()) {
+        data.levelId = player->GetMatch3Level("", Match3Type::Default);
+        data.levelMatId = player->GetMatch3Level("Materials", Match3Type::Additional);
     }
     StorageController* storage = StorageController::Instance();
     data.isDepositor = storage && storage->data && storage->IAPHistory().IsDepositor();

@@ -3,7 +3,7 @@
 #include "engine/base/Describe.h"
 #include "game/analytics/AnalyticsController.h"
 #include "game/analytics/TrackingRecords.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 
 DESCRIBE(UITournamentNotification) {
     type.Base<UIEventNotification>();
@@ -14,8 +14,8 @@ TrackTournamentData UITournamentNotification::ClickOn(bool leaderBoard) {
     TrackTournamentData data;
     data.tour_leaderb = leaderBoard;
     data.hint = !leaderBoard;
-    data.levelId = GameController::Instance()->GetMatch3Level();
-    data.levelMatId = GameController::Instance()->GetMatch3Level("Materials", Match3Type::Additional);
+    data.levelId = Player::Instance()->GetMatch3Level();
+    data.levelMatId = Player::Instance()->GetMatch3Level("Materials", Match3Type::Additional);
     return data;
 }
 

@@ -6,7 +6,7 @@
 #include "game/match3/hud/HUDController.h"
 #include "game/match3/pieces/lizard/LizardMiniLogic.h"
 #include "game/match3/rules/LevelLogic.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 
 using Match3Engine::Core::EventSystem::EventManager;
 
@@ -39,8 +39,8 @@ bool LevelLogic::ApplyGoods(const ExtraBundle& goods) {
         for (int i = 0; i < part.count; ++i) board.ReplaceRandomChipToPowerup(part.radius, true);
     for (int i = 0; i < goods.LightningCount; ++i) board.ReplaceRandomChipToRainbow();
 
-    GameController* game = GameController::Instance();
-    if (game && goods.HammerCount > 0) game->AddBooster(BoosterType::Hammer, goods.HammerCount);
+    Player* player = Player::Instance();
+    if (player && goods.HammerCount > 0) player->AddBooster(BoosterType::Hammer, goods.HammerCount);
     HUDController::RefreshBoosterButton();
     _timerSession ? AddTime(goods.TimeAdd) : AddMoves(goods.MovesCount);
     return true;

@@ -4,6 +4,7 @@
 
 #include "engine/scene/World.h"
 #include "game/content/bundles/ResourceManager.h"
+#include "game/core/GameRun.h"
 #include "game/devtools/creator/CreatorFieldAssistant.h"
 #include "game/match3/board/Chip.h"
 #include "game/match3/board/Constants.h"
@@ -23,7 +24,7 @@
 #include "game/match3/powerups/Rainbow.h"
 #include "game/match3/rules/LevelLogic.h"
 #include "game/match3/view/AudioAssistant.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/tutorials/levels/Match3FUEController.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
@@ -91,10 +92,10 @@ Routine LevelLogic::FinishLevelRoutine() {
 
 // The level is won before anybody sees it: whatever happens to the phone now, only the show is lost.
 void LevelLogic::BookWin() {
-    GameController* game = GameController::Instance();
+    GameRun* game = GameRun::Instance();
     if (!game) return;
-    game->Match3LevelStarted(false);
-    game->Match3Entered(false);
+    Player::Instance()->Match3LevelStarted(false);
+    Player::Instance()->Match3Entered(false);
     booked = *rewards;
     game->CompleteMatch3Level(booked);
     SaveProgress();
@@ -102,7 +103,7 @@ void LevelLogic::BookWin() {
 
 // What the show has brought on top. Rewards grow and others join them; their order stays.
 void LevelLogic::BookExtraRewards() {
-    GameController* game = GameController::Instance();
+    GameRun* game = GameRun::Instance();
     if (!game) return;
     std::vector<LevelReward> extra = *rewards;
     for (size_t i = 0; i < std::min(booked.size(), extra.size()); ++i) extra[i].count -= booked[i].count;

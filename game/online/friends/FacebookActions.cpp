@@ -5,12 +5,13 @@
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "game/content/texts/Language.h"
+#include "game/core/GameRun.h"
 #include "game/core/GameSettings.h"
 #include "game/online/friends/FacebookSdk.h"
 #include "game/online/server/ConstantsNetwork.h"
 #include "game/online/server/GameServer.h"
 #include "game/online/windows/UIFBSharingWindow.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/player/ProgressData.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
@@ -31,15 +32,15 @@ FacebookActions::AccessToken FacebookActions::CurrentAccessToken() {
 
 void FacebookActions::LoginToFbWithInternetChecking(FbLoginRewardedType) {
     Log::Info("获得FaceBook金币奖励");
-    if (!GameController::GameStarted()) return;   // the start screen has this button, too
-    GameController& game = *GameController::Instance();
-    game.TryAddRewardFBCoins(game.GameSettings().facebook_login_reward_coins);
+    if (!GameRun::GameStarted()) return;   // the start screen has this button, too
+    Player& player = *Player::Instance();
+    player.TryAddRewardFBCoins(player.GameSettings().facebook_login_reward_coins);
 }
 void FacebookActions::ClearInternalFbCallBack() { _internalFbLoginCallBack = std::function<void()>(); }
 
 static void OpenSignedIn(void (*open)()) {
     if (FacebookActions::IsFacebookLoggedIn()) return open();
-    if (GameController::Instance()->GetProgress().EverLoginToFacebook) FacebookActions::LoginToFbWithInternetChecking({});
+    if (Player::Instance()->GetProgress().EverLoginToFacebook) FacebookActions::LoginToFbWithInternetChecking({});
     else if (auto* window = FindWindow(UIConstants::POPUP_FB_LOGIN)) window->OpenWindow();
     _internalFbLoginCallBack = std::function<void()>(open);
 }
@@ -53,7 +54,7 @@ static void OpenPopupByName(const char* name) {
 void FacebookActions::OpenAskLives() { OpenPopupByName(UIConstants::POPUP_ASK_LIVES); }
 void FacebookActions::OpenSendLives() { OpenPopupByName(UIConstants::POPUP_SEND_LIVES); }
 void FacebookActions::OpenFbInviteFriends() {
-    const bool hasInvitations = GameController::Instance()->GameSettings().inviteFriendsSettings.enableInviteFriends;
+    const bool hasInvitations = Player::Instance()->GameSettings().inviteFriendsSettings.enableInviteFriends;
     UIBaseWindow* window = FindWindow(hasInvitations ? UIConstants::POPUP_INVITE_FRIENDS : UIConstants::WINDOW_INVITE_FRIENDS_FB_SHARING);
     if (auto* sharing = dynamic_cast<UIFBSharingWindow*>(window)) sharing->m_ShareItemId = "InviteFriends";
     if (window) window->OpenWindowInQueue();

@@ -11,7 +11,7 @@
 #include "game/online/friends/RequestsManager.h"
 #include "game/online/windows/UILivesFriendsPopup.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/save/StorageController.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
@@ -91,8 +91,8 @@ void UILivesInboxPopup::ItemClicked(UIRequestItem& item) {
 
 // A friend's heart that finds all places taken is lost.
 bool UILivesInboxPopup::HasRoomForLife() const {
-    const GameController& game = *GameController::Instance();
-    return game.GetHearts() + livesUnderWay < game.GameSettings().maxHearts;
+    const Player& player = *Player::Instance();
+    return player.GetHearts() + livesUnderWay < player.GameSettings().maxHearts;
 }
 
 static bool IsLife(UIRequestItem& item) {
@@ -149,7 +149,7 @@ void UILivesInboxPopup::AcceptLife(UIRequestItem& item) {
         if (item) item->SetInteractable(true);
         if (!error.empty()) return Log::Warning("response:{}\terror:{}", text, error);
         Log::Warning("response:{}", text);
-        GameController::Instance()->AddHearts(1);
+        Player::Instance()->AddHearts(1);
         StorageController::Instance()->SaveAll(false);
         ReportLife(1, true);
         if (self && item) self->Remove(*item);

@@ -13,7 +13,6 @@
 #include "game/park/buildings/BuildingInteract.h"
 #include "game/park/location/CameraController.h"
 #include "game/park/location/LocationController.h"
-#include "game/player/GameController.h"
 #include "game/save/StorageController.h"
 #include "game/tutorials/park/UIGameFUEWindow.h"
 #include "game/ui/windows/UIConstants.h"
@@ -104,7 +103,7 @@ void UICustomizeBuildingWindow::OpenWindow() {
 }
 
 Building* UICustomizeBuildingWindow::Target() const {
-    LocationController* park = GameController::HasInstance() ? GameController::Instance()->Locations() : nullptr;
+    LocationController* park = LocationController::Instance();
     return park && !_targetBuilding.empty() ? park->GetBuildingByName(_targetBuilding) : nullptr;
 }
 

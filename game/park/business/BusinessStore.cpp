@@ -9,10 +9,10 @@
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/park/business/BuildManager.h"
 #include "game/park/business/BusinessBuilding.h"
-#include "game/player/GameController.h"
-#include "game/quests/journal/UINotificationController.h"
+#include "game/player/Player.h"
 #include "game/save/StorageController.h"
 #include "game/story/cutscenes/ActionManager.h"
+#include "game/ui/badges/UINotificationBaseController.h"
 #include "game/ui/windows/UIBaseWindow.h"
 
 using namespace Business;
@@ -30,7 +30,7 @@ void BusinessStore::WhenEnabled() {
     InitSlots();
     UpdateStoreInfo();
     auto* manager = BuildManager::Instance();
-    auto* badges = GameController::HasInstance() ? GameController::Instance()->UINotificationController() : nullptr;
+    auto* badges = Player::Instance() ? UINotificationBaseController::Instance() : nullptr;
     if (!manager || !badges) return;
     for (auto& item : manager->items) badges->RemoveNotifier(UINotificationNames::Names::BusinessNode, item->name);
 }
@@ -114,7 +114,7 @@ void BusinessStore::OpenBank() {
 }
 
 void BusinessStore::Buy(BusinessItem& item) {
-    if (GameController::Instance()->GetCurrency(item.currencyType) < item.price) return OpenBank();
+    if (Player::Instance()->GetCurrency(item.currencyType) < item.price) return OpenBank();
     ReBuild(item);
 }
 

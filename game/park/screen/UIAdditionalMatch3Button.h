@@ -13,7 +13,7 @@ class UIAdditionalMatch3Button : public Component {
     std::string key;
     bool disableWhenReachMaxLevel = false;   // it goes when all levels of the track are won
     Ref<UIButton> button;
-    Ref<UIText> numberText;
+    Ref<UIText> numberText, titleText;       // "12", "Level 12"; both may be missing
     Event<> OnClick;                         // after each press
 
     void WhenEnabled() override;

@@ -3,10 +3,9 @@
 #include "engine/base/Describe.h"
 #include "game/content/texts/Language.h"
 #include "game/core/Constants.h"
+#include "game/core/PlayedLevel.h"
 #include "game/events/EventController.h"
 #include "game/events/SpecialEventItem.h"
-#include "game/match3/levels/LevelLoadController.h"
-#include "game/player/GameController.h"
 
 DESCRIBE(UIMaxMatch3LevelPopup) {
     type.Base<UIPopupWindow>();
@@ -20,14 +19,14 @@ void UIMaxMatch3LevelPopup::OpenPopup(BlockProgressType type, Callback callback)
 }
 
 static SpecialEventItem* EndlessRoad() {
-    EventController* events = GameController::HasInstance() ? GameController::Instance()->EventController() : nullptr;
+    EventController* events = ::EventController::Instance();
     SpecialEventItem* road = events ? events->TryGetByKey("InfinityLevels") : nullptr;
     return road && road->IsAvailable() && !road->IsEventEnd() ? road : nullptr;
 }
 
 void UIMaxMatch3LevelPopup::OpenWindow() {
     if (blockType == BlockProgressType::Quest) return Open("MaxMatch3QuestPopup.Text", false);
-    const bool hasWayOn = LevelLoadController::Match3Type == Match3Type::Default && EndlessRoad();
+    const bool hasWayOn = PlayedLevel::Match3Type == Match3Type::Default && EndlessRoad();
     Open(hasWayOn ? "MaxMatch3LevelPopup.WayOn" : "MaxMatch3LevelPopup.Text", hasWayOn);
 }
 void UIMaxMatch3LevelPopup::OpenWindow(const std::string& textKey) { Open(textKey, false); }

@@ -11,7 +11,7 @@
 #include "game/core/DateTimeUtils.h"
 #include "game/core/GeneralSettings.h"
 #include "game/economy/products/ProductsPackStorage.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/publisher/adverts/UIAdvertisementPopup.h"
 #include "game/save/StorageController.h"
 #include "game/ui/windows/UIMainController.h"
@@ -27,7 +27,7 @@ DESCRIBE(AdvertisementSettings) {
 DESCRIBE(AdvertisementManager) { type.Base<Component>(); }
 
 static Products::WeightedProductsPack* FindGifts(const char* key) {
-    ProductsPackStorage* packs = GameController::Instance() ? GameController::Instance()->ProductPackStorage() : nullptr;
+    ProductsPackStorage* packs = Player::Instance() ? ProductsPackStorage::Instance() : nullptr;
     auto* pack = packs ? packs->GetPack<Products::WeightedProductsPack>(key) : nullptr;
     if (pack)
         for (auto& product : pack->Products()) DebugLog("{}:{}__{}", key, product->Source()->Id(), product->Source()->ProductName());
@@ -94,7 +94,7 @@ void AdvertisementManager::OnRewardedCompleted(const std::string& placement) {
         }
     } else {
         if (playType == PlayType::OnGetMoreLives) AdViewForLivesBeforeLevel = true;
-        if (GameController* game = GameController::Instance()) game->AddHearts(1);
+        if (Player* player = Player::Instance()) player->AddHearts(1);
     }
     if (auto* tracker = VostrelTracker::VostrelTrackerController::Instance()) tracker->TrackAdsWatchedEvents();
     SaveAdvertisement();

@@ -2,7 +2,7 @@
 
 #include "engine/base/Describe.h"
 #include "engine/ui/UIRect.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/publisher/adverts/AdsController.h"
 
 DESCRIBE(UIVideoButton) {
@@ -20,8 +20,8 @@ void UIVideoButton::WhenDisabled() {
 }
 
 void UIVideoButton::ShowWhenReady() {
-    const GameController* game = GameController::Instance();
-    const bool hasVideo = AdsController::IsRewardVideoLoaded() && (!game || game->GetMatch3Level() >= fromLevel);
+    const Player* player = Player::Instance();
+    const bool hasVideo = AdsController::IsRewardVideoLoaded() && (!player || player->GetMatch3Level() >= fromLevel);
     UIRect& rect = UIRect::Of(*object);
     if (height == 0) height = rect.Height();
     rect.SetSize(Axis::Vertical, hasVideo ? height : 0);

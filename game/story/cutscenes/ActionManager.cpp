@@ -13,6 +13,7 @@ DESCRIBE(ActionManager) { type.Base<Component>(); }
 void ActionManager::Init() {
     StageQueue.clear();
     IsRunning = false;
+    StorageController::IsHeldBack = [scenes = Ref(this)] { return scenes && scenes->IsRunning; };
 }
 
 bool ActionManager::ReadFromAsset(const std::string& folder, const std::string& assetName, Quests::Quest* parent, bool clear) {

@@ -5,8 +5,8 @@
 #include "engine/base/Codec.h"
 #include "engine/base/Describe.h"
 #include "game/core/GeneralSettings.h"
-#include "game/player/GameController.h"
 #include "game/quests/Quest.h"
+#include "game/story/people/ParkCast.h"
 
 using namespace Cutscene;
 
@@ -57,7 +57,7 @@ bool ActionStage::Start() {
     if (ActionQueue.empty()) return false;
     IsRunning = true;
     IsFinished = false;
-    if (Owner == StageType::Quest && GameController::HasInstance()) GameController::Instance()->DisableCharacters();
+    if (Owner == StageType::Quest && ParkCast::Instance()) ParkCast::Instance()->DisableCharacters();
     return true;
 }
 
@@ -67,7 +67,7 @@ bool ActionStage::Stop() {
         if (node && node->isRunning()) Guard(*node, [&] { node->Finish(); });
     const bool wasRunning = std::exchange(IsRunning, false);
     IsFinished = true;
-    if (wasRunning && Owner == StageType::Quest && GameController::HasInstance()) GameController::Instance()->EnableCharacters();
+    if (wasRunning && Owner == StageType::Quest && ParkCast::Instance()) ParkCast::Instance()->EnableCharacters();
     return true;
 }
 

@@ -9,13 +9,13 @@
 #include "game/content/texts/TextUtils.h"
 #include "game/park/location/CameraController.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
 #include "game/quests/journal/UIQuestNotification.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/story/dialogue/DialogueFigure.h"
 #include "game/story/dialogue/DialoguePrefabs.h"
 #include "game/story/dialogue/UIBubbles.h"
 #include "game/story/people/BaseCharacter.h"
+#include "game/story/people/ParkCast.h"
 #include "game/ui/windows/UIMainController.h"
 
 using namespace Cutscene;
@@ -82,7 +82,7 @@ void UICharacterDialogueWindow::HideDialoguePanel(bool immediately) {
 
 void UICharacterDialogueWindow::ShowDialogText(const std::string& characterName, const std::string& textKey, DialogueNamePosition namePosition) {
     constexpr float kSecondsPerLetter = 0.02f;
-    Speaker = GameController::HasInstance() ? GameController::Instance()->GetCharacterByName(characterName, true) : nullptr;
+    Speaker = ParkCast::Instance() ? ParkCast::Instance()->GetCharacterByName(characterName, true) : nullptr;
     if (Speaker && DialogueBubble()) DialogueBubble()->Show(Speaker, "...");
     const bool isLeft = namePosition == DialogueNamePosition::Left;
     (isLeft ? characterNameTextElement : characterNameRightTextElement)->text = Language::Get(FormatText("CharacterName.{0}", characterName), "Dialogues");

@@ -6,12 +6,13 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "game/core/OneInGame.h"
 #include "game/ui/badges/UINotificationNames.h"
 
 class UINotification;
 
 // A tree of counters: what is added to one counts for all above it.
-class UINotificationBaseController {
+class UINotificationBaseController : public OneInGame<UINotificationBaseController> {
  public:
     using Names = UINotificationNames::Names;
 

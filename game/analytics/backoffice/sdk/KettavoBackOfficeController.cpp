@@ -47,7 +47,7 @@ static std::string NameOf(E value) { return FindType(typeid(E))->EnumName(static
 // Without an id of its own the game does not open the SDK, and nothing is sent.
 void Controller::AppOpen() {
     const AnalyticsSettings* settings = ResourceManager::GetAnalyticsSettings();
-    const GeneralSettings* general = ResourceManager::GetGeneralSettings();
+    const GeneralSettings* general = GeneralSettings::Find();
     if (!settings || !general) return;
     const auto& keys = settings->gorlundSettings;
     const std::string& key = general->IsProductionBuild() ? keys.PRODUCTION_APP_KEY : keys.DEVELOP_APP_KEY;

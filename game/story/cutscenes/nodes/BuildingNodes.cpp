@@ -8,7 +8,6 @@
 #include "game/park/business/BuildManager.h"
 #include "game/park/business/BusinessBuilding.h"
 #include "game/park/location/LocationController.h"
-#include "game/player/GameController.h"
 #include "game/quests/Quest.h"
 #include "game/story/cutscenes/nodes/SceneAccess.h"
 
@@ -54,7 +53,7 @@ DESCRIBE(IncreaseBusinessLevelActionNode) {
     type.Fields<&IncreaseBusinessLevelActionNode::BusinessName, &IncreaseBusinessLevelActionNode::Level>();
 }
 
-static LocationController* Locations() { return GameController::HasInstance() ? GameController::Instance()->Locations() : nullptr; }
+static LocationController* Locations() { return LocationController::Instance(); }
 
 Building* BuildingBaseNode::Building() const { return Locations() ? Locations()->GetBuildingByName(BuildingName) : nullptr; }
 
