@@ -118,6 +118,11 @@ void UICoinsPopup::OpenWindow() {
     UIPackBankPopup::OpenWindow();
 }
 
+void UICoinsPopup::WhenCreated() {
+    UIPackBankPopup::WhenCreated();
+    World::Current().Part<Screen>().onResized.Add(this, &UICoinsPopup::FitPanel);
+}
+
 void UICoinsPopup::OpenInit() {
     const std::string nextLevel = FormatText(Language::Get("TasksForLevelWindow.TitleFmt", Constants::LOCALIZATION_SHEET_COMMON), Player::Instance()->GetMatch3Level());
     const std::string back = GameScenes::IsInLevel() ? Language::Get("OutOfMovesWindow.PlayOn", "Match3") : Language::Get("Continue", Constants::LOCALIZATION_SHEET_COMMON);

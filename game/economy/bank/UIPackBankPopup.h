@@ -25,6 +25,7 @@ class UIPackBankPopup : public UIBankPopup {
         int fromPacks = 0;                                 // ... which comes with so many offers only
         int packsCapacity = 0;                             // so many of them at most; 0 is no limit
         Ref<ControlledLayout::UIControlledGrid> packsLayout;
+        Ref<SceneObject> withoutPacks;                     // stands there while nothing is on offer
         Ref<UIProductsContainer> coinsContainer;
         Ref<UITweenWindowAnimation> coinsContainerAnimation;
     };

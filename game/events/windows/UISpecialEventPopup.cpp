@@ -109,7 +109,7 @@ void UISpecialEventPopup::ShowWhatIsLeft() {
 }
 
 void UISpecialEventPopup::TellReward(int index, const SceneObject& beside) {
-    auto* tooltip = FindWindow<UIRewardTooltipPopup>();
+    auto* tooltip = IsWindowVisible() ? FindWindow<UIRewardTooltipPopup>() : nullptr;   // a touch may come while it closes
     if (!tooltip || !m_RewardPart || index >= static_cast<int>(m_RewardPart->rewards.size())) return;
     tooltip->SetData(m_RewardPart->rewards[static_cast<size_t>(index)].pack->GetBaseProducts(), beside.Position());
     tooltip->OpenPopup();

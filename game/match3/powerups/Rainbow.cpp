@@ -98,7 +98,7 @@ std::vector<Rainbow::Struck> Rainbow::FindChips(const Slot& around) const {
 void Rainbow::Strike(Struck& struck) const {
     if (!struck.slot) return;
     Chip* target = struck.slot->GetChip();
-    if (target && target->animController) {
+    if (target && !target->destroing && target->animController) {   // one that goes off already plays its own end
         struck.clip = target->animController->Playing();
         target->animController->Play(Constants::RAINBOW_CHIPS_DEFEAT_ANIM);
     }

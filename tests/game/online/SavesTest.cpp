@@ -2,6 +2,7 @@
 
 #include <chrono>
 
+#include "engine/base/Json.h"
 #include "game/content/bundles/ResourceManager.h"
 #include "game/core/GeneralSettings.h"
 #include "game/online/server/GameServer.h"

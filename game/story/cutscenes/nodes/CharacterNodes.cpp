@@ -17,6 +17,7 @@
 #include "game/story/cutscenes/nodes/SceneAccess.h"
 #include "game/story/cutscenes/nodes/WalkNodes.h"
 #include "game/story/people/AttachManager.h"
+#include "game/story/people/CharacterAnimatorController.h"
 #include "game/story/people/MainCharacterAI.h"
 #include "game/story/people/MovementController.h"
 #include "game/story/people/ParkCast.h"
@@ -119,7 +120,10 @@ static BaseCharacter* PutInPark(const std::string& name, const std::string& poin
     const bool isNew = !before || Distance(before->GetPosition(), place) > kStep;
     if (isNew) LeavePicture(before);
     BaseCharacter* character = game.CreateCharacterInScene(name, place, {}, true);
-    if (character && isNew && IsSceneRunning()) SeeThrough::Appear(*character->object);
+    if (character && isNew && IsSceneRunning()) {
+        SeeThrough::Appear(*character->object);
+        if (character->AnimController) character->AnimController->Rest();
+    }
     return character;
 }
 // Until the scene is over he does nothing of his own.
@@ -136,7 +140,7 @@ void AddCharacterNode::Do() {
     if (!character) return;
     if (auto* movement = character->MovementController.Get(); movement && applyStartDirection)
         immediate ? movement->SetDirectionImmediate(startDirection) : movement->SetDirection(startDirection);
-    if (character->CharacterAI && IsSceneRunning()) WaitForScene(*character);
+    if (IsSceneRunning()) WaitForScene(*character);
     Remember(*character);
 }
 
