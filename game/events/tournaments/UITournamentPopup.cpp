@@ -2,9 +2,9 @@
 
 #include "engine/base/Describe.h"
 #include "game/analytics/AnalyticsController.h"
-#include "game/devtools/testpopup/UITournamentTestUsersData.h"
 #include "game/economy/gifts/UIRewardTooltipPopup.h"
 #include "game/events/tournaments/UITournamentNotification.h"
+#include "game/events/tournaments/UITournamentTestUsersData.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
