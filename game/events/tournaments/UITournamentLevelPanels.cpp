@@ -47,10 +47,13 @@ void UITournamentTaskPanelSubPart::Init(SpecialEventItem& item) {
     if (IsActiveAndEnabled()) WhenEnabled();
 }
 
+// Between two levels it is closed, and does not hear that the second one begins with none.
 void UITournamentTaskPanelSubPart::WhenEnabled() {
     UIEventWindow::WhenEnabled();
     if (!m_Match3Part) return;
     auto scores = m_Match3Part->CurrentScores();
+    uiMinScores.SetValue(scores.Value());
+    uiMaxScores.SetValue(scores.Value());
     scores.OnValueChanged().Listen(this, &UITournamentTaskPanelSubPart::OnScoresChanged);
 }
 void UITournamentTaskPanelSubPart::WhenDisabled() {

@@ -35,6 +35,16 @@ Side DefaultHandlerVisitor::GetSwapSide(const Slot& target, const Chip& swapedCh
 
 // --- taps
 
+static void Settle(const Chip& chip) {
+    if (chip.animations) chip.animations->PlayIdleAnimation(chip.animController, Start::Queued);
+}
+
+void DefaultHandlerVisitor::OnPress(const Slot& slot) {
+    if (!IsUsable(slot)) return;
+    Squash(*slot.GetChip());
+    Settle(*slot.GetChip());
+}
+
 void DefaultHandlerVisitor::OnTap(Slot& slot, Component& piece, const Answer& answer) {
     if (_selectedSlot || answer.IsNone())
         OnClick(&slot);
@@ -46,7 +56,7 @@ void DefaultHandlerVisitor::OnClick(Slot* slot) {
     if (_selectedSlot == slot) {
         if (Chip* chip = slot->GetChip()) {
             Squash(*chip);
-            if (chip->animations) chip->animations->PlayIdleAnimation(chip->animController, Start::Queued);
+            Settle(*chip);
         }
         return DeselectSelectedSlot();
     }

@@ -3,9 +3,12 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "engine/ui/UIScrollView.h"
+#include "game/core/GameRun.h"
 #include "game/core/GeneralSettings.h"
 #include "game/park/business/BuildManager.h"
 #include "game/publisher/QvSDKManager.h"
+#include "game/story/cutscenes/ActionManager.h"
+#include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIQuestJournalWindow) {
     type.Base<UIBaseJournalWindow>();
@@ -46,6 +49,15 @@ void UIQuestJournalWindow::OpenWindow() {
     UpdateToggles();
     OpenLastTab();
     for (auto* list : object->GetAllBelow<UIScrollView>()) list->SetVerticalPosition(1);   // from the top, wherever it was left
+}
+
+void UIQuestJournalWindow::OpenAfterLevel(Tabs tab) {
+    GameRun::Instance()->OnMainSceneLoaded.Add([tab] {
+        auto* journal = ActionManager::IsScenePlaying() ? nullptr : FindWindow<UIQuestJournalWindow>();
+        if (!journal) return;
+        journal->OpenWindowInQueue();
+        journal->SwitchTab(tab, true);
+    });
 }
 
 void UIQuestJournalWindow::OnLanguageSwitch() {

@@ -37,6 +37,7 @@ class CharacterAnimatorController : public Component {
     void AnimationEnd(const std::string& name);
     void AnimationEnd();
     void AnimatorActivate(bool enable);
+    void Rest();                                     // whatever he was at
 
     void WhenCreated() override;
     void WhenStarted() override;
