@@ -137,7 +137,10 @@ expect the text of FruitStreakFruitStreak/Way/Wins is "Wins in a row: 0"
 set the seed to 2                            # chance takes the board, and some want a player who aims
 start with the save {"progressData": {"Match3Level": 121, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 300}]}}
 enter the park
-tap InfinityLevels
+tap Tournaments
+wait 2 seconds
+tap GuestCupTournaments/Play                 # whatever says "play" leads there now
+wait until InfinityLevelsPopup is shown
 wait 1 second
 take a picture "endless"
 tap InfinityLevelsPopup/Play

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
+#include "game/core/StoryScenes.h"
 #include "game/events/EventRecords.h"
 #include "game/events/SpecialEventItem.h"
 #include "game/player/Player.h"
@@ -69,12 +70,12 @@ void ChestPart::PlayCutscene() {
     CutsceneViewed = true;
     ActionManager& scenes = *ActionManager::CreateInstance(true);
     scenes.ReadFromAsset(cutsceneObject, nullptr, false);
-    ActionManager::OnQueueFinished->Add(this, &ChestPart::OnCompleteCutscene);
+    StoryScenes::OnQueueFinished->Add(this, &ChestPart::OnCompleteCutscene);
     scenes.DoStart();
 }
 
 void ChestPart::OnCompleteCutscene() {
-    ActionManager::OnQueueFinished->Remove(this, &ChestPart::OnCompleteCutscene);
+    StoryScenes::OnQueueFinished->Remove(this, &ChestPart::OnCompleteCutscene);
     if (autoChestRewardMode) Owner().ShowPopup();
 }
 

@@ -4,12 +4,12 @@
 #include "game/core/GameRun.h"
 #include "game/core/GameSettings.h"
 #include "game/core/PlayedLevel.h"
+#include "game/core/StoryScenes.h"
 #include "game/events/SpecialEventItem.h"
 #include "game/events/levels/CheckPointMatch3Logic.h"
 #include "game/player/Player.h"
 #include "game/player/ProgressData.h"
 #include "game/save/StorageController.h"
-#include "game/story/cutscenes/ActionManager.h"
 
 DESCRIBE(LevelEventPart) {
     type.Base<EventPart>();
@@ -43,8 +43,8 @@ void LevelEventPart::UpdateEvent() {
 }
 
 void LevelEventPart::UpdateFromLevel(bool /*win*/) {
-    if (!ActionManager::IsScenePlaying()) return Owner().ShowPopup();
-    ActionManager::AddOnFinishCallback([event = Ref(&Owner())] {
+    if (!StoryScenes::IsScenePlaying()) return Owner().ShowPopup();
+    StoryScenes::AddOnFinishCallback([event = Ref(&Owner())] {
         if (event) event->ShowPopup();
     });
 }

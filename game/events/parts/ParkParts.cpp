@@ -1,8 +1,8 @@
 #include "game/events/parts/ParkParts.h"
 
 #include "engine/base/Describe.h"
+#include "game/core/StoryScenes.h"
 #include "game/events/SpecialEventItem.h"
-#include "game/story/cutscenes/ActionManager.h"
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/MainCharacterAI.h"
 #include "game/story/people/ParkCast.h"
@@ -29,6 +29,6 @@ void CharacterIdlePart::SetIdles(bool ofEvent) {
 }
 
 void PopupPart::StartEvent() {
-    const bool isSceneRunning = ActionManager::IsScenePlaying();
+    const bool isSceneRunning = StoryScenes::IsScenePlaying();
     if (shopPopupAtStartGame && !isSceneRunning) Owner().ShowPopup();
 }
