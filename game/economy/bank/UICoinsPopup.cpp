@@ -124,8 +124,10 @@ void UICoinsPopup::WhenCreated() {
 }
 
 void UICoinsPopup::OpenInit() {
-    const std::string nextLevel = FormatText(Language::Get("TasksForLevelWindow.TitleFmt", Constants::LOCALIZATION_SHEET_COMMON), Player::Instance()->GetMatch3Level());
-    const std::string back = GameScenes::IsInLevel() ? Language::Get("OutOfMovesWindow.PlayOn", "Match3") : Language::Get("Continue", Constants::LOCALIZATION_SHEET_COMMON);
+    const std::string nextLevel = FormatText(Language::Get("TasksForLevelWindow.TitleFmt", Constants::LOCALIZATION_SHEET_COMMON),
+                                             Player::Instance()->GetMatch3Level());
+    const std::string back = GameScenes::IsInLevel() ? Language::Get("OutOfMovesWindow.PlayOn", "Match3")
+                                                     : Language::Get("Continue", Constants::LOCALIZATION_SHEET_COMMON);
     wayOn->text = isFromPark ? nextLevel : back;
     if (KnowsAllBoosters()) UIPackBankPopup::OpenInit();
     clock->StartUpdater([this] { ShowSources(); }, 1);
