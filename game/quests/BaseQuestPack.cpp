@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-#include "game/story/cutscenes/ActionManager.h"
+#include "game/core/StoryScenes.h"
+#include "game/story/cutscenes/Node.h"
 
 using namespace Quests;
 
@@ -72,6 +73,6 @@ bool EventPack::IsEventPackUnlocked() const {
 }
 
 void EventPack::TryRunEventPack() {
-    const bool isSceneRunning = ActionManager::IsScenePlaying();
+    const bool isSceneRunning = StoryScenes::IsScenePlaying();
     if (IsEventPackUnlocked() && !isSceneRunning) RunZeroQuests();
 }

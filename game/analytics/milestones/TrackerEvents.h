@@ -2,8 +2,8 @@
 
 #include <string>
 
+#include "game/core/LevelCondition.h"
 #include "game/core/Match3Type.h"
-#include "game/match3/levels/LevelCondition.h"
 #include "game/story/cutscenes/Node.h"
 
 namespace VostrelTracker {

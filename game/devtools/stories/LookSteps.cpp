@@ -11,9 +11,12 @@
 #include "game/devtools/stories/Disk.h"
 #include "game/devtools/stories/ObjectSearch.h"
 #include "game/devtools/stories/ObjectText.h"
+#include "game/devtools/stories/Sentence.h"
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/devtools/stories/StoryStage.h"
 #include "game/park/pinned/UIMapAttachedElement.h"
+#include "game/ui/windows/PopupDatabase.h"
+#include "game/ui/windows/UIMainController.h"
 
 // What a story looks at: objects and their fields, the log, pictures.
 
@@ -91,6 +94,26 @@ static std::string ButtonsThatAreMissed(StoryStage& stage, const Words&) {
     return found.empty() ? "none" : found;
 }
 
+// All that the database of windows knows, one after the other, as they are when nobody prepares them.
+static std::string FaultsOfWindows(StoryStage& stage, const Words& words) {
+    constexpr double kOpens = 0.7, kCloses = 0.3;
+    const std::string leftOut = "," + Plain(words["names"]) + ",";
+    std::string found;
+    stage.Game();
+    for (auto& reference : UIMainController::Instance()->popupDatabase->popups) {
+        const std::string name = reference->name;
+        UIBaseWindow* window = leftOut.find("," + Plain(name) + ",") == std::string::npos ? FindWindow(name) : nullptr;
+        if (!window || window->IsWindowVisible()) continue;
+        window->OpenWindow();
+        stage.Play(kOpens);
+        for (auto* ask : {ButtonsThatAreMissed, TextsThatDoNotFit})
+            if (const std::string faults = ask(stage, words); faults != "none") found += "\n" + name + faults;
+        window->CloseWindow();
+        stage.Play(kCloses);
+    }
+    return found.empty() ? "none" : found;
+}
+
 static std::string WayTo(StoryStage& stage, const Words& words) {
     const std::string object = words.AsWritten("object");
     if (FindObjects(stage.Game(), object).empty()) return "missing";
@@ -130,6 +153,7 @@ static const StoryQuestion lookQuestions[] = {
     {"number of {objects}", CountObjects},
     {"texts that do not fit", TextsThatDoNotFit},
     {"buttons that a finger misses", ButtonsThatAreMissed},
+    {"faults of every window [but {names}]", FaultsOfWindows},
     {"[{whole:whole}] tree [(of|below) {object}]", PrintTrees},
     {"sounds",
      [](StoryStage& stage, const Words&) {

@@ -8,6 +8,7 @@
 #include "game/analytics/TrackingRecords.h"
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
 #include "game/core/DateTimeUtils.h"
+#include "game/core/StoryScenes.h"
 #include "game/events/EventRecords.h"
 #include "game/online/server/GameServer.h"
 #include "game/online/server/TournamentRequests.h"
@@ -79,7 +80,7 @@ void TournamentPart::PlayCutScene() {
     auto reward = std::make_unique<Cutscene::TournamentRewardNode>();
     reward->SetTournament(*this);
     scenes.AddNodeAtFinish(std::move(reward));
-    ActionManager::AddOnFinishCallback([self = Ref(this)] {
+    StoryScenes::AddOnFinishCallback([self = Ref(this)] {
         if (self) self->SceneEnded();
     });
     scenes.DoStart();

@@ -5,7 +5,6 @@
 #include "engine/scene/World.h"
 #include "game/content/bundles/ResourceManager.h"
 #include "game/core/GameRun.h"
-#include "game/devtools/creator/CreatorFieldAssistant.h"
 #include "game/match3/board/Chip.h"
 #include "game/match3/board/Constants.h"
 #include "game/match3/board/ContentAssistant.h"
@@ -18,6 +17,7 @@
 #include "game/match3/hud/HUDController.h"
 #include "game/match3/input/AnimationAssistant.h"
 #include "game/match3/input/ControlAssistant.h"
+#include "game/match3/levels/CreatorLevels.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/levels/LevelsBalance.h"
 #include "game/match3/powerups/Bomb.h"
@@ -128,7 +128,7 @@ void LevelLogic::TakeRewards() {
         if (balance->coins != 0) rewards->push_back({SoftCurrencyType::Coins, balance->coins});
         if (!balance->withoutReward) rewards->push_back({SoftCurrencyType::Stars, 1});
     } else {   // the row's own list, whose coins are set anew at each start; not where rows are edited and saved
-        bool isEdited = CreatorFieldAssistant::currentLevel != -1;
+        bool isEdited = CreatorLevels::currentLevel != -1;
         rewards = isEdited ? std::make_shared<std::vector<LevelReward>>(balance->levelRewards) : std::shared_ptr<std::vector<LevelReward>>(balance, &balance->levelRewards);
         if (LevelReward* coins = FindCoins(*rewards)) coins->count = balance->coins;
         else rewards->push_back({SoftCurrencyType::Coins, balance->coins});

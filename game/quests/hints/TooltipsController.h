@@ -3,8 +3,8 @@
 #include <typeinfo>
 #include <vector>
 
+#include "game/core/LevelCondition.h"
 #include "game/core/MonoSingleton.h"
-#include "game/match3/levels/LevelCondition.h"
 #include "game/story/cutscenes/Node.h"
 
 namespace Tooltips {

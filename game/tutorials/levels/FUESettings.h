@@ -4,8 +4,8 @@
 #include <string_view>
 #include <vector>
 
+#include "game/core/LevelCondition.h"
 #include "game/core/Match3Type.h"
-#include "game/match3/levels/LevelCondition.h"
 #include "game/story/cutscenes/Node.h"
 
 class FUEAction;

@@ -8,6 +8,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/World.h"
 #include "game/core/InvokeHelper.h"
+#include "game/core/StoryScenes.h"
 #include "game/park/location/SeeThrough.h"
 #include "game/quests/QuestSystem.h"
 #include "game/save/StorageController.h"
@@ -96,7 +97,7 @@ static BaseCharacter* Named(const std::string& name) { return ParkCast::Instance
 
 // --- coming and going
 
-static bool IsSceneRunning() { return ActionManager::IsScenePlaying(); }
+static bool IsSceneRunning() { return StoryScenes::IsScenePlaying(); }
 
 // Nobody is gone from one moment to the next: his picture stays, and fades.
 static void LeavePicture(const BaseCharacter* character) {
@@ -106,7 +107,9 @@ static void LeavePicture(const BaseCharacter* character) {
 
 // Who was carried stands on his own feet again.
 static void SetDown(const BaseCharacter* character) {
-    if (character && character->object->Parent()) character->object->SetParent(nullptr);
+    if (!character || !character->object->Parent()) return;
+    character->object->SetParent(nullptr);
+    character->object->SetAngles({});
 }
 
 static BaseCharacter* PutInPark(const std::string& name, const std::string& pointName, Vec3 place) {

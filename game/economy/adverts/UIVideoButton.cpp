@@ -1,4 +1,4 @@
-#include "game/publisher/adverts/UIVideoButton.h"
+#include "game/economy/adverts/UIVideoButton.h"
 
 #include "engine/base/Describe.h"
 #include "engine/ui/UIRect.h"

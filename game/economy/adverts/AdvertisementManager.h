@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "game/core/MonoSingleton.h"
-#include "game/publisher/adverts/AdvertisementSettings.h"
+#include "game/economy/adverts/AdvertisementSettings.h"
 
 namespace Products {
 class WeightedProductsPack;

@@ -1,4 +1,4 @@
-#include "game/publisher/adverts/AdvertisementManager.h"
+#include "game/economy/adverts/AdvertisementManager.h"
 
 #include <algorithm>
 #include <utility>
@@ -10,9 +10,9 @@
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/DateTimeUtils.h"
 #include "game/core/GeneralSettings.h"
+#include "game/economy/adverts/UIAdvertisementPopup.h"
 #include "game/economy/products/ProductsPackStorage.h"
 #include "game/player/Player.h"
-#include "game/publisher/adverts/UIAdvertisementPopup.h"
 #include "game/save/StorageController.h"
 #include "game/ui/windows/UIMainController.h"
 

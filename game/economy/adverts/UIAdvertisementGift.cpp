@@ -1,4 +1,4 @@
-#include "game/publisher/adverts/UIAdvertisementGift.h"
+#include "game/economy/adverts/UIAdvertisementGift.h"
 
 #include "engine/animation/Tween.h"
 #include "engine/base/Describe.h"

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/ui/UIButton.h"
-#include "game/publisher/adverts/AdvertisementData.h"
+#include "game/economy/adverts/AdvertisementData.h"
 
 // Asks for a film after a lost level. Whichever film brought its gift, the level is played again. It belongs only where that
 // makes sense, and stays out of sight until its window shows it.

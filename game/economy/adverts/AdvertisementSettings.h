@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/assets/Asset.h"
-#include "game/publisher/adverts/AdvertisementData.h"
+#include "game/economy/adverts/AdvertisementData.h"
 
 // When the next film may be offered, for each place in the game.
 class AdvertisementSettings : public Asset {

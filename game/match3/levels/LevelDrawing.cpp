@@ -1,4 +1,4 @@
-#include "game/devtools/creator/LevelDrawing.h"
+#include "game/match3/levels/LevelDrawing.h"
 
 #include <fmt/format.h>
 

@@ -1,4 +1,4 @@
-#include "game/match3/levels/LevelCondition.h"
+#include "game/core/LevelCondition.h"
 
 #include "engine/base/Describe.h"
 

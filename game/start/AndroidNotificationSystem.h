@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/publisher/NotificationsController.h"
+#include "game/start/NotificationsController.h"
 
 // Hands the park's news to the phone. A computer shows none.
 class AndroidNotificationSystem : public INotificationSystem {

@@ -1,4 +1,4 @@
-#include "game/devtools/testpopup/UITournamentTestUsersData.h"
+#include "game/events/tournaments/UITournamentTestUsersData.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "game/publisher/NotificationsController.h"
+#include "game/start/NotificationsController.h"
 
 #include "engine/base/Format.h"
 #include "game/content/texts/Language.h"
@@ -9,8 +9,8 @@
 #include "game/park/business/BuildManager.h"
 #include "game/park/business/BusinessKinds.h"
 #include "game/player/Player.h"
-#include "game/publisher/AndroidNotificationSystem.h"
 #include "game/quests/QuestSystem.h"
+#include "game/start/AndroidNotificationSystem.h"
 
 static LocalNotification News(const std::string& key, int time) {
     auto text = [&key](const char* part) { return Language::Get(key + part, "Notifications"); };

@@ -1,4 +1,4 @@
-#include "game/publisher/AndroidNotificationSystem.h"
+#include "game/start/AndroidNotificationSystem.h"
 
 #include "engine/platform/NativeBridge.h"
 #include "engine/platform/Preferences.h"

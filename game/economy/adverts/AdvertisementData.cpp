@@ -1,4 +1,4 @@
-#include "game/publisher/adverts/AdvertisementData.h"
+#include "game/economy/adverts/AdvertisementData.h"
 
 #include "engine/base/Describe.h"
 

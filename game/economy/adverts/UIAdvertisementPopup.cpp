@@ -1,4 +1,4 @@
-#include "game/publisher/adverts/UIAdvertisementPopup.h"
+#include "game/economy/adverts/UIAdvertisementPopup.h"
 
 #include <algorithm>
 #include <utility>
@@ -6,12 +6,12 @@
 #include "engine/base/Describe.h"
 #include "game/analytics/AnalyticsController.h"
 #include "game/content/texts/Language.h"
+#include "game/economy/adverts/AdvertisementManager.h"
 #include "game/economy/gifts/RewardFlights.h"
 #include "game/economy/gifts/UIAnimatedProduct.h"
 #include "game/economy/products/ProductSources.h"
 #include "game/economy/products/ProductsPack.h"
 #include "game/online/friends/RequestsManager.h"
-#include "game/publisher/adverts/AdvertisementManager.h"
 #include "game/save/StorageController.h"
 
 DESCRIBE(UIAdvertisementPopup) {

@@ -1,8 +1,8 @@
-#include "game/publisher/adverts/UIAdvertisementButton.h"
+#include "game/economy/adverts/UIAdvertisementButton.h"
 
 #include "engine/base/Describe.h"
+#include "game/economy/adverts/AdvertisementManager.h"
 #include "game/match3/windows/UITryLevelAgainWindow.h"
-#include "game/publisher/adverts/AdvertisementManager.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIAdvertisementButton) {
