@@ -12,6 +12,7 @@
 #include "game/core/GameSettings.h"
 #include "game/economy/offers/UISpecialPack.h"
 #include "game/events/bonus/DailyBonusController.h"
+#include "game/events/infinity/EndlessRoad.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/park/business/BuildManager.h"
 #include "game/park/business/BusinessKinds.h"
@@ -128,7 +129,8 @@ void UICoinsPopup::OpenInit() {
                                              Player::Instance()->GetMatch3Level());
     const std::string back = GameScenes::IsInLevel() ? Language::Get("OutOfMovesWindow.PlayOn", "Match3")
                                                      : Language::Get("Continue", Constants::LOCALIZATION_SHEET_COMMON);
-    wayOn->text = isFromPark ? nextLevel : back;
+    if (!isFromPark) wayOn->text = back;
+    else wayOn->text = EndlessRoad::IsThere() ? Language::Get("InfinityLevels.Title", "Events") : nextLevel;
     if (KnowsAllBoosters()) UIPackBankPopup::OpenInit();
     clock->StartUpdater([this] { ShowSources(); }, 1);
 }
@@ -165,5 +167,5 @@ void UICoinsPopup::GoOn() {
     const bool isToLevel = isFromPark && IsWindowVisible();
     CloseWindowAction();
     auto* park = isToLevel ? FindWindow<UIGameWindow>() : nullptr;
-    if (park) park->OnStartMatch3ButtonClick();
+    if (park && !EndlessRoad::Enter()) park->OnStartMatch3ButtonClick();
 }

@@ -23,6 +23,12 @@ DESCRIBE(ChestNotification) {
 
 std::vector<ChestPart*> UIChestPopup::Parts() const { return m_SpecialEvent->GetParts<ChestPart>(); }
 
+// Whoever has won the whole row fills the chests of the road, and sees the first of them before it has anything in it.
+bool UIChestPopup::IsShown(const ChestPart& part) const {
+    const bool isRowWon = !Parts().front()->CanFill();
+    return isRowWon ? part.CanFill() || part.CanGetReward() : part.IsChestAvailable();
+}
+
 void UIChestPopup::CreateChest(ChestPart& part, size_t index) {
     auto* original = dynamic_cast<UIAnimatedSendingChest*>(part.chest.GetSource());
     if (!original) return;
@@ -48,7 +54,7 @@ void UIChestPopup::UpdateElements() {
     m_UIItems.resize(parts.size());
     int opens = -1;
     for (size_t i = 0; i < parts.size(); ++i) {
-        if (!parts[i]->IsChestAvailable()) continue;
+        if (!IsShown(*parts[i])) continue;
         if (!m_UIItems[i]) CreateChest(*parts[i], i);
         UIAnimatedSendingChest* chest = m_UIItems[i];
         if (!chest || chest->IsSending()) continue;

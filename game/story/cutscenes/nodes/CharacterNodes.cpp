@@ -107,7 +107,9 @@ static void LeavePicture(const BaseCharacter* character) {
 
 // Who was carried stands on his own feet again.
 static void SetDown(const BaseCharacter* character) {
-    if (character && character->object->Parent()) character->object->SetParent(nullptr);
+    if (!character || !character->object->Parent()) return;
+    character->object->SetParent(nullptr);
+    character->object->SetAngles({});
 }
 
 static BaseCharacter* PutInPark(const std::string& name, const std::string& pointName, Vec3 place) {
