@@ -283,4 +283,9 @@ wait 5 seconds
 play until LevelComplete is shown
 wait 5 seconds
 tap LevelComplete/Continue
+wait until ChestsChests is shown             # the row's last chest is full
+wait 8 seconds
+take a picture "last chest"
+expect the text of ChestsChests/Chest/Bar/Value is "0 / 10"
+press back
 wait until InfinityLevelsPopup is shown
