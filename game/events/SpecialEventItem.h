@@ -29,6 +29,7 @@ class SpecialEventItem : public EventItem {
     virtual UIEventNotification* GetNotificationElementPrefab();   // none: it has no icon
     UISpecialEventPopup* GetSpecialEventPopup() override;          // with this event in it
     void ShowPopup() override;
+    void ShowPopupAfterScene();                                    // at once, when none runs
 
     // The first part of a kind, or none.
     template <class T>
