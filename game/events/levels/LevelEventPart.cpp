@@ -4,7 +4,6 @@
 #include "game/core/GameRun.h"
 #include "game/core/GameSettings.h"
 #include "game/core/PlayedLevel.h"
-#include "game/core/StoryScenes.h"
 #include "game/events/SpecialEventItem.h"
 #include "game/events/levels/CheckPointMatch3Logic.h"
 #include "game/player/Player.h"
@@ -42,12 +41,7 @@ void LevelEventPart::UpdateEvent() {
     if (IsLevelOfTrack()) UpdateFromLevel(Player::Instance()->GetWinningStreakValue() > 0);
 }
 
-void LevelEventPart::UpdateFromLevel(bool /*win*/) {
-    if (!StoryScenes::IsScenePlaying()) return Owner().ShowPopup();
-    StoryScenes::AddOnFinishCallback([event = Ref(&Owner())] {
-        if (event) event->ShowPopup();
-    });
-}
+void LevelEventPart::UpdateFromLevel(bool /*win*/) { Owner().ShowPopupAfterScene(); }
 
 // --- checkpoints
 

@@ -1,7 +1,6 @@
 #include "game/events/parts/ParkParts.h"
 
 #include "engine/base/Describe.h"
-#include "game/core/StoryScenes.h"
 #include "game/events/SpecialEventItem.h"
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/MainCharacterAI.h"
@@ -28,7 +27,7 @@ void CharacterIdlePart::SetIdles(bool ofEvent) {
     }
 }
 
+// On the morning on which it begins, the guests may be giving a cup away.
 void PopupPart::StartEvent() {
-    const bool isSceneRunning = StoryScenes::IsScenePlaying();
-    if (shopPopupAtStartGame && !isSceneRunning) Owner().ShowPopup();
+    if (shopPopupAtStartGame) Owner().ShowPopupAfterScene();
 }

@@ -113,10 +113,10 @@ void Rainbow::Burst(Struck& struck) {
     if (struck.chip) struck.chip->SetLockMatch(struck.lockMatch);
     if (struck.slot) struck.id = struck.slot->ProcessMatchAlone();
     if (!struck.chip || struck.chip->destroing || !struck.chip->animController) return;
-    if (struck.clip.empty())   // some layer has saved it
-        struck.chip->animController->Stop();
-    else
+    if (!struck.clip.empty())   // some layer has saved it
         struck.chip->animController->Play(struck.clip);
+    else if (!struck.chip->animations || !struck.chip->animations->PlayIdleAnimation(struck.chip->animController))
+        struck.chip->animController->Stop();
 }
 
 Routine Rainbow::ActivateForChipsRoutine() {

@@ -124,6 +124,27 @@ Routine FieldCamera::HideFieldRoutine() {
     Hide();
 }
 
+// --- under a large bomb
+
+void FieldCamera::Jolt(float strength) {
+    if (!IsFieldShown) return;
+    const bool swings = jolt > 0;
+    jolt = std::max(jolt, strength);
+    if (!swings) Run(JoltRoutine());
+}
+
+// Down first. A board that is called away takes it along.
+Routine FieldCamera::JoltRoutine() {
+    constexpr float kFade = 9, kSwing = 55;   // per second
+    for (float t = 0; jolt > 0.004f && IsFieldShown; t += FrameSeconds()) {
+        target->SetPosition({0, -jolt * std::cos(t * kSwing), 0});
+        co_await NextFrame{};
+        jolt *= std::exp(-kFade * FrameSeconds());
+    }
+    jolt = 0;
+    if (IsFieldShown) target->SetPosition({});
+}
+
 bool FieldCamera::IsFieldSeen() {
     const float lowest = Camera()->object->Position().y - Camera()->size;
     return target->Position().y + HalfBoard().y > lowest;
