@@ -4,10 +4,10 @@
 #include "game/analytics/AnalyticsConstants.h"
 #include "game/analytics/IAnalyticsSystem.h"
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
+#include "game/core/LevelCondition.h"
 #include "game/economy/bank/IAPInternal.h"
 #include "game/economy/bank/IAPProduct.h"
 #include "game/economy/bank/IapController.h"
-#include "game/match3/levels/LevelCondition.h"
 #include "game/online/friends/FacebookActions.h"
 #include "game/online/server/GameServer.h"
 #include "game/player/Player.h"
@@ -140,7 +140,8 @@ void AnalyticsController::SendTransaction(IAPProduct&) {
     cachedNewDepositor = !StorageController::Instance()->IAPHistory().IsDepositor();
 }
 
-void AnalyticsController::ResultTransaction(IAPProduct* product, IAP::TXN_RESULT result, const std::string& purchaseName, const std::string& paymentId, bool test) {
+void AnalyticsController::ResultTransaction(IAPProduct* product, IAP::TXN_RESULT result, const std::string& purchaseName,
+                                            const std::string& paymentId, bool test) {
     if (!product || result != IAP::TXN_RESULT::Authorized || test) return;
     Player& player = *Player::Instance();
     const IapController& store = *IapController::Instance();

@@ -8,6 +8,7 @@
 #include "game/core/GameScenes.h"
 #include "game/core/GeneralSettings.h"
 #include "game/core/InvokeHelper.h"
+#include "game/core/StoryScenes.h"
 
 DESCRIBE(StorageController) { type.Base<Component>(); }
 
@@ -52,8 +53,7 @@ int StorageController::GetLastSessionTime() const {
 }
 
 bool StorageController::MaySave() const {
-    if (!data || WaitForReapply) return false;
-    return !IsHeldBack.Get() || !IsHeldBack.Get()();
+    return data && !WaitForReapply && !StoryScenes::IsScenePlaying();
 }
 
 void StorageController::SaveAll(bool fromMatch3) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <memory>
 
 #include "game/core/MonoSingleton.h"
@@ -38,7 +37,6 @@ class StorageController : public MonoSingleton<StorageController> {
     // The game goes to the background or ends: the last state is in the file when this returns. False when the disk refused it.
     bool SaveAllNow();
 
-    static inline WorldValue<std::function<bool()>> IsHeldBack;                    // by a scene that runs
     static inline WorldValue<Event<std::shared_ptr<SaveUserData>>> OnSaveTaken;    // on its way to the file
 
     // The characters that the story has placed.

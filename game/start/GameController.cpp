@@ -24,7 +24,8 @@
 #include "game/core/GeneralSettings.h"
 #include "game/core/PlayedLevel.h"
 #include "game/core/SafeSum.h"
-#include "game/devtools/creator/CreatorFieldAssistant.h"
+#include "game/core/StoryScenes.h"
+#include "game/economy/adverts/AdvertisementManager.h"
 #include "game/economy/bank/IapController.h"
 #include "game/economy/lives/UIMissingForNDaysPopup.h"
 #include "game/economy/offers/SpecialOffersController.h"
@@ -35,6 +36,7 @@
 #include "game/events/bonus/DailyBonusController.h"
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/hud/HUDController.h"
+#include "game/match3/levels/CreatorLevels.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/levels/LevelReward.h"
 #include "game/online/accounts/Achievements.h"
@@ -52,8 +54,6 @@
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/BoostersSettings.h"
 #include "game/player/ProgressData.h"
-#include "game/publisher/NotificationsController.h"
-#include "game/publisher/adverts/AdvertisementManager.h"
 #include "game/quests/QuestSystem.h"
 #include "game/quests/hints/TooltipsController.h"
 #include "game/quests/journal/AnimalAreaController.h"
@@ -61,6 +61,7 @@
 #include "game/quests/journal/UINotificationController.h"
 #include "game/quests/mail/MailManager.h"
 #include "game/save/StorageController.h"
+#include "game/start/NotificationsController.h"
 #include "game/start/RepairSaveManager.h"
 #include "game/start/SceneLoader.h"
 #include "game/story/cutscenes/ActionManager.h"
@@ -161,7 +162,7 @@ void GameController::Reset() {
     GetUserProgress();
     SocialServices::Init();
     Make<Achievements>();
-    if (ActionManager::IsScenePlaying()) ActionManager::Instance()->Stop();
+    if (StoryScenes::IsScenePlaying()) ActionManager::Instance()->Stop();
     auto& quests = Make<Quests::QuestSystem>();
     quests.Initialize();
     Make<AdvertisementManager>();
@@ -193,7 +194,7 @@ void GameController::Reset() {
     OnUpdateCurrencyChanged();
     Make<Tooltips::TooltipsController>();
     repair = MakePart<::RepairSaveManager>();
-    if (!ActionManager::IsScenePlaying()) repair->RepairSave();
+    if (!StoryScenes::IsScenePlaying()) repair->RepairSave();
     storage.SpawnSavedCharacters();
     storage.WaitForReapply = false;
     Make<Match3AnalyiticsController>();
@@ -231,7 +232,10 @@ void GameController::ReportStart() {
     if (AnalyticsController::HasInstance()) {
         auto* analytics = AnalyticsController::Instance();
         analytics->TrackGameLoaded(GetMatch3Level());
-        analytics->TrackBalance({.currency = GetProgress().Currency(), .booster = GetBoosters(), .totalFriendsCount = FacebookActions::GetFacebookFriendsCount(), .isDepositor = StorageController::Instance()->IAPHistory().IsDepositor()});
+        analytics->TrackBalance({.currency = GetProgress().Currency(),
+                                 .booster = GetBoosters(),
+                                 .totalFriendsCount = FacebookActions::GetFacebookFriendsCount(),
+                                 .isDepositor = StorageController::Instance()->IAPHistory().IsDepositor()});
     }
     auto& backOffice = Make<VostrelBackofficeAnalyticsController>();
     backOffice.Registration();
@@ -308,7 +312,7 @@ void GameController::LeavePark() {
 
 void GameController::CompleteLoading() {
     if (!GameStarted()) return;   // the park may be there before its state is
-    if (SceneLoader::IsInPark() && !ActionManager::IsScenePlaying()) {
+    if (SceneLoader::IsInPark() && !StoryScenes::IsScenePlaying()) {
         fue->TryShowScheduledFUE();
         if (!InitLoad) repair->RepairFUE();
     }
@@ -319,7 +323,7 @@ void GameController::FullCompleteLoading() {
     if (GameStarted() && SceneLoader::IsInPark()) {
         DailyBonusController* bonus = DailyBonusController::Instance();
         if (bonus->Settings().oldDailyBonus) CheckForReturnBonus();
-        if (ActionManager::IsScenePlaying()) comingBack.Stop(), comingBack = Run(ComeBackToPark());
+        if (StoryScenes::IsScenePlaying()) comingBack.Stop(), comingBack = Run(ComeBackToPark());
         else if (bonus->Settings().newDailyBonus) bonus->RefreshBonusSystem();
         DebugLog("FullCompleteLoading");
     }
@@ -363,7 +367,7 @@ void GameController::QuitMatch3Level() {
     Match3LevelStarted(false);
     Match3Entered(false);
     StorageController::Instance()->SaveAll(true);
-    if (CreatorFieldAssistant::currentLevel != -1) return World::Current().scenes.Load("Match3SceneCreator");   // it was tried out
+    if (CreatorLevels::currentLevel != -1) return World::Current().scenes.Load("Match3SceneCreator");   // it was tried out
     if (SceneLoader* scenes = SceneLoader::Instance()) scenes->LoadMainScene();
 }
 

@@ -5,6 +5,7 @@
 #include "game/core/GameScenes.h"
 #include "game/core/GameSettings.h"
 #include "game/core/PlayedLevel.h"
+#include "game/core/StoryScenes.h"
 #include "game/devtools/bots/FieldExtension.h"
 #include "game/match3/board/Chip.h"
 #include "game/match3/board/FieldAssistant.h"
@@ -20,7 +21,6 @@
 #include "game/match3/windows/UILevelCompleteWindow.h"
 #include "game/player/Player.h"
 #include "game/player/ProgressData.h"
-#include "game/story/cutscenes/ActionManager.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(Match3Test) {
@@ -46,8 +46,8 @@ void Match3Test::OnSceneLoaded(std::string scene) {
     if (!m_IsReady) return;
     m_InLevel = scene != GameScenes::PARK;
     if (m_InLevel) return;
-    if (!ActionManager::IsScenePlaying()) return StartMatch3();
-    ActionManager::AddOnFinishCallback([self = Ref(this)] {
+    if (!StoryScenes::IsScenePlaying()) return StartMatch3();
+    StoryScenes::AddOnFinishCallback([self = Ref(this)] {
         if (self) self->StartMatch3();
     });
 }

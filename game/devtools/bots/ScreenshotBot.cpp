@@ -56,4 +56,6 @@ void ScreenshotBot::LoadLevel(int level) const {
     }
     PlayedLevel::Choose(settings->match3Type, settings->match3TypeKey, level);   // the ribbon and the place go by it
     LevelLoadController::LoadLevel(level);
+    FieldCamera::Instance()->InitField();   // it may be of another size
+    FieldCamera::Instance()->ShowField();
 }

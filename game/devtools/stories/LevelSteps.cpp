@@ -6,6 +6,7 @@
 #include "engine/platform/Files.h"
 #include "game/core/GameRun.h"
 #include "game/core/GameScenes.h"
+#include "game/core/StoryScenes.h"
 #include "game/devtools/OpenLevel.h"
 #include "game/devtools/stories/Condition.h"
 #include "game/devtools/stories/Lessons.h"
@@ -19,7 +20,6 @@
 #include "game/match3/rules/LevelLogic.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/Player.h"
-#include "game/story/cutscenes/ActionManager.h"
 #include "game/ui/windows/UIMainController.h"
 
 // Through a whole level.
@@ -112,7 +112,7 @@ static const StoryQuestion levelQuestions[] = {
 // What is open in the park stays there.
 static void ClosePark(StoryStage& stage) {
     const auto* park = GameScenes::IsInPark() ? FindWindow<UIGameWindow>() : nullptr;
-    if (!park || !park->IsWindowVisible() || ActionManager::IsScenePlaying() || !UIMainController::Instance()->GetLastWindow()) return;
+    if (!park || !park->IsWindowVisible() || StoryScenes::IsScenePlaying() || !UIMainController::Instance()->GetLastWindow()) return;
     UIMainController::Instance()->AutoCloseAllWindow();
     stage.Play(0.5f);
 }

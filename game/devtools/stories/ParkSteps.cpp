@@ -9,6 +9,7 @@
 #include "game/economy/gifts/UIRewardPopup.h"
 #include "game/economy/products/ProductsPackStorage.h"
 #include "game/events/bonus/DailyBonusController.h"
+#include "game/events/windows/UISpecialEventPopup.h"
 #include "game/player/Player.h"
 #include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
@@ -37,7 +38,15 @@ static void EnterPark(StoryStage& stage, const Words&) {
     if (!stage.PlayUntil(isThere, 30)) throw StoryFailure("the park does not open");
 }
 
-// The tale begins by itself, and so does the daily present. Most stories are about something else, and begin after both.
+// An event that begins opens its window, now or when its turn comes.
+static void DropWindowsOfNewEvents(StoryStage& stage) {
+    UIMainController& windows = *UIMainController::Instance();
+    for (auto* event : windows.sortedWindowsRoot->object->GetAllBelow<UISpecialEventPopup>(Inactive::Included)) windows.RemoveWindow(event);
+    Say(stage, "wait 1 frame");
+}
+
+// The tale begins by itself, and so do the daily present and events. Most stories are about something else, and begin after
+// all of them.
 static void EnterQuietPark(StoryStage& stage, const Words& words) {
     stage.Game();
     LocalStorage& storage = GlobalStorageController::Instance().LocalStorage;
@@ -45,9 +54,11 @@ static void EnterQuietPark(StoryStage& stage, const Words& words) {
     if (!save && !storage.IsWithheld()) save = storage.GetNewLocalSaves();
     if (save) {
         if (save->questData.quests.empty()) save->questData.quests.push_back({"Tut1Gate", Quests::Quest::State::Complete});
-        if (save->dailyBonusData.day == 0) save->dailyBonusData.day = 1, save->dailyBonusData.lastTime = DailyBonusController::MidnightOf(DateTimeUtils::GetCurrentTime());
+        if (save->dailyBonusData.day == 0)
+            save->dailyBonusData.day = 1, save->dailyBonusData.lastTime = DailyBonusController::MidnightOf(DateTimeUtils::GetCurrentTime());
     }
     EnterPark(stage, words);
+    DropWindowsOfNewEvents(stage);
 }
 
 // Coins, so that each save is another one.

@@ -12,6 +12,7 @@
 #include "game/core/GameSettings.h"
 #include "game/economy/offers/UISpecialPack.h"
 #include "game/events/bonus/DailyBonusController.h"
+#include "game/events/infinity/EndlessRoad.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/park/business/BuildManager.h"
 #include "game/park/business/BusinessKinds.h"
@@ -118,10 +119,18 @@ void UICoinsPopup::OpenWindow() {
     UIPackBankPopup::OpenWindow();
 }
 
+void UICoinsPopup::WhenCreated() {
+    UIPackBankPopup::WhenCreated();
+    World::Current().Part<Screen>().onResized.Add(this, &UICoinsPopup::FitPanel);
+}
+
 void UICoinsPopup::OpenInit() {
-    const std::string nextLevel = FormatText(Language::Get("TasksForLevelWindow.TitleFmt", Constants::LOCALIZATION_SHEET_COMMON), Player::Instance()->GetMatch3Level());
-    const std::string back = GameScenes::IsInLevel() ? Language::Get("OutOfMovesWindow.PlayOn", "Match3") : Language::Get("Continue", Constants::LOCALIZATION_SHEET_COMMON);
-    wayOn->text = isFromPark ? nextLevel : back;
+    const std::string nextLevel = FormatText(Language::Get("TasksForLevelWindow.TitleFmt", Constants::LOCALIZATION_SHEET_COMMON),
+                                             Player::Instance()->GetMatch3Level());
+    const std::string back = GameScenes::IsInLevel() ? Language::Get("OutOfMovesWindow.PlayOn", "Match3")
+                                                     : Language::Get("Continue", Constants::LOCALIZATION_SHEET_COMMON);
+    if (!isFromPark) wayOn->text = back;
+    else wayOn->text = EndlessRoad::IsThere() ? Language::Get("InfinityLevels.Title", "Events") : nextLevel;
     if (KnowsAllBoosters()) UIPackBankPopup::OpenInit();
     clock->StartUpdater([this] { ShowSources(); }, 1);
 }
@@ -158,5 +167,5 @@ void UICoinsPopup::GoOn() {
     const bool isToLevel = isFromPark && IsWindowVisible();
     CloseWindowAction();
     auto* park = isToLevel ? FindWindow<UIGameWindow>() : nullptr;
-    if (park) park->OnStartMatch3ButtonClick();
+    if (park && !EndlessRoad::Enter()) park->OnStartMatch3ButtonClick();
 }

@@ -19,6 +19,7 @@ class UICoinsPopup : public UIPackBankPopup {
     Vec2 sizeLying;
     Ref<UIUpdater> clock;
 
+    void WhenCreated() override;
     void OpenInit() override;
     using UIPackBankPopup::OpenWindow;
     void OpenWindow() override;

@@ -16,7 +16,7 @@
 DESCRIBE(UIPackBankPopup::Page) {
     using Page = UIPackBankPopup::Page;
     type.Fields<&Page::root, &Page::tab, &Page::way, &Page::fromPacks, &Page::packsCapacity, &Page::packsLayout,
-                &Page::coinsContainer, &Page::coinsContainerAnimation>();
+                &Page::withoutPacks, &Page::coinsContainer, &Page::coinsContainerAnimation>();
 }
 DESCRIBE(UIPackBankPopup) {
     type.Base<UIBankPopup>();
@@ -130,6 +130,7 @@ void UIPackBankPopup::OpenPage(Page& page) {
             page.packsLayout->AddChild(&UIRect::Of(*pack->object));
         }
     }
+    if (page.withoutPacks) page.withoutPacks->SetActive(shown.empty());
     PlayOpenAnimation(page, shown);
     if (page.coinsContainer) {
         page.coinsContainer->UpdateContainer();

@@ -5,6 +5,7 @@
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/content/texts/Language.h"
+#include "game/core/StoryScenes.h"
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/economy/products/ProductsPackStorage.h"
 #include "game/economy/shop/ShopController.h"
@@ -36,7 +37,7 @@ static void Play(const std::string& folder, const std::string& scene) {
     if (auto* journal = FindWindow(UIConstants::WINDOW_JOURNAL)) journal->CloseWindow();
     ActionManager& scenes = *ActionManager::CreateInstance(true);
     if (!scenes.ReadFromAsset(folder, scene, nullptr, true) || !scenes.DoStart()) return;
-    ActionManager::AddOnFinishCallback([] {
+    StoryScenes::AddOnFinishCallback([] {
         if (auto* storage = StorageController::Instance()) storage->SaveAll(false);
     });
 }
@@ -49,7 +50,7 @@ void ShopItem::OpenBank() const {
 
 // Two taps are one purchase: the second one finds the first one's scene.
 void ShopItem::Buy(const Price& price) {
-    if (ActionManager::IsScenePlaying() || status != Status::unlocked) return;
+    if (StoryScenes::IsScenePlaying() || status != Status::unlocked) return;
     if (!Player::Instance()->HasCurrencyAmount(price.value, price.currencyType)) return OpenBank();
     m_Price = price;
     ShowCutsene();
@@ -92,10 +93,10 @@ void BuildingShopItem::ShowCutsene() {
 // Only the choice of this one scene counts.
 void BuildingShopItem::ShowPopup() {
     auto* window = ChoiceWindow();
-    if (!window || !ActionManager::IsScenePlaying()) return;
+    if (!window || !StoryScenes::IsScenePlaying()) return;
     if (window->price) window->price->Refresh(m_Price);
     window->OnChoise.Add(this, &BuildingShopItem::OnChoise);
-    ActionManager::AddOnFinishCallback([self = Ref(this)] {
+    StoryScenes::AddOnFinishCallback([self = Ref(this)] {
         if (self) self->StopListening();
     });
 }

@@ -5,6 +5,7 @@
 #include "engine/base/Describe.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/PlayedLevel.h"
+#include "game/quests/journal/UIQuestJournalWindow.h"
 
 using namespace Training;
 
@@ -50,7 +51,9 @@ void TrainingController::CheckItemsConditions() {
 }
 
 void TrainingController::TryIncreaseCurrentTrainingItemProgress() {
-    if (currentTrainingItem) currentTrainingItem->upgrade.upgrade.TryIncreaseProgressByLevelComplete(PlayedLevel::Match3Type, PlayedLevel::LevelKey);
+    if (!currentTrainingItem) return;
+    auto showStep = [] { UIQuestJournalWindow::OpenAfterLevel(UIQuestJournalWindow::Tabs::Training); };
+    currentTrainingItem->upgrade.upgrade.TryIncreaseProgressByLevelComplete(PlayedLevel::Match3Type, PlayedLevel::LevelKey, showStep);
 }
 
 // --- questions

@@ -9,7 +9,6 @@
 #include "game/player/Player.h"
 #include "game/player/ProgressData.h"
 #include "game/save/StorageController.h"
-#include "game/story/cutscenes/ActionManager.h"
 
 DESCRIBE(LevelEventPart) {
     type.Base<EventPart>();
@@ -42,12 +41,7 @@ void LevelEventPart::UpdateEvent() {
     if (IsLevelOfTrack()) UpdateFromLevel(Player::Instance()->GetWinningStreakValue() > 0);
 }
 
-void LevelEventPart::UpdateFromLevel(bool /*win*/) {
-    if (!ActionManager::IsScenePlaying()) return Owner().ShowPopup();
-    ActionManager::AddOnFinishCallback([event = Ref(&Owner())] {
-        if (event) event->ShowPopup();
-    });
-}
+void LevelEventPart::UpdateFromLevel(bool /*win*/) { Owner().ShowPopupAfterScene(); }
 
 // --- checkpoints
 

@@ -5,6 +5,7 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "game/core/PlayedLevel.h"
+#include "game/core/StoryScenes.h"
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/events/SpecialEventItem.h"
 #include "game/events/levels/LevelEventPart.h"
@@ -45,12 +46,12 @@ void CutscenePart::PlayCutScene() {
     if (bank) bank->CloseWindow();
     ActionManager& scenes = *ActionManager::CreateInstance(true);
     scenes.ReadFromAsset(cutScene, nullptr, false);
-    ActionManager::OnQueueFinished->Listen(this, &CutscenePart::OnComplete);
+    StoryScenes::OnQueueFinished->Listen(this, &CutscenePart::OnComplete);
     scenes.DoStart();
 }
 
 void CutscenePart::OnComplete() {
-    ActionManager::OnQueueFinished->Remove(this, &CutscenePart::OnComplete);
+    StoryScenes::OnQueueFinished->Remove(this, &CutscenePart::OnComplete);
     Viewed = true;
     UIBaseWindow* bank = std::exchange(m_ShowBankAtFinish, false) ? UIBankPopup::Find() : nullptr;
     if (bank) bank->OpenWindowInQueue();

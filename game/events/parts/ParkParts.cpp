@@ -2,7 +2,6 @@
 
 #include "engine/base/Describe.h"
 #include "game/events/SpecialEventItem.h"
-#include "game/story/cutscenes/ActionManager.h"
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/MainCharacterAI.h"
 #include "game/story/people/ParkCast.h"
@@ -28,7 +27,7 @@ void CharacterIdlePart::SetIdles(bool ofEvent) {
     }
 }
 
+// On the morning on which it begins, the guests may be giving a cup away.
 void PopupPart::StartEvent() {
-    const bool isSceneRunning = ActionManager::IsScenePlaying();
-    if (shopPopupAtStartGame && !isSceneRunning) Owner().ShowPopup();
+    if (shopPopupAtStartGame) Owner().ShowPopupAfterScene();
 }

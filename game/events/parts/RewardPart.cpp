@@ -33,6 +33,8 @@ int RewardPart::FirstWaiting(int completedLevels) const {
     return waiting == rewards.end() ? -1 : static_cast<int>(waiting - rewards.begin());
 }
 
+bool RewardPart::IsDone() const { return std::ranges::all_of(rewards, &RewardEventData::Received); }
+
 void RewardPart::EndEvent() {
     const auto* track = Owner().IsStarted() ? Owner().GetPart<LevelEventPart>() : nullptr;
     if (!track) return;

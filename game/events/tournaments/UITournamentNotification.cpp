@@ -3,6 +3,7 @@
 #include "engine/base/Describe.h"
 #include "game/analytics/AnalyticsController.h"
 #include "game/analytics/TrackingRecords.h"
+#include "game/core/InvokeHelper.h"
 #include "game/player/Player.h"
 
 DESCRIBE(UITournamentNotification) {
@@ -22,6 +23,16 @@ TrackTournamentData UITournamentNotification::ClickOn(bool leaderBoard) {
 void UITournamentNotification::UpdatePart() {
     auto* event = dynamic_cast<TournamentEventItem*>(m_Item.Get());
     m_TournamentPart = event ? event->GetTournamentPartByType(type) : nullptr;
+}
+
+// With a new day the icon is made anew, also on a phone that kept the game overnight: then the next cup has begun, too.
+void UITournamentNotification::Init(SpecialEventItem& item) {
+    UIEventNotification::Init(item);
+    if (GetSecondsLeft() > 0) return;
+    InvokeHelper::Invoke([event = m_Item] {
+        if (event) event->NotificationTimerEnd();
+    },
+                         0);
 }
 
 void UITournamentNotification::OnUpdateEvent() {

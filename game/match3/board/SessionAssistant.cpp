@@ -66,6 +66,7 @@ void SessionAssistant::SetEventCount(int value) {
 int SessionAssistant::MovesCount() { return logic ? logic->MovesCount() : 0; }
 void SessionAssistant::SetMovesCount(int value) {
     int before = MovesCount();
+    value = std::max(value, 0);   // two thumbs can begin two swaps with the last move
     if (!logic || value == before) return;
     logic->SetMovesCount(value);
     OnMovesCountWasChanged->Raise(before, value);

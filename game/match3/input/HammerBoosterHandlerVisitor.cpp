@@ -58,7 +58,7 @@ void HammerBoosterHandlerVisitor::OnDeactivate() {
     HUDController::RefreshBoosterButton();
 }
 
-// --- taps
+// --- taps. What was meant may be gone when the trowel arrives: then it hits nothing.
 
 static void CountFirstMove() {
     if (LevelLogic* logic = SessionAssistant::logic.Get()) logic->ProcessFirstMove();
@@ -70,11 +70,11 @@ void HammerBoosterHandlerVisitor::OnClick(Slot* slot) {
 }
 void HammerBoosterHandlerVisitor::OnClick(ColoredItem* item) {
     ApplyHammerBoost(
-        *item->parentSlot->slot, [flower = Ref<ColoredItem>(item)] { return flower->ChangeColor(); }, CountFirstMove);
+        *item->parentSlot->slot, [flower = Ref<ColoredItem>(item)] { return flower && flower->ChangeColor(); }, CountFirstMove);
 }
 void HammerBoosterHandlerVisitor::OnClick(Rainbow* rainbow) {
     ApplyHammerBoost(
-        *rainbow->chip->parentSlot->slot, [flower = Ref<Rainbow>(rainbow)] { return RainbowAttack(*flower); },
+        *rainbow->chip->parentSlot->slot, [flower = Ref<Rainbow>(rainbow)] { return flower && RainbowAttack(*flower); },
         CountFirstMove);
 }
 

@@ -14,14 +14,14 @@
 #include "game/content/texts/LocalizationUtils.h"
 #include "game/core/GameRun.h"
 #include "game/core/GeneralSettings.h"
-#include "game/devtools/creator/CreatorFieldAssistant.h"
-#include "game/devtools/creator/LevelDrawing.h"
 #include "game/match3/board/Constants.h"
 #include "game/match3/board/FieldAssistant.h"
 #include "game/match3/board/LevelData.h"
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/chipsets/ChipSet.h"
 #include "game/match3/hud/HUDController.h"
+#include "game/match3/levels/CreatorLevels.h"
+#include "game/match3/levels/LevelDrawing.h"
 #include "game/match3/levels/LevelLoaderXML.h"
 #include "game/match3/levels/LevelsBalance.h"
 #include "game/match3/levels/LevelsScheme.h"
@@ -43,7 +43,7 @@ static std::string FileNameOf(int level) { return fmt::format("st{:03}", level);
 
 void LevelLoadController::WhenStarted() {
     if (!AutoLoad) return;
-    int level = CreatorFieldAssistant::currentLevel;
+    int level = CreatorLevels::currentLevel;
     if (level == -1) {
         level = Player::Instance() ? Player::Instance()->GetMatch3Level() : 1;
         LoadLevel(level);
@@ -223,7 +223,7 @@ int LevelLoadController::GetCoins(int levelNum) {
 // --- what it wants
 
 LevelLoadController::LevelTasks LevelLoadController::GetLevelTasks(int levelNum) {
-    bool isCreators = CreatorFieldAssistant::currentLevel != -1;
+    bool isCreators = CreatorLevels::currentLevel != -1;
     bool isLoaded = currFieldData.Get() && loadedAddress.Get() == GetNumbered(levelNum);
     std::shared_ptr<const FieldData> field = isLoaded ? currFieldData.Get() : isCreators ? GetCreatorFieldData(levelNum)
                                                                                          : GetFieldData(levelNum);
@@ -265,9 +265,9 @@ LevelLoadController::Glance::~Glance() {
 
 // --- the level creator's files: those of the project, or loose ones in the package
 
-static bool IsInProject() { return !CreatorFieldAssistant::projectLevels->empty(); }
+static bool IsInProject() { return !CreatorLevels::projectLevels->empty(); }
 static std::string CreatorFile(const std::string& name) {
-    return Files::Join(IsInProject() ? CreatorFieldAssistant::projectLevels.Get() : World::Current().Part<Folders>().streaming, name);
+    return Files::Join(IsInProject() ? CreatorLevels::projectLevels.Get() : World::Current().Part<Folders>().streaming, name);
 }
 static bool ReadCreatorLevel(int level, FieldData& field) {
     if (IsInProject()) return LevelDrawing(CreatorFile(FileNameOf(level) + ".json")).Read(field);

@@ -13,6 +13,7 @@
 #include "game/park/business/UIBuildPanel.h"
 #include "game/park/location/CameraController.h"
 #include "game/quests/QuestSystem.h"
+#include "game/quests/journal/UIQuestJournalWindow.h"
 #include "game/start/RepairSaveManager.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
@@ -256,7 +257,9 @@ void BuildManager::ForceBuild(std::string_view businessName, int zoneId) {
 
 void BuildManager::TryIncreaseCurrentBusinessItemProgress() {
     UpgradableItemWithConditions* current = currentBusinessItem ? currentBusinessItem->GetCurrentUpgradeItem() : nullptr;
-    if (current) current->upgrade.TryIncreaseProgressByLevelComplete(PlayedLevel::Match3Type, PlayedLevel::LevelKey);
+    if (!current) return;
+    auto showStep = [] { UIQuestJournalWindow::OpenAfterLevel(UIQuestJournalWindow::Tabs::Business); };
+    current->upgrade.TryIncreaseProgressByLevelComplete(PlayedLevel::Match3Type, PlayedLevel::LevelKey, showStep);
 }
 
 void BuildManager::ShowZonesFullPopup() {

@@ -6,6 +6,7 @@
 #include "engine/base/Log.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/Constants.h"
+#include "game/core/StoryScenes.h"
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/park/business/BuildManager.h"
 #include "game/park/business/BusinessBuilding.h"
@@ -96,9 +97,10 @@ void BusinessStore::UpgradeNow(const std::string& name) {
     if (!item || scenes.IsRunning) return;   // a second tap finds the first one's scene
     if (item->Ready()) item->CloudAction();
     const auto* upgrade = item->GetCurrentUpgradeItem();
-    if (upgrade && !upgrade->cutsceneObjectName.empty() && scenes.ReadFromAsset(Constants::PATH_TO_BUSINESS_ACTIONS, upgrade->cutsceneObjectName, nullptr, true)) {
+    if (upgrade && !upgrade->cutsceneObjectName.empty() &&
+        scenes.ReadFromAsset(Constants::PATH_TO_BUSINESS_ACTIONS, upgrade->cutsceneObjectName, nullptr, true)) {
         CloseJournal();
-        if (scenes.DoStart()) ActionManager::AddOnFinishCallback([] { StorageController::Instance()->SaveAll(false); });
+        if (scenes.DoStart()) StoryScenes::AddOnFinishCallback([] { StorageController::Instance()->SaveAll(false); });
     } else {
         item->IncreaseLevel(1);
     }

@@ -9,6 +9,7 @@
 #include "game/core/Constants.h"
 #include "game/core/GameRun.h"
 #include "game/core/GameSettings.h"
+#include "game/core/StoryScenes.h"
 #include "game/economy/offers/SpecialOffersController.h"
 #include "game/economy/products/UICurrencyController.h"
 #include "game/park/pinned/UIBuildingIconsContainer.h"
@@ -18,7 +19,6 @@
 #include "game/quests/hints/UIArrowTooltipPopup.h"
 #include "game/quests/journal/JournalController.h"
 #include "game/quests/journal/UIQuestNotification.h"
-#include "game/story/cutscenes/ActionManager.h"
 #include "game/story/dialogue/UIBlackoutScreen.h"
 #include "game/story/dialogue/UIBubbles.h"
 #include "game/ui/windows/UIMainController.h"
@@ -71,8 +71,8 @@ void UIGameWindow::CreateWindow() {
     GameRun::OnGameReady(this, [this] { UpdateElements(); });
     UIMainController::OnWindowOpened->Add(this, &UIGameWindow::MakeWay);
     UIMainController::OnWindowClosed->Add(this, &UIGameWindow::OnWindowClosed);
-    ActionManager::OnQueueStarted->Add(this, &UIGameWindow::OnSceneStarted);
-    ActionManager::OnQueueFinished->Add(this, &UIGameWindow::MakeWay);
+    StoryScenes::OnQueueStarted->Add(this, &UIGameWindow::OnSceneStarted);
+    StoryScenes::OnQueueFinished->Add(this, &UIGameWindow::MakeWay);
 }
 
 void UIGameWindow::OnLanguageSwitch() {

@@ -2,6 +2,7 @@
 #include "engine/base/TypeInfo.h"
 #include "game/core/GameSettings.h"
 #include "game/core/PlayedLevel.h"
+#include "game/core/StoryScenes.h"
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/economy/gifts/UIReceiveCurrencyPopup.h"
 #include "game/events/bonus/DailyBonusController.h"
@@ -12,7 +13,6 @@
 #include "game/player/Player.h"
 #include "game/publisher/QvSDKManager.h"
 #include "game/save/StorageController.h"
-#include "game/story/cutscenes/ActionManager.h"
 #include "game/story/dialogue/UICharacterDialogueWindow.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
@@ -66,7 +66,7 @@ void UIGameWindow::OnGpButtonClick() {
 }
 
 void UIGameWindow::OpenJournal() {
-    if (!ActionManager::IsScenePlaying()) ForceOpenJournal();
+    if (!StoryScenes::IsScenePlaying()) ForceOpenJournal();
 }
 
 void UIGameWindow::ForceOpenJournal() {
@@ -111,7 +111,7 @@ void UIGameWindow::OnStartMatch3ButtonClick(Match3Type type, std::string_view ke
 }
 
 void UIGameWindow::OpenMatch3Window(bool checkMaxLevel) {
-    if (ActionManager::IsScenePlaying()) return;
+    if (StoryScenes::IsScenePlaying()) return;
     ParkFocus::MakeRoom();
     const bool hasJournal = UIMainController::Instance()->HasWindow(UIConstants::WINDOW_JOURNAL);   // it need not be made for this
     if (UIBaseWindow* journal = hasJournal ? FindWindow(UIConstants::WINDOW_JOURNAL) : nullptr) journal->CloseWindow();

@@ -5,12 +5,12 @@
 #include "engine/ui/UIRect.h"
 #include "game/core/GameSettings.h"
 #include "game/core/InvokeHelper.h"
+#include "game/core/StoryScenes.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/Player.h"
 #include "game/quests/QuestSystem.h"
 #include "game/quests/journal/JournalController.h"
 #include "game/quests/journal/UIQuestJournalWindow.h"
-#include "game/story/cutscenes/ActionManager.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -47,8 +47,8 @@ void UIArrowTooltipPopup::CheckState() {
                             settings.match3AdditionalArrow.maxLevel >= player.GetMatch3Level("Materials", Match3Type::Additional);
     if (match3AdditionalArrow) match3DefaultArrow = false;
     if (!match3DefaultArrow && !match3AdditionalArrow) return Disable();
-    if (ActionManager::IsScenePlaying()) {
-        ActionManager::AddOnFinishCallback([self = Ref(this)] {
+    if (StoryScenes::IsScenePlaying()) {
+        StoryScenes::AddOnFinishCallback([self = Ref(this)] {
             if (self) self->CheckState();
         });
     }
@@ -65,7 +65,7 @@ void UIArrowTooltipPopup::Choose() {
 }
 
 void UIArrowTooltipPopup::UpdatePosition() {
-    if (ActionManager::IsScenePlaying() || !_gameUI) return;
+    if (StoryScenes::IsScenePlaying() || !_gameUI) return;
     UIBaseWindow* top = UIMainController::Instance()->GetLastWindow();
     const bool isJournal = journalDefaultArrow || journalAdditionalArrow;
     auto direction = Direction::UD;

@@ -3,9 +3,12 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "engine/ui/UIScrollView.h"
+#include "game/core/GameRun.h"
 #include "game/core/GeneralSettings.h"
 #include "game/park/business/BuildManager.h"
 #include "game/publisher/QvSDKManager.h"
+#include "game/story/cutscenes/ActionManager.h"
+#include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIQuestJournalWindow) {
     type.Base<UIBaseJournalWindow>();
@@ -48,6 +51,15 @@ void UIQuestJournalWindow::OpenWindow() {
     for (auto* list : object->GetAllBelow<UIScrollView>()) list->SetVerticalPosition(1);   // from the top, wherever it was left
 }
 
+void UIQuestJournalWindow::OpenAfterLevel(Tabs tab) {
+    GameRun::Instance()->OnMainSceneLoaded.Add([tab] {
+        auto* journal = ActionManager::IsScenePlaying() ? nullptr : FindWindow<UIQuestJournalWindow>();
+        if (!journal) return;
+        journal->OpenWindowInQueue();
+        journal->SwitchTab(tab, true);
+    });
+}
+
 void UIQuestJournalWindow::OnLanguageSwitch() {
     if (init && lastTab == Tabs::AnimalArea && animalAreaContainer) animalAreaContainer->UpdateContainer();
 }
@@ -65,9 +77,11 @@ UIQuestJournalWindow::Tab UIQuestJournalWindow::Find(Tabs tab) const {
 }
 
 void UIQuestJournalWindow::UpdateToggles() {
-    if (auto* businesses = Business::BuildManager::Instance(); businesses && _journalBusinessTab) _journalBusinessTab->isInteractable = businesses->IsAvailable();
+    if (auto* businesses = Business::BuildManager::Instance(); businesses && _journalBusinessTab)
+        _journalBusinessTab->isInteractable = businesses->IsAvailable();
     if (auto* shop = Shop::ShopController::Instance(); shop && shop->isOn && _journalShopTab) _journalShopTab->isInteractable = shop->isAvailable;
-    if (auto* school = Training::TrainingController::Instance(); school && school->isOn && _journalTrainingTab) _journalTrainingTab->isInteractable = school->isAvailable;
+    if (auto* school = Training::TrainingController::Instance(); school && school->isOn && _journalTrainingTab)
+        _journalTrainingTab->isInteractable = school->isAvailable;
 }
 
 void UIQuestJournalWindow::OpenLastTab() {

@@ -8,6 +8,7 @@
 #include "engine/scene/World.h"
 #include "game/core/GameRun.h"
 #include "game/core/GeneralSettings.h"
+#include "game/core/StoryScenes.h"
 #include "game/quests/QuestSystem.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/story/cutscenes/QuestObject.h"
@@ -98,7 +99,7 @@ void MainCharacterAI::LoadAfterMatch3Actions(bool win) {
 // Who has nothing to do is not in the park, unless a scene needs him.
 void MainCharacterAI::AddRandomActionToQueue() {
     if (AvailableActions.empty() && !LoadDefaultActions()) {
-        if (!ActionManager::IsScenePlaying()) object->SetActive(false);
+        if (!StoryScenes::IsScenePlaying()) object->SetActive(false);
         return;
     }
     std::vector<float> weights;

@@ -5,7 +5,7 @@
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/GameRun.h"
 #include "game/core/InvokeHelper.h"
-#include "game/story/cutscenes/ActionManager.h"
+#include "game/core/StoryScenes.h"
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/MainCharacterAI.h"
 #include "game/story/people/MovementController.h"
@@ -51,7 +51,7 @@ void PassersController::SpawnCharacterWithDelay(int count) {
 }
 
 void PassersController::SpawnCharacter() {
-    const bool isBusy = ActionManager::IsScenePlaying();
+    const bool isBusy = StoryScenes::IsScenePlaying();
     if (isBusy || !IsActiveAndEnabled()) return SpawnCharacterWithDelay();   // a level hides the park
     if (static_cast<float>(currentCount) >= dataBase->countOnScene.max) return;
     PassersData* data = dataBase->GetRandomPasserData();

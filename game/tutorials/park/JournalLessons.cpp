@@ -8,6 +8,7 @@
 #include "engine/base/Log.h"
 #include "engine/ui/UIScrollView.h"
 #include "game/core/InvokeHelper.h"
+#include "game/economy/adverts/AdvertisementManager.h"
 #include "game/economy/shop/ShopController.h"
 #include "game/economy/shop/TrainingController.h"
 #include "game/park/business/BuildManager.h"
@@ -17,7 +18,6 @@
 #include "game/park/pinned/UIMapAttachedElement.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/Player.h"
-#include "game/publisher/adverts/AdvertisementManager.h"
 #include "game/quests/journal/UIQuestJournalWindow.h"
 #include "game/save/StorageController.h"
 #include "game/tutorials/park/TouchWatch.h"
@@ -178,7 +178,8 @@ void UIFUEObjectBusiness::GiveFirstStall() {
     Stalls()->available = true;
     Business::BusinessItem& first = *Stalls()->items.front();
     if (first.state == Business::BusinessItem::State::Available) first.state = Business::BusinessItem::State::AvailableFree;
-    if (auto* badges = UINotificationBaseController::Instance()) badges->AddNotifier(UINotificationNames::Names::BusinessNode, static_cast<int>(Stalls()->items.size()), "");
+    if (auto* badges = UINotificationBaseController::Instance())
+        badges->AddNotifier(UINotificationNames::Names::BusinessNode, static_cast<int>(Stalls()->items.size()), "");
 }
 void UIFUEObjectBusiness::WhenClosed() {
     GiveFirstStall();

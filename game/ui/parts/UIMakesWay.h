@@ -4,8 +4,8 @@
 
 class UIBaseWindow;
 
-// The panel of a window makes way while that of another one lies over it, and comes back afterwards: nothing of it looks
-// out at the edges, and there is one cross to press.
+// A window's panel makes way while another panel lies over it, and comes back afterwards: nothing of it looks out at the
+// edges, and there is one cross to press.
 class UIMakesWay : public Component {
  public:
     Ref<UIGroup> group;

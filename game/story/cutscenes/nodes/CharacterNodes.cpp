@@ -8,6 +8,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/World.h"
 #include "game/core/InvokeHelper.h"
+#include "game/core/StoryScenes.h"
 #include "game/park/location/SeeThrough.h"
 #include "game/quests/QuestSystem.h"
 #include "game/save/StorageController.h"
@@ -16,6 +17,7 @@
 #include "game/story/cutscenes/nodes/SceneAccess.h"
 #include "game/story/cutscenes/nodes/WalkNodes.h"
 #include "game/story/people/AttachManager.h"
+#include "game/story/people/CharacterAnimatorController.h"
 #include "game/story/people/MainCharacterAI.h"
 #include "game/story/people/MovementController.h"
 #include "game/story/people/ParkCast.h"
@@ -95,7 +97,7 @@ static BaseCharacter* Named(const std::string& name) { return ParkCast::Instance
 
 // --- coming and going
 
-static bool IsSceneRunning() { return ActionManager::IsScenePlaying(); }
+static bool IsSceneRunning() { return StoryScenes::IsScenePlaying(); }
 
 // Nobody is gone from one moment to the next: his picture stays, and fades.
 static void LeavePicture(const BaseCharacter* character) {
@@ -105,7 +107,9 @@ static void LeavePicture(const BaseCharacter* character) {
 
 // Who was carried stands on his own feet again.
 static void SetDown(const BaseCharacter* character) {
-    if (character && character->object->Parent()) character->object->SetParent(nullptr);
+    if (!character || !character->object->Parent()) return;
+    character->object->SetParent(nullptr);
+    character->object->SetAngles({});
 }
 
 static BaseCharacter* PutInPark(const std::string& name, const std::string& pointName, Vec3 place) {
@@ -118,7 +122,10 @@ static BaseCharacter* PutInPark(const std::string& name, const std::string& poin
     const bool isNew = !before || Distance(before->GetPosition(), place) > kStep;
     if (isNew) LeavePicture(before);
     BaseCharacter* character = game.CreateCharacterInScene(name, place, {}, true);
-    if (character && isNew && IsSceneRunning()) SeeThrough::Appear(*character->object);
+    if (character && isNew && IsSceneRunning()) {
+        SeeThrough::Appear(*character->object);
+        if (character->AnimController) character->AnimController->Rest();
+    }
     return character;
 }
 // Until the scene is over he does nothing of his own.
@@ -135,7 +142,7 @@ void AddCharacterNode::Do() {
     if (!character) return;
     if (auto* movement = character->MovementController.Get(); movement && applyStartDirection)
         immediate ? movement->SetDirectionImmediate(startDirection) : movement->SetDirection(startDirection);
-    if (character->CharacterAI && IsSceneRunning()) WaitForScene(*character);
+    if (IsSceneRunning()) WaitForScene(*character);
     Remember(*character);
 }
 

@@ -1,7 +1,7 @@
 #include "engine/base/Codec.h"
 #include "engine/base/Json.h"
+#include "game/core/LevelCondition.h"
 #include "game/match3/board/LevelData.h"
-#include "game/match3/levels/LevelCondition.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/levels/LevelLoaderXML.h"
 #include "game/match3/levels/LevelPlaces.h"
