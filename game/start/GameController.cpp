@@ -232,7 +232,10 @@ void GameController::ReportStart() {
     if (AnalyticsController::HasInstance()) {
         auto* analytics = AnalyticsController::Instance();
         analytics->TrackGameLoaded(GetMatch3Level());
-        analytics->TrackBalance({.currency = GetProgress().Currency(), .booster = GetBoosters(), .totalFriendsCount = FacebookActions::GetFacebookFriendsCount(), .isDepositor = StorageController::Instance()->IAPHistory().IsDepositor()});
+        analytics->TrackBalance({.currency = GetProgress().Currency(),
+                                 .booster = GetBoosters(),
+                                 .totalFriendsCount = FacebookActions::GetFacebookFriendsCount(),
+                                 .isDepositor = StorageController::Instance()->IAPHistory().IsDepositor()});
     }
     auto& backOffice = Make<VostrelBackofficeAnalyticsController>();
     backOffice.Registration();
