@@ -17,7 +17,6 @@
 #include "engine/platform/Window.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Input.h"
-#include "game/content/bundles/ResourceManager.h"
 #include "game/core/GeneralSettings.h"
 #include "game/publisher/StandInSdk.h"
 
@@ -37,7 +36,9 @@ std::unique_ptr<Window> Launch::OpenForPlayer() const {
     }
     auto window = OpenWindow();
     if (window && window->IsSeen()) return window;
-    fmt::print(stderr, "There is no display to play on. Without one, \"brambu --story FILE\" plays a story, and \"brambu --show NAME --picture FILE\" draws a window.\n");
+    fmt::print(
+        stderr,
+        "There is no display to play on. Without one, \"brambu --story FILE\" plays a story, and \"brambu --show NAME --picture FILE\" draws a window.\n");
     return nullptr;
 }
 
@@ -55,7 +56,7 @@ void Launch::Prepare(World& world, Window* window) const {
     world.Part<StandInSdk>().isShopReady = isTester;
     world.Part<Input>().ReadFrom(window);
     world.Part<Assets>().LookIn(Files::Join(folders.streaming, "AssetBundles"));
-    if (GeneralSettings* settings = isTester || isDebug ? ResourceManager::GetGeneralSettings() : nullptr) {
+    if (GeneralSettings* settings = isTester || isDebug ? GeneralSettings::Find() : nullptr) {
         settings->serverTestMode |= isTester;
         settings->_debugMode |= isDebug;
     }

@@ -10,6 +10,13 @@
 std::string FormatNumber(float number) { return fmt::format("{:.7G}", number); }
 std::string FormatNumber(double number) { return fmt::format("{:.15G}", number); }
 
+std::string InLowerCase(std::string_view text) {
+    std::string lower(text);
+    for (char& letter : lower)
+        if (letter >= 'A' && letter <= 'Z') letter = static_cast<char>(letter - 'A' + 'a');
+    return lower;
+}
+
 std::string FormatDate(int64_t sinceStart, std::string_view pattern) {
     using namespace std::chrono;
     const sys_time<milliseconds> moment{milliseconds(sinceStart)};

@@ -13,6 +13,8 @@
 std::string FormatNumber(float number);
 std::string FormatNumber(double number);
 
+std::string InLowerCase(std::string_view text);   // A to Z only; other letters stay
+
 // "MM/dd/yyyy HH:mm:ss", "yyyy-MM-dd", "HH_mm_ss_ffff": f is a digit of the second's fraction. Milliseconds since 1970, in
 // whatever zone they count.
 std::string FormatDate(int64_t milliseconds, std::string_view pattern);

@@ -12,6 +12,8 @@
 #include <limits>
 #include <utility>
 
+#include "engine/base/Format.h"
+
 namespace {
 
 // Counts lines while the reader walks through the text.
@@ -121,8 +123,7 @@ bool Json::AsBool(bool otherwise) const {
         case Kind::Whole: return whole != 0;
         case Kind::Real: return real != 0;
         case Kind::Text: {
-            std::string lower = text;
-            std::transform(lower.begin(), lower.end(), lower.begin(), [](unsigned char c) { return std::tolower(c); });
+            const std::string lower = InLowerCase(text);
             if (lower == "true" || lower == "1") return true;
             if (lower == "false" || lower == "0") return false;
             return otherwise;

@@ -193,7 +193,7 @@ void Held::await_suspend(Routine::Handle waiting) {
     Condition::await_suspend(waiting);
 }
 bool Held::IsMet(const Clock& clock) {
-    if (!(held <= seconds)) return true;
-    Count(clock);
-    return false;
+    const bool wasLongEnough = held > seconds;
+    Count(clock);   // it holds now, too, when the routine goes on
+    return wasLongEnough && held > seconds;
 }

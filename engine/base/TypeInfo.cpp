@@ -8,6 +8,7 @@
 #include <unordered_map>
 
 #include "engine/base/Errors.h"
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Object.h"
 
@@ -26,12 +27,6 @@ static std::string Dotted(std::string name) {
         }
     }
     return dotted;
-}
-
-static std::string Lower(std::string_view text) {
-    std::string lower(text);
-    std::transform(lower.begin(), lower.end(), lower.begin(), [](unsigned char c) { return std::tolower(c); });
-    return lower;
 }
 
 class TypeRegistry {
@@ -145,6 +140,6 @@ std::string TypeInfo::EnumName(int64_t value) const {
 
 const EnumValue* TypeInfo::FindEnum(std::string_view wanted, bool ignoreCase) const {
     for (const EnumValue& entry : enumValues)
-        if (entry.name == wanted || (ignoreCase && Lower(entry.name) == Lower(wanted))) return &entry;
+        if (entry.name == wanted || (ignoreCase && InLowerCase(entry.name) == InLowerCase(wanted))) return &entry;
     return nullptr;
 }

@@ -19,6 +19,7 @@ struct HttpJob {
     HttpRequest request;
     HttpReply reply;
     std::function<void(const HttpReply&)> then;
+    double due = 0;      // by the world's real time
     bool done = false;
     std::atomic<bool> cancelled = false;
 };
@@ -223,6 +224,8 @@ HttpCall Http::Send(HttpRequest request, std::function<void(const HttpReply&)> t
         auto reply = broken ? HttpReply{0, {}, "A header holds a line break"} : AnswerFor(job->request);
         if (!reply) return HttpCall(job);
         job->reply = *std::move(reply);
+        if (job->reply.delay > job->request.mostSeconds) job->reply = {0, {}, "Nobody answered in time", job->request.mostSeconds};
+        job->due = World::Current().clock.realTime + job->reply.delay;
         finished.push_back(job);
         return HttpCall(job);
     }
@@ -235,6 +238,10 @@ void Http::Deliver() {
     if (network) network->TakeFinished(finished);
     for (auto& job : std::exchange(finished, {})) {
         if (job->cancelled) continue;
+        if (World::Current().clock.realTime < job->due) {
+            finished.push_back(job);
+            continue;
+        }
         job->done = true;
         if (!job->then) continue;
         try {

@@ -26,6 +26,7 @@ struct HttpReply {
     int status = 0;      // 0: nobody answered, and `error` says why; any other is an answer, also 404
     std::string body = {};
     std::string error = {};
+    float delay = 0;     // seconds that a scripted answer is on its way
 
     std::string Problem() const;   // why there is nothing to use: nobody answered, or with a refusal; else empty
 };

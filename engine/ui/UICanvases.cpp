@@ -65,9 +65,11 @@ std::vector<UICanvas*> UICanvases::FromTop() {
 }
 
 float UICanvases::FingertipPixels() const {
-    constexpr float kFingertip = 7, kPhone = 67;   // millimetres; of a phone its shorter side
+    constexpr float kFingertip = 7, kPhone = 67, kTablet = 120;   // millimetres; of a screen its shorter side
+    constexpr float kNearlySquare = 0.7f;
     const Vec2 screen = world.Part<Screen>().Size();
-    return std::min(screen.x, screen.y) * kFingertip / kPhone;
+    const float shorter = std::min(screen.x, screen.y), longer = std::max(screen.x, screen.y);
+    return shorter * kFingertip / (shorter > kNearlySquare * longer ? kTablet : kPhone);
 }
 
 UIHit UICanvases::At(Vec2 screenPoint) {

@@ -4,13 +4,13 @@
 #include "game/analytics/AnalyticsConstants.h"
 #include "game/analytics/IAnalyticsSystem.h"
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
+#include "game/core/LevelCondition.h"
 #include "game/economy/bank/IAPInternal.h"
 #include "game/economy/bank/IAPProduct.h"
 #include "game/economy/bank/IapController.h"
-#include "game/match3/levels/LevelCondition.h"
 #include "game/online/friends/FacebookActions.h"
 #include "game/online/server/GameServer.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/player/ProgressData.h"
 #include "game/save/StorageController.h"
 
@@ -134,15 +134,16 @@ void AnalyticsController::TrackIAP(const TrackBuyIAPData& data) {
 }
 
 void AnalyticsController::SendTransaction(IAPProduct&) {
-    GameController& game = *GameController::Instance();
-    cachedPreCurrency = game.GetProgress().Currency();
-    cachedPreBoosters = game.GetBoosters();
+    Player& player = *Player::Instance();
+    cachedPreCurrency = player.GetProgress().Currency();
+    cachedPreBoosters = player.GetBoosters();
     cachedNewDepositor = !StorageController::Instance()->IAPHistory().IsDepositor();
 }
 
-void AnalyticsController::ResultTransaction(IAPProduct* product, IAP::TXN_RESULT result, const std::string& purchaseName, const std::string& paymentId, bool test) {
+void AnalyticsController::ResultTransaction(IAPProduct* product, IAP::TXN_RESULT result, const std::string& purchaseName,
+                                            const std::string& paymentId, bool test) {
     if (!product || result != IAP::TXN_RESULT::Authorized || test) return;
-    GameController& game = *GameController::Instance();
+    Player& player = *Player::Instance();
     const IapController& store = *IapController::Instance();
     TrackBuyIAPData data{
         .iapProduct = product,
@@ -153,9 +154,9 @@ void AnalyticsController::ResultTransaction(IAPProduct* product, IAP::TXN_RESULT
         .sourceId = store.CurrentSourceIDConst.value_or(IntConstant()).key,
         .sourceTypeId = store.CurrentSourceTypeIDConst.value_or(IntConstant()).key,
         .preCurrencyBalance = cachedPreCurrency,
-        .postCurrencyBalance = game.GetProgress().Currency(),
+        .postCurrencyBalance = player.GetProgress().Currency(),
         .preBoosterBalance = cachedPreBoosters,
-        .postBoosterBalance = game.GetBoosters(),
+        .postBoosterBalance = player.GetBoosters(),
         .friendsCount = FacebookActions::GetFacebookFriendsCount(),
         .newDepositor = cachedNewDepositor,
         .internalTransactionId = store.Internal->GetInternalId(product->Key),

@@ -2,7 +2,6 @@
 
 #include "engine/base/Describe.h"
 #include "game/analytics/milestones/VostrelTrackerSettings.h"
-#include "game/content/bundles/ResourceManager.h"
 #include "game/core/GeneralSettings.h"
 
 using Settings = AnalyticsSettings;
@@ -83,10 +82,10 @@ DESCRIBE(AnalyticsSettings) {
 
 // Players' builds tell nothing about what they send, and scramble it; those that test against a server may do as they like.
 static bool IsForPlayers() {
-    const GeneralSettings* general = ResourceManager::GetGeneralSettings();
+    const GeneralSettings* general = GeneralSettings::Find();
     return general && general->IsProductionBuild();
 }
-static bool IsForPlayersOnly() { return IsForPlayers() && !ResourceManager::GetGeneralSettings()->serverTestMode; }
+static bool IsForPlayersOnly() { return IsForPlayers() && !GeneralSettings::Find()->serverTestMode; }
 
 bool AnalyticsSettings::Disable() const { return !IsForPlayers() && disable; }
 
@@ -97,7 +96,9 @@ const AnalyticsSettings::PlatformSettings* AnalyticsSettings::GetPlatformSetting
 }
 
 const std::string& AnalyticsSettings::VostrelBackofficeSettings::url() const { return IsForPlayers() ? urlProd : urlTest; }
-const std::string& AnalyticsSettings::VostrelBackofficeSettings::AuthorizationToken() const { return IsForPlayers() ? authorizationTokenProd : authorizationTokenTest; }
+const std::string& AnalyticsSettings::VostrelBackofficeSettings::AuthorizationToken() const {
+    return IsForPlayers() ? authorizationTokenProd : authorizationTokenTest;
+}
 bool AnalyticsSettings::VostrelBackofficeSettings::EncryptData() const { return IsForPlayersOnly() || encryptData; }
 bool AnalyticsSettings::VostrelBackofficeSettings::LogEnable() const { return !IsForPlayersOnly() && logEnable; }
 bool AnalyticsSettings::GorlundBackofficeSettings::LogEnable() const { return !IsForPlayers() && logEnable; }

@@ -8,7 +8,7 @@
 #include "game/analytics/AnalyticsController.h"
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
 #include "game/analytics/backoffice/VostrelTrackerController.h"
-#include "game/content/bundles/ResourceManager.h"
+#include "game/core/GameRun.h"
 #include "game/core/GeneralSettings.h"
 #include "game/core/SafeSum.h"
 #include "game/economy/bank/IAPHistory.h"
@@ -17,8 +17,8 @@
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/rules/CollectLevelLogic.h"
 #include "game/match3/rules/EnergyBottle.h"
-#include "game/match3/windows/BoostersSettings.h"
-#include "game/player/GameController.h"
+#include "game/player/BoostersSettings.h"
+#include "game/player/Player.h"
 #include "game/player/ProgressData.h"
 #include "game/save/StorageController.h"
 
@@ -28,9 +28,9 @@ using Level = LevelLoadController;
 DESCRIBE(Match3AnalyiticsController) { type.Base<Component>(); }
 
 void Match3AnalyiticsController::Init() {
-    if (GameController* game = GameController::Instance()) {
-        boosterSettings = game->BoostersSettings();
-        game->OnSoftReset.Add(this, &Match3AnalyiticsController::SoftReset);
+    if (Player* player = Player::Instance()) {
+        boosterSettings = player->BoostersSettings();
+        GameRun::Instance()->OnSoftReset.Add(this, &Match3AnalyiticsController::SoftReset);
     }
     SetEmptyBoosters();
     SetEmptyCurrencies();
@@ -60,7 +60,7 @@ void Match3AnalyiticsController::StartMatch3() {
 }
 
 void Match3AnalyiticsController::TakeLevel() {
-    if (GeneralSettings* settings = ResourceManager::GetGeneralSettings()) bundleVersion = settings->MajorBundleVersionInt();
+    if (GeneralSettings* settings = GeneralSettings::Find()) bundleVersion = settings->MajorBundleVersionInt();
     const auto& balance = Level::currLevelBalance.Get();
     levelVersion = balance ? balance->levelVersion : 0;
     levelDate = balance ? balance->levelDate : 0;
@@ -75,7 +75,7 @@ void Match3AnalyiticsController::TakeLevel() {
     match3Type = Level::Match3Type;
     match3Key = Level::LevelKey.Get();
     levelId = Level::CurrentOverrideLevel ? Level::CurrentOverrideLevel : Level::CurrentLevel;
-    if (GameController* game = GameController::Instance()) lostBefore = game->GetMatch3Fails(match3Key);
+    if (Player* player = Player::Instance()) lostBefore = player->GetMatch3Fails(match3Key);
 }
 
 void Match3AnalyiticsController::TakeTilesRatio() {
@@ -212,8 +212,8 @@ float Match3AnalyiticsController::GetFinishRate(const std::vector<Ref<Collecting
 void Match3AnalyiticsController::EndMatch3(bool isCompleted, bool exit) {
     endTime = DateTimeUtils::GetCurrentTime();
     duration = endTime - startTime;
-    GameController* game = GameController::Instance();
-    levelAttemptsCount = isCompleted || !game ? lostBefore : game->GetMatch3Fails(match3Key);
+    Player* player = Player::Instance();
+    levelAttemptsCount = isCompleted || !player ? lostBefore : player->GetMatch3Fails(match3Key);
     SetTrackData(isCompleted, exit);
     if (auto* analytics = AnalyticsController::Instance()) analytics->TrackLevelComplete(trackData);
     if (auto* tracker = VostrelTracker::VostrelTrackerController::Instance()) tracker->TrackLevelCompleteEvents();

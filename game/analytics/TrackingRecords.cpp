@@ -1,7 +1,7 @@
 #include "game/analytics/TrackingRecords.h"
 
 #include "engine/scene/World.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/player/ProgressData.h"
 #include "game/save/StorageController.h"
 
@@ -17,7 +17,7 @@ TellOf::~TellOf() { toldOf = nullptr; }
 
 PlayerThen PlayerThen::Now() {
     PlayerThen now;
-    if (const GameController* game = GameController::Instance()) now.currency = game->GetProgress().Currency(), now.boosters = game->GetBoosters();
+    if (const Player* player = Player::Instance()) now.currency = player->GetProgress().Currency(), now.boosters = player->GetBoosters();
     return now;
 }
 
@@ -40,11 +40,11 @@ int PlayerLevels::Materials() {
 }
 int PlayerLevels::Amount(SoftCurrencyType type) {
     if (toldOf.Get()) return Find(toldOf.Get()->currency, type);
-    const GameController* game = GameController::Instance();
-    return game ? game->GetCurrency(type) : 0;
+    const Player* player = Player::Instance();
+    return player ? player->GetCurrency(type) : 0;
 }
 int PlayerLevels::Amount(BoosterType type) {
     if (toldOf.Get()) return Find(toldOf.Get()->boosters, type);
-    const GameController* game = GameController::Instance();
-    return game ? game->GetBoosterCount(type) : 0;
+    const Player* player = Player::Instance();
+    return player ? player->GetBoosterCount(type) : 0;
 }

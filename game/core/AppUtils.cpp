@@ -6,7 +6,6 @@
 #include "engine/base/Regex.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Files.h"
-#include "game/content/bundles/ResourceManager.h"
 #include "game/core/GeneralSettings.h"
 
 static Device& ThisDevice() { return World::Current().Part<Device>(); }
@@ -26,7 +25,7 @@ std::string AppUtils::GetScreenResolutionString() {
 }
 
 std::string AppUtils::GetGameVersion() {
-    GeneralSettings* settings = ResourceManager::GetGeneralSettings();
+    GeneralSettings* settings = GeneralSettings::Find();
     return settings ? settings->GetVersionText() : ThisDevice().appVersion;
 }
 

@@ -1,10 +1,9 @@
 #include "game/core/Constants.h"
 
-#include "game/content/bundles/ResourceManager.h"
 #include "game/core/GeneralSettings.h"
 
 static const char* ByEnvironment(const char* production, const char* office, const char* development) {
-    GeneralSettings* settings = ResourceManager::GetGeneralSettings();
+    GeneralSettings* settings = GeneralSettings::Find();
     if (!settings || settings->environment == GeneralSettings::Environment::Development) return development;
     return settings->IsProductionBuild() ? production : office;
 }

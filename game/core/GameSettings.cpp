@@ -2,7 +2,6 @@
 
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
-#include "game/content/bundles/ResourceManager.h"
 #include "game/core/GeneralSettings.h"
 
 DESCRIBE(GameSettings::SFUEMatch3Arrow) {
@@ -43,7 +42,7 @@ DESCRIBE(GameSettings) {
 }
 
 bool GameSettings::IsTest() const {
-    GeneralSettings* general = ResourceManager::GetGeneralSettings();
+    GeneralSettings* general = GeneralSettings::Find();
     if (!general) return false;
     return general->serverTestMode || (testFunctionality && !general->IsProductionBuild());
 }

@@ -1,12 +1,13 @@
 #include "game/core/GeneralSettings.h"
 
 #include <cstdlib>
+#include <optional>
 
+#include "engine/assets/Assets.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Device.h"
 #include "engine/scene/World.h"
-#include "game/content/bundles/ResourceManager.h"
 
 DESCRIBE(GeneralSettings::MajorBundleVersion) {
     type.Value("Test", GeneralSettings::MajorBundleVersion::Test);
@@ -27,6 +28,13 @@ DESCRIBE(GeneralSettings) {
                 &GeneralSettings::PP, &GeneralSettings::initVector>();
 }
 
+// Every line of the debug log asks for them: what is missing at the first question stays missing.
+static WorldValue<std::optional<Ref<GeneralSettings>>> builtInSettings;
+GeneralSettings* GeneralSettings::Find() {
+    if (!builtInSettings.Get()) builtInSettings = Ref(World::Current().Part<Assets>().GetBuiltIn<GeneralSettings>("GeneralSettings"));
+    return builtInSettings.Get()->Get();
+}
+
 int GeneralSettings::GetBuildNumber() const { return std::atoi(androidVersionCode.c_str()); }
 
 std::string GeneralSettings::GetBaseURL() const {
@@ -39,7 +47,7 @@ std::string GeneralSettings::GetVersionText() const {
 }
 
 bool IsDebugMode() {
-    GeneralSettings* settings = ResourceManager::GetGeneralSettings();
+    GeneralSettings* settings = GeneralSettings::Find();
     return settings && settings->DebugMode();
 }
 

@@ -31,6 +31,8 @@ class GeneralSettings : public Asset {
 
     static constexpr int BUNDLE_VERSION_ITERATION = 10;
 
+    static GeneralSettings* Find();   // none when they are missing
+
     bool DebugMode() const { return serverDebugMode || _debugMode; }
     bool IsProductionBuild() const { return environment == Environment::Production; }
     int GetBuildNumber() const;

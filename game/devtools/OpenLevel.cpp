@@ -7,10 +7,11 @@
 #include "engine/base/Errors.h"
 #include "engine/scene/World.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
+#include "game/core/GameScenes.h"
+#include "game/core/PlayedLevel.h"
 #include "game/devtools/Show.h"
 #include "game/match3/board/LevelData.h"
 #include "game/match3/levels/LevelLoadController.h"
-#include "game/start/SceneLoader.h"
 #include "game/ui/windows/PopupDatabase.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -43,8 +44,8 @@ void PrepareWindows() {
 bool OpenLevel(int number) {
     LoadAllBundles();
     PrepareWindows();
-    LevelLoadController::CurrentLevel = number;
-    if (!World::Current().scenes.LoadNow(SceneLoader::LEVEL)) return false;
+    PlayedLevel::Choose(Match3Type::Default, "", number);
+    if (!World::Current().scenes.LoadNow(GameScenes::LEVEL)) return false;
     World::Current().Frame(0);   // it opens the player's next level
     if (LevelLoadController::loadedLevelNum != number) LevelLoadController::EnterLevel(number);
     return true;

@@ -19,13 +19,14 @@
 #include "game/Launch.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/content/texts/Language.h"
+#include "game/core/GameScenes.h"
+#include "game/core/PlayedLevel.h"
 #include "game/devtools/NewPlayersFolder.h"
 #include "game/devtools/OpenLevel.h"
-#include "game/match3/levels/LevelLoadController.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/player/ProgressData.h"
 #include "game/save/StorageController.h"
-#include "game/start/SceneLoader.h"
+#include "game/start/GameController.h"
 #include "game/ui/windows/PopupDatabase.h"
 #include "game/ui/windows/UIMainController.h"
 #include "game/ui/windows/UIWindowAnimationController.h"
@@ -70,17 +71,17 @@ static void BeginGame(SceneObject* windows) {
     LoadAllBundles();
     windows->Get<UIMainController>()->popupDatabase = AssetBundlesLoader::Instance()->GetBundleAssetByName<PopupDatabase>("ui_main", PopupDatabase::NAME);
     GlobalStorageController::Instance().LocalStorage.GetNewLocalSaves();
-    LevelLoadController::CurrentLevel = 12;
+    PlayedLevel::Choose(Match3Type::Default, "", 12);
     GameController::CreateInstance(true);
     World::Current().Frame(0);
-    GameController::Instance()->GetProgress().Hearts = 3;   // so that windows about hearts have something to offer
+    Player::Instance()->GetProgress().Hearts = 3;   // so that windows about hearts have something to offer
 }
 
 static bool Open(const std::string& address) {
     World& world = World::Current();
     Assets& assets = world.Part<Assets>();
     for (const std::string& bundle : assets.AllBundles()) assets.LoadNow(bundle);
-    if (address == SceneLoader::LEVEL) return OpenLevel(1);
+    if (address == GameScenes::LEVEL) return OpenLevel(1);
     if (assets.Get<SceneAsset>(address)) {
         AssetBundlesLoader::CreateInstance(true)->StreamingBundlesStorage->LoadFromFile();   // it asks for its bundles, as in the game
         return world.scenes.LoadNow(address);

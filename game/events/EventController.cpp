@@ -8,6 +8,7 @@
 #include "engine/base/Log.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/DateTimeUtils.h"
+#include "game/core/GameScenes.h"
 #include "game/events/EventCalendar.h"
 #include "game/events/SpecialEventSettings.h"
 #include "game/events/UIEventNotificationController.h"
@@ -16,7 +17,6 @@
 #include "game/online/server/Server.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/save/StorageController.h"
-#include "game/start/SceneLoader.h"
 #include "game/ui/windows/UIMainController.h"
 
 static EventData& SavedEvents() { return StorageController::Instance()->Data().eventData; }
@@ -152,7 +152,7 @@ void EventController::UpdateEvents() {
 }
 
 void EventController::ShowSpecialEventNotificationOnLocation() {
-    if (!SceneLoader::IsInPark()) return;
+    if (!GameScenes::IsInPark()) return;
     auto* park = FindWindow<UIGameWindow>();
     if (!park || !park->eventNotificationController) return;
     park->eventNotificationController->RemoveAllNotifications();

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/base/Object.h"
+#include "game/core/OneInGame.h"
 
 class EventCalendar;
 class IMatch3TaskLogic;
@@ -14,7 +15,7 @@ class SpecialEventSettings;
 
 // What is going on in the park. The list of events says which run and until when; each is a copy of its template, joins
 // every level while it runs, and is told of each visit to the park. One that ended is kept until the next start of the game.
-class EventController : public Object {
+class EventController : public Object, public OneInGame<EventController> {
  public:
     using Events = std::vector<std::shared_ptr<SpecialEventItem>>;   // in the order in which they came, each id once
 

@@ -3,7 +3,6 @@
 #include "engine/base/Describe.h"
 #include "game/events/EventController.h"
 #include "game/events/SpecialEventItem.h"
-#include "game/player/GameController.h"
 
 DESCRIBE(EventData) {
     type.Field<&EventData::items>();
@@ -24,7 +23,7 @@ EventData::SEvent* EventData::GetEventSave(std::string_view id) const {
 
 // Those that ended are kept, too: the next start of the game tells them once more.
 void EventData::Update() {
-    EventController* running = GameController::HasInstance() ? GameController::Instance()->EventController() : nullptr;
+    EventController* running = ::EventController::Instance();
     if (!running) return;
     events.clear();
     for (auto& event : running->AllEvents()) {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/core/Node.h"
 #include "game/events/EventData.h"
-#include "game/story/cutscenes/Node.h"
 
 class SpecialEventItem;
 
@@ -12,6 +12,7 @@ class EventPart : public Cutscene::Node {
     SpecialEventItem& Owner() const;
 
     virtual bool IsAvailable() const { return true; }
+    virtual bool IsDone() const { return false; }           // the player has all of its presents
     virtual void OnInit() {}                                // at each Init of the event: it may come again
     virtual void StartEvent() {}
     virtual void UpdateEvent() {}

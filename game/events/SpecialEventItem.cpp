@@ -5,6 +5,7 @@
 #include "engine/base/Describe.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/Constants.h"
+#include "game/core/StoryScenes.h"
 #include "game/events/UIEventNotificationController.h"
 #include "game/events/windows/UIEventNotification.h"
 #include "game/events/windows/UISpecialEventPopup.h"
@@ -105,4 +106,10 @@ UISpecialEventPopup* SpecialEventItem::GetSpecialEventPopup() {
 
 void SpecialEventItem::ShowPopup() {
     if (UISpecialEventPopup* popup = GetSpecialEventPopup()) popup->OpenWindowInQueue();
+}
+void SpecialEventItem::ShowPopupAfterScene() {
+    if (!StoryScenes::IsScenePlaying()) return ShowPopup();
+    StoryScenes::AddOnFinishCallback([self = Ref(this)] {
+        if (self && !self->IsEventEnd()) self->ShowPopup();
+    });
 }

@@ -29,6 +29,7 @@ class SpecialEventItem : public EventItem {
     virtual UIEventNotification* GetNotificationElementPrefab();   // none: it has no icon
     UISpecialEventPopup* GetSpecialEventPopup() override;          // with this event in it
     void ShowPopup() override;
+    void ShowPopupAfterScene();                                    // at once, when none runs
 
     // The first part of a kind, or none.
     template <class T>
@@ -42,7 +43,7 @@ class SpecialEventItem : public EventItem {
         return nullptr;
     }
     template <class T>
-    bool HasPart() const { return GetPart<T>() != nullptr; }
+    bool HasPart() const { return GetPart<T>() != nullptr; }   // spare
     template <class T>
     std::vector<T*> GetParts() const {
         std::vector<T*> all;

@@ -4,24 +4,23 @@
 #include "game/analytics/AnalyticsConstants.h"
 #include "game/analytics/AnalyticsController.h"
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
+#include "game/core/PlayedLevel.h"
 #include "game/core/SafeSum.h"
-#include "game/match3/levels/LevelLoadController.h"
-#include "game/match3/windows/BoostersSettings.h"
-#include "game/player/GameController.h"
+#include "game/player/BoostersSettings.h"
+#include "game/player/Player.h"
 #include "game/save/StorageController.h"
-#include "game/tutorials/park/FUEController.h"
 
-enum BoosterAction { kBought = 3, kUsed = 6, kReceived = 8 };
+enum BoosterAction { kBought = 3, kUsed = 6 };
 
 static ProductMovement BoosterMovement(BoosterType type, BoosterAction action, int amount, int price) {
     auto [id, name] = AnalyticsConstants::GetProductByBooster(type);
-    return {id, name, AnalyticsConstants::GetMovementSourceId(LevelLoadController::Match3Type), action, amount, price, "", "Match3"};
+    return {id, name, AnalyticsConstants::GetMovementSourceId(PlayedLevel::Match3Type), action, amount, price, "", "Match3"};
 }
 
-int GameController::GetBoosterCount(BoosterType type) const { return GetProgress().GetBooster(type); }
-void GameController::AddBooster(BoosterType type, int amount) { GetProgress().AddBooster(type, amount); }
+int Player::GetBoosterCount(BoosterType type) const { return GetProgress().GetBooster(type); }
+void Player::AddBooster(BoosterType type, int amount) { GetProgress().AddBooster(type, amount); }
 
-bool GameController::UseBooster(BoosterType type) {
+bool Player::UseBooster(BoosterType type) {
     if (GetBoosterCount(type) < 1) return false;
     AddBooster(type, -1);
     StorageController::Instance()->SaveAll(true);
@@ -30,7 +29,7 @@ bool GameController::UseBooster(BoosterType type) {
 }
 
 // Coins and boosters change hands before the save, so that no save has the one without the other.
-bool GameController::TryBuy3Boosters(BoosterType boosterType, bool, int boosterCount, int priceStage) {
+bool Player::TryBuy3Boosters(BoosterType boosterType, bool, int boosterCount, int priceStage) {
     if (!BoostersSettings()) return false;
     int price = BoostersSettings()->GetBoosterPrice(boosterType, priceStage);
     if (price < 0 || GetCoins() < price) return false;
@@ -42,32 +41,23 @@ bool GameController::TryBuy3Boosters(BoosterType boosterType, bool, int boosterC
     return true;
 }
 
-std::map<BoosterType, int> GameController::GetBoosters() const {
+std::map<BoosterType, int> Player::GetBoosters() const {
     std::map<BoosterType, int> counts;
     for (BoosterType type : {BoosterType::TwoBombs, BoosterType::Lightning, BoosterType::DynamiteAndLightning, BoosterType::Hammer})
         counts[type] = GetBoosterCount(type);
     return counts;
 }
 
-bool GameController::IsAnyBoosterExists() const { return GetProgress().HasAnyBooster(); }
+bool Player::IsAnyBoosterExists() const { return GetProgress().HasAnyBooster(); }
 
-bool GameController::IsBoosterLocked(BoosterType type) const {
+bool Player::IsBoosterLocked(BoosterType type) const {
     return BoostersSettings() && GetMatch3Level() < BoostersSettings()->GetBoosterMinMatch3Level(type);
 }
 
-void GameController::SelectBooster(BoosterType type) {
+void Player::SelectBooster(BoosterType type) {
     if (!IsBoosterSelected(type)) _selectedBoosters.push_back(type);
 }
-void GameController::DeselectBooster(BoosterType type) { std::erase(_selectedBoosters, type); }
-bool GameController::IsBoosterSelected(BoosterType type) const {
+void Player::DeselectBooster(BoosterType type) { std::erase(_selectedBoosters, type); }
+bool Player::IsBoosterSelected(BoosterType type) const {
     return std::count(_selectedBoosters.begin(), _selectedBoosters.end(), type) > 0;
-}
-
-void GameController::AddBoostersReward() {
-    BoosterType type;
-    if (!BoostersSettings() || !BoostersSettings()->IsNewBoosterUnlocked(GetMatch3Level(), type)) return;
-    if (LevelLoadController::Match3Type != Match3Type::Default) return;
-    AddBooster(type, 3);
-    FUE()->ScheduleFUE(FUEController::GetUnlockBoosterFUEKey(type));
-    Report(BoosterMovement(type, kReceived, 3, 0));
 }

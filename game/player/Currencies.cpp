@@ -7,56 +7,56 @@
 #include "game/core/GameSettings.h"
 #include "game/core/GeneralSettings.h"
 #include "game/core/SafeSum.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/save/StorageController.h"
 
-int GameController::GetCurrency(SoftCurrencyType type) const { return GetProgress().GetCurrency(type); }
-bool GameController::HasCurrency(SoftCurrencyType type) const { return GetProgress().HasCurrency(type); }
+int Player::GetCurrency(SoftCurrencyType type) const { return GetProgress().GetCurrency(type); }
+bool Player::HasCurrency(SoftCurrencyType type) const { return GetProgress().HasCurrency(type); }
 
-void GameController::AddCurrency(int addValue, SoftCurrencyType type, bool ignoreSave) {
+void Player::AddCurrency(int addValue, SoftCurrencyType type, bool ignoreSave) {
     int old = GetCurrency(type);
     GetProgress().AddCurrency(addValue, type);
     if (!ignoreSave) StorageController::Instance()->SaveAll(true);   // coins are spent in levels, too
     OnCurrencyChanged(type, Change(old, GetCurrency(type)));
 }
 
-void GameController::AddCurrency(int currencyToAdd, SoftCurrencyType type) {
+void Player::AddCurrency(int currencyToAdd, SoftCurrencyType type) {
     if (currencyToAdd < 0) throw std::invalid_argument("stars to add must be greater or equal than zero");
     AddCurrency(currencyToAdd, type, true);
 }
 
-bool GameController::TrySubstractCurrency(int amount, SoftCurrencyType type) {
+bool Player::TrySubstractCurrency(int amount, SoftCurrencyType type) {
     if (amount < 0) throw std::invalid_argument("stars to substract must be greater or equal than zero");
     if (GetCurrency(type) < amount) return false;
     AddCurrency(-amount, type, true);
     return true;
 }
 
-void GameController::SetCurrency(int currencyToSet, SoftCurrencyType type) {
+void Player::SetCurrency(int currencyToSet, SoftCurrencyType type) {
     int64_t difference = int64_t{std::max(currencyToSet, 0)} - GetCurrency(type);
     AddCurrency(SafeSum(difference, 0), type, true);
 }
 
-void GameController::AddCoins(int addValue, bool ignoreSave) {
+void Player::AddCoins(int addValue, bool ignoreSave) {
     if (addValue < 0) GetProgress().SpendDevToDevCoins(SafeSum(0, -int64_t{addValue}));
     AddCurrency(addValue, SoftCurrencyType::Coins, ignoreSave);
 }
 
-void GameController::AddVideoCoins() { AddRewardCoins(GameSettings().videoCoins); }
+void Player::AddVideoCoins() { AddRewardCoins(GameSettings().videoCoins); }
 
-bool GameController::TrySpendCoins(int amount) {
+bool Player::TrySpendCoins(int amount) {
     if (amount < 0 || GetCoins() < amount) return false;
     AddCoins(-amount, false);
     return true;
 }
 
-void GameController::AddRewardCurrency(int amount, SoftCurrencyType type) {
+void Player::AddRewardCurrency(int amount, SoftCurrencyType type) {
     AddCurrency(amount, type, false);
     auto [id, name] = AnalyticsConstants::GetProductByCurrency(type);
     Report({id, name, 4, 8, amount, 0, "", "Location"});
 }
 
-bool GameController::TryAddRewardFBCoins(int amount) {
+bool Player::TryAddRewardFBCoins(int amount) {
     DebugLog("发放金币奖励 {}", amount);
     AddCoins(amount, false);
     Report({1, "Coins", 8, 8, amount, 0, "", "Facebook", true});
@@ -64,7 +64,7 @@ bool GameController::TryAddRewardFBCoins(int amount) {
     return true;
 }
 
-void GameController::Report(const ProductMovement& movement) {
+void Player::Report(const ProductMovement& movement) {
     if (VostrelBackofficeAnalyticsController::HasInstance())
         VostrelBackofficeAnalyticsController::Instance()->ProductMovements(movement);
 }

@@ -5,7 +5,7 @@
 #include "game/core/DateTimeUtils.h"
 #include "game/core/GameSettings.h"
 #include "game/core/SafeSum.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/player/ProgressData.h"
 #include "game/save/StorageController.h"
 
@@ -13,14 +13,14 @@ static constexpr int kLongestWait = 12 * 3600;
 static constexpr const char* kPackCount = "_get_unlimited_lives_pack_count";
 static constexpr const char* kPackTime = "_last_get_unlimited_lives_pack";
 
-int GameController::GetHearts() const { return GetProgress().Hearts; }
-bool GameController::IsHeartsLimitReached() const { return GetHearts() >= GameSettings().maxHearts; }
+int Player::GetHearts() const { return GetProgress().Hearts; }
+bool Player::IsHeartsLimitReached() const { return GetHearts() >= GameSettings().maxHearts; }
 
-int GameController::GetHeartRecoveryTimeLeft() const {
+int Player::GetHeartRecoveryTimeLeft() const {
     return SafeSum(GetProgress().NextHeartRecoveryTime, -DateTimeUtils::GetCurrentTime());
 }
 
-bool GameController::IsWaitingForNextHeart(int& scheduledFillingTime) const {
+bool Player::IsWaitingForNextHeart(int& scheduledFillingTime) const {
     const ProgressData& progress = GetProgress();
     scheduledFillingTime = 0;
     if (!progress.WaitingForNextHeart) return false;
@@ -29,7 +29,7 @@ bool GameController::IsWaitingForNextHeart(int& scheduledFillingTime) const {
     return true;
 }
 
-void GameController::AddHearts(int addValue) {
+void Player::AddHearts(int addValue) {
     ProgressData& progress = GetProgress();
     int added = std::min(addValue, GameSettings().maxHearts - progress.Hearts);
     if (added <= 0) return;
@@ -37,9 +37,9 @@ void GameController::AddHearts(int addValue) {
     HeartsChanged(Change(old, progress.Hearts));
 }
 
-void GameController::RefillHearts() { AddHearts(GameSettings().maxHearts); }
+void Player::RefillHearts() { AddHearts(GameSettings().maxHearts); }
 
-void GameController::RemoveOneHeart() {
+void Player::RemoveOneHeart() {
     ProgressData& progress = GetProgress();
     if (progress.Hearts <= 0) return;
     --progress.Hearts;
@@ -47,13 +47,13 @@ void GameController::RemoveOneHeart() {
     OnLoseLife();
 }
 
-bool GameController::TrySubstractHeart() {
+bool Player::TrySubstractHeart() {
     UpdateInfinityLives();
     return PayForLostLevel(isInfiniteLives);
 }
 
 // From here on the level is paid for: a game that ends now owes no second heart.
-bool GameController::PayForLostLevel(bool isFree) {
+bool Player::PayForLostLevel(bool isFree) {
     ProgressData& progress = GetProgress();
     const bool taken = progress.Hearts > 0 && !isFree;
     if (taken) RemoveOneHeart();
@@ -65,7 +65,7 @@ bool GameController::PayForLostLevel(bool isFree) {
 }
 
 // A heart comes every so many seconds from the moment at which the first one went, whether the game runs or not.
-void GameController::UpdateHearts() {
+void Player::UpdateHearts() {
     ProgressData& progress = GetProgress();
     const int now = DateTimeUtils::GetCurrentTime(), period = std::max(GameSettings().heartRecoveryTime, 1);
     if (!progress.WaitingForNextHeart) {
@@ -86,17 +86,17 @@ void GameController::UpdateHearts() {
 
 // --- infinite lives
 
-void GameController::SetIsInfiniteLives(bool value) {
+void Player::SetIsInfiniteLives(bool value) {
     if (isInfiniteLives == value) return;
     isInfiniteLives = value;
     OnIsInfiniteLivesChange(value);
 }
 
-void GameController::UpdateInfinityLives() {
+void Player::UpdateInfinityLives() {
     SetIsInfiniteLives(GetProgress().InfinityLivesFinishTime >= DateTimeUtils::GetCurrentTime());
 }
 
-void GameController::UseInfinityLives(int seconds) {
+void Player::UseInfinityLives(int seconds) {
     ProgressData& progress = GetProgress();
     if (isInfiniteLives) {
         OnIsInfiniteLivesChange(true);
@@ -109,18 +109,18 @@ void GameController::UseInfinityLives(int seconds) {
     SetIsInfiniteLives(true);
 }
 
-int GameController::GetInfinityLivesTimeLeft() const {
+int Player::GetInfinityLivesTimeLeft() const {
     return std::max(SafeSum(GetProgress().InfinityLivesFinishTime, -DateTimeUtils::GetCurrentTime()), 0);
 }
 
-void GameController::CheckInfinityLifeTime() { GetProgress().FollowClock(); }
+void Player::CheckInfinityLifeTime() { GetProgress().FollowClock(); }
 
-int GameController::GetUnlimitedLivesPackBuyCount() const {
+int Player::GetUnlimitedLivesPackBuyCount() const {
     Preferences& preferences = World::Current().Part<Preferences>();
     return DateTimeUtils::IsToday(preferences.GetInt(kPackTime)) ? preferences.GetInt(kPackCount) : 0;
 }
 
-void GameController::BuyUnlimitedLivesPackSuccess() {
+void Player::BuyUnlimitedLivesPackSuccess() {
     Preferences& preferences = World::Current().Part<Preferences>();
     preferences.SetInt(kPackCount, GetUnlimitedLivesPackBuyCount() + 1);
     preferences.SetInt(kPackTime, DateTimeUtils::GetCurrentTime());

@@ -6,7 +6,7 @@
 #include "game/core/Constants.h"
 #include "game/core/DateTimeUtils.h"
 #include "game/core/GeneralSettings.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/save/StorageController.h"
 
 static constexpr int kGiftPackCycle = 7;
@@ -27,13 +27,13 @@ static bool InChinese() {
     return language == LanguageCode::ZH_CN || language == LanguageCode::ZH_TW;
 }
 
-std::optional<std::string> GameController::GetUserInput(std::string_view key) const {
+std::optional<std::string> Player::GetUserInput(std::string_view key) const {
     for (auto& input : _userInput)
         if (input.key == key) return input.name == "Player" && InChinese() ? "玩家" : input.name;
     return std::nullopt;
 }
 
-void GameController::SetUserInput(std::string_view key, std::string value) {
+void Player::SetUserInput(std::string_view key, std::string value) {
     if (key.empty()) return;
     auto known = std::ranges::find(_userInput, key, &UserData::UserInput::key);
     if (known != _userInput.end()) known->name = std::move(value);
@@ -43,35 +43,34 @@ void GameController::SetUserInput(std::string_view key, std::string value) {
 
 // --- messages of the phone
 
-bool GameController::HasPush() { return Prefs().Has(Constants::PushDisableKey); }
-bool GameController::PushEnabled() { return Prefs().GetInt(Constants::PushDisableKey) != 1; }
-void GameController::SetPushEnabled(bool value) {
+bool Player::HasPush() { return Prefs().Has(Constants::PushDisableKey); }
+bool Player::PushEnabled() { return Prefs().GetInt(Constants::PushDisableKey) != 1; }
+void Player::SetPushEnabled(bool value) {
     Prefs().SetInt(Constants::PushDisableKey, !value);
     Prefs().Save();
 }
 
 // --- packs that are sold once, or once a day
 
-int GameController::GetSpecialGiftPackBuyCount() const { return Prefs().GetInt("_buy_special_gift_pack_count") % kGiftPackCycle; }
-bool GameController::IsSpecialGiftPackBought() const { return DateTimeUtils::IsToday(Prefs().GetInt("_last_buy_special_gift_pack")); }
-void GameController::BuySpecialGiftPackSuccess() {
+int Player::GetSpecialGiftPackBuyCount() const { return Prefs().GetInt("_buy_special_gift_pack_count") % kGiftPackCycle; }
+bool Player::IsSpecialGiftPackBought() const { return DateTimeUtils::IsToday(Prefs().GetInt("_last_buy_special_gift_pack")); }
+void Player::BuySpecialGiftPackSuccess() {
     RememberPurchase("_buy_special_gift_pack_count", GetSpecialGiftPackBuyCount() + 1, "_last_buy_special_gift_pack");
 }
 
-bool GameController::IsBuyFirstBuyPack() const { return Prefs().GetInt("_buy_first_buy_pack") > 0; }
-void GameController::BuyFirstBuyPackSuccess() { RememberPurchase("_buy_first_buy_pack", 1, "_last_buy_first_buy_pack"); }
+bool Player::IsBuyFirstBuyPack() const { return Prefs().GetInt("_buy_first_buy_pack") > 0; }
+void Player::BuyFirstBuyPackSuccess() { RememberPurchase("_buy_first_buy_pack", 1, "_last_buy_first_buy_pack"); }
 
-// --- friends
-
-void GameController::OnFbLogin(bool succes) {
-    DebugLog("OnFbLogin {}", succes ? "True" : "False");
-    if (!succes) return;
-    GetProgress().EverLoginToFacebook = true;
-    if (AnalyticsController::HasInstance())
-        AnalyticsController::Instance()->TrackConnectToFacebook(GetMatch3Level(), GetMatch3Level("Materials", Match3Type::Additional));
-}
-
-void GameController::OnFbLogout() {
-    if (AnalyticsController::HasInstance())
-        AnalyticsController::Instance()->TrackDisconnectFacebook(GetMatch3Level(), GetMatch3Level("Materials", Match3Type::Additional));
+// Once a day the coins are reported, and what of them was spent.
+void Player::UpdatePrevTime() {
+    ProgressData& progress = GetProgress();
+    int now = DateTimeUtils::GetCurrentTime();
+    if (now / DateTimeUtils::SECONDS_IN_DAY > progress.devToDev.lastSaveTime / DateTimeUtils::SECONDS_IN_DAY) {
+        if (AnalyticsController::HasInstance()) {
+            AnalyticsController::Instance()->GoldBalance(GetCoins(), now);
+            AnalyticsController::Instance()->GoldSpend(progress.devToDev.coinsSpent, now);
+        }
+        progress.ResetDevToDevStats();
+    }
+    progress.devToDev.lastSaveTime = now;
 }

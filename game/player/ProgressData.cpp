@@ -10,10 +10,10 @@
 #include "game/core/GameSettings.h"
 #include "game/core/GeneralSettings.h"
 #include "game/core/Match3Settings.h"
+#include "game/core/PlayedLevel.h"
+#include "game/core/PrivacyPolicyUtils.h"
 #include "game/core/SafeSum.h"
-#include "game/economy/products/CurrencySettings.h"
-#include "game/match3/levels/LevelLoadController.h"
-#include "game/start/PrivacyPolicyUtils.h"
+#include "game/player/CurrencySettings.h"
 
 DESCRIBE(ProgressData::CurrencyData) {
     type.Fields<&ProgressData::CurrencyData::type, &ProgressData::CurrencyData::value>();
@@ -46,7 +46,7 @@ ProgressData::ProgressData() {
         Hearts = settings->maxHearts;
         MinSupportedVersion = std::max(settings->minSupportedVersion, 0);
     }
-    if (GeneralSettings* settings = ResourceManager::GetGeneralSettings()) BuildNumber = settings->GetBuildNumber();
+    if (GeneralSettings* settings = GeneralSettings::Find()) BuildNumber = settings->GetBuildNumber();
     AddMissingTracks();
 }
 
@@ -61,11 +61,11 @@ void ProgressData::AddMissingTracks() {
 }
 
 void ProgressData::Update() {
-    if (GeneralSettings* settings = ResourceManager::GetGeneralSettings()) BuildNumber = settings->GetBuildNumber();
+    if (GeneralSettings* settings = GeneralSettings::Find()) BuildNumber = settings->GetBuildNumber();
     if (GameSettings* settings = ResourceManager::GetGameSettings()) MinSupportedVersion = settings->minSupportedVersion;
     SaveTime = DateTimeUtils::GetCurrentTime();
     did = AppUtils::GetDeviceId();
-    mk = LevelLoadController::LevelKey.Get();
+    mk = PlayedLevel::LevelKey.Get();
     for (CurrencyData& saved : Currencys)
         if (auto live = m_Currency.find(saved.Type()); live != m_Currency.end()) saved.value = live->second;
     AddMissingTracks();
@@ -86,12 +86,18 @@ void ProgressData::Apply() {
     gdpr = PrivacyPolicyUtils::IsPrivacyPolicyShown();
 }
 
-// A save from outside may hold anything.
+// A save from outside may hold anything. Nobody has less than nothing.
 void ProgressData::OnAfterDeserialize() {
-    for (std::vector<int>* counts : {&Boosters, &BoostsUsedCounter})
+    bool isOdd = false;
+    auto raise = [&isOdd](int& number, int least) { isOdd |= number < least, number = std::max(number, least); };
+    for (std::vector<int>* counts : {&Boosters, &BoostsUsedCounter}) {
         if (counts->size() < kBoosterTypes) counts->resize(kBoosterTypes);
-    Hearts = std::max(Hearts, 0);
-    Match3Level = std::max(Match3Level, 1);
+        for (int& count : *counts) raise(count, 0);
+    }
+    for (CurrencyData& saved : Currencys) raise(saved.value, 0);
+    raise(Hearts, 0);
+    raise(Match3Level, 1);
+    if (isOdd) Log::Warning("The save has numbers that are too low: they are raised");
     InitCurrency();
 }
 

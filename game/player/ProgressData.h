@@ -6,11 +6,11 @@
 #include <string_view>
 #include <vector>
 
+#include "game/core/AchievementIds.h"
 #include "game/core/AdditionalMatch3Data.h"
 #include "game/core/BaseData.h"
 #include "game/core/BoosterType.h"
 #include "game/core/SoftCurrencyType.h"
-#include "game/online/accounts/SocialServices.h"
 
 // What the player has reached: hearts, levels, boosters, currencies. The game changes it directly, and the fields stand
 // in the save in this order. Times are whole seconds since 1970 UTC.
@@ -21,7 +21,7 @@ struct ProgressData : BaseData {
         SoftCurrencyType Type() const { return static_cast<SoftCurrencyType>(type); }
     };
     struct AchievementData {
-        SocialServices::AchievementIds id = SocialServices::AchievementIds::CompleteTutorial;
+        AchievementIds id = AchievementIds::CompleteTutorial;
         bool value = false;
     };
     struct DevToDev {   // for the daily report of coins

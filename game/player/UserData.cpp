@@ -1,11 +1,10 @@
 #include "game/player/UserData.h"
 
-#include <cctype>
-
 #include "engine/base/Describe.h"
+#include "engine/base/Format.h"
 #include "game/content/texts/Language.h"
 #include "game/park/location/CameraController.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 
 DESCRIBE(UserData::UserInput) {
     type.Fields<&UserData::UserInput::key, &UserData::UserInput::name>();
@@ -19,15 +18,13 @@ void UserData::Update() {
         Vec2 position = camera->GetPosition();
         cameraPosition = {position.x, position.y, 0};
     }
-    langCode.clear();
-    for (char c : FindType(typeid(LanguageCode))->EnumName(static_cast<int>(Language::CurrentLanguage())))
-        langCode += static_cast<char>(std::tolower(c));
-    if (GameController* game = GameController::Instance()) userInputs = game->GetUserInputDict();
+    langCode = InLowerCase(FindType(typeid(LanguageCode))->EnumName(static_cast<int>(Language::CurrentLanguage())));
+    if (Player* player = Player::Instance()) userInputs = player->GetUserInputDict();
 }
 
 void UserData::Apply() {
     CameraController* camera = CameraController::Instance();
     bool wasSaved = cameraPosition.x != 0 || cameraPosition.y != 0 || cameraPosition.z != 0;
     if (camera && wasSaved) camera->MoveCameraToPosition(cameraPosition, 1000);
-    if (GameController* game = GameController::Instance()) game->SetUserInputDict(userInputs);
+    if (Player* player = Player::Instance()) player->SetUserInputDict(userInputs);
 }

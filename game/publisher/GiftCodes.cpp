@@ -9,7 +9,8 @@
 #include "engine/scene/World.h"
 #include "game/content/texts/Language.h"
 #include "game/core/DateTimeUtils.h"
-#include "game/player/GameController.h"
+#include "game/core/GameRun.h"
+#include "game/player/Player.h"
 #include "game/publisher/sdkproxy/SdkProxy.h"
 #include "game/publisher/sdkproxy/SdkProxyController.h"
 #include "game/publisher/sdkproxy/Toast.h"
@@ -31,7 +32,7 @@ static void Give(const Json& award) {
     const bool isChinese = Language::CurrentLanguage() == LanguageCode::ZH_CN;
     std::string amount;
     if (award.Has("coins")) {
-        GameController::Instance()->AddRewardCoins(award["coins"].AsInt());
+        Player::Instance()->AddRewardCoins(award["coins"].AsInt());
         amount = award["coins"].AsText() + (isChinese ? "金币" : " coins");
     }
     Pelko::Toast::ShowMessage((isChinese ? "获得: " : "Received : ") + amount);
@@ -59,7 +60,7 @@ static void GiveOwed() {
 
 // Another save may take the place of this one. It must not get what this one got.
 void GiftCodes::StartGiving() {
-    GameController::Instance()->OnSoftReset.Add([] {
+    GameRun::Instance()->OnSoftReset.Add([] {
         for (const std::string& key : std::exchange(given.Get(), {})) Notes().Delete(key);
     });
     GiveOwed();

@@ -10,6 +10,7 @@
 #include "game/publisher/adverts/AdsController.h"
 #include "game/publisher/sdkproxy/SdkProxy.h"
 #include "game/publisher/sdkproxy/SdkProxyController.h"
+#include "game/ui/windows/UIMainController.h"
 #include "game/ui/windows/UIServicePopup.h"
 
 // What the game waits for, until the answer is there. The SDK's own side keeps "payId" beside it.
@@ -43,6 +44,7 @@ void QvSDKManager::InitSDK() {
         sdk.OnPayFailure.Add([](const Pelko::FailedEventArgs&) { ForgetOrder(); });
         sdk.OnPayCanceled.Add(ForgetOrder);
         Sdk().Initialize();
+        UIMainController::OnQuitWanted->Add(OnExit);
     }
     RestorePurchase();
 }

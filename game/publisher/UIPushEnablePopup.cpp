@@ -2,7 +2,7 @@
 
 #include "engine/base/Describe.h"
 #include "game/analytics/AnalyticsController.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/save/StorageController.h"
 
 DESCRIBE(UIPushEnablePopup) {
@@ -12,9 +12,10 @@ DESCRIBE(UIPushEnablePopup) {
 }
 
 void UIPushEnablePopup::Answer(bool accepted) {
-    GameController& game = *GameController::Instance();
-    if (accepted) game.EnablePushNotifications();
-    else game.DisablePushNotifications();
+    Player& player = *Player::Instance();
+    if (accepted) player.EnablePushNotifications();
+    else player.DisablePushNotifications();
     CloseWindow({accepted ? PopupCallbackType::Accepted : PopupCallbackType::Denied});
-    if (auto* analytics = AnalyticsController::Instance()) analytics->TrackPushPopup(accepted, game.GetMatch3Level(), StorageController::Instance()->IAPHistory().IsDepositor());
+    if (auto* analytics = AnalyticsController::Instance())
+        analytics->TrackPushPopup(accepted, player.GetMatch3Level(), StorageController::Instance()->IAPHistory().IsDepositor());
 }

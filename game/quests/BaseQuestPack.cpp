@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-#include "game/story/cutscenes/ActionManager.h"
+#include "game/core/Node.h"
+#include "game/core/StoryScenes.h"
 
 using namespace Quests;
 
@@ -63,7 +64,9 @@ std::vector<QuestGroup*> BaseQuestPack::GetCompletedQuestGroups() const {
     return found;
 }
 
-std::vector<QuestGroup*> EventPack::GetAvailableQuestGroups() { return IsEventPackUnlocked() ? BaseQuestPack::GetAvailableQuestGroups() : std::vector<QuestGroup*>{}; }
+std::vector<QuestGroup*> EventPack::GetAvailableQuestGroups() {
+    return IsEventPackUnlocked() ? BaseQuestPack::GetAvailableQuestGroups() : std::vector<QuestGroup*>{};
+}
 
 bool EventPack::IsEventPackUnlocked() const {
     if (continueWhenAnyQuestComplete && GetCompletedQuestsCount() > 0) return true;
@@ -72,6 +75,6 @@ bool EventPack::IsEventPackUnlocked() const {
 }
 
 void EventPack::TryRunEventPack() {
-    const bool isSceneRunning = ActionManager::IsScenePlaying();
+    const bool isSceneRunning = StoryScenes::IsScenePlaying();
     if (IsEventPackUnlocked() && !isSceneRunning) RunZeroQuests();
 }

@@ -7,7 +7,7 @@
 #include "game/core/DateTimeUtils.h"
 #include "game/core/GameSettings.h"
 #include "game/park/location/LocationController.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/player/ProgressData.h"
 #include "game/publisher/QvSDKManager.h"
 #include "game/quests/QuestSystem.h"
@@ -20,8 +20,8 @@ static WorldValue<bool> once;
 
 int Quest::GetCurrentTimestamp() { return DateTimeUtils::GetCurrentTime(); }
 int Quest::GetRemainingTime() const { return std::max(0, DateTimeUtils::SecondsUntil(_endTime)); }
-int Quest::GetSkipPrice() const { return TakesTime() ? GameController::Instance()->GameSettings().GetSpeedUpPrice(GetRemainingTime()) : 0; }
-bool Quest::EnoughCurrency() const { return GameController::Instance()->GetCurrency(PriceType) >= PriceStars; }
+int Quest::GetSkipPrice() const { return TakesTime() ? Player::Instance()->GameSettings().GetSpeedUpPrice(GetRemainingTime()) : 0; }
+bool Quest::EnoughCurrency() const { return Player::Instance()->GetCurrency(PriceType) >= PriceStars; }
 
 BaseQuestPack* Quest::GetCurrentPack() const {
     if (ParentDay) return ParentDay;
@@ -30,7 +30,7 @@ BaseQuestPack* Quest::GetCurrentPack() const {
 }
 
 static Building* FindBuilding(const std::string& name) {
-    LocationController* park = GameController::HasInstance() ? GameController::Instance()->Locations() : nullptr;
+    LocationController* park = Player::Instance() ? LocationController::Instance() : nullptr;
     return park && !name.empty() ? park->GetBuildingByName(name) : nullptr;
 }
 
@@ -76,7 +76,12 @@ void Quest::Start() {
 void Quest::Report(bool isCompleted) const {
     if (!AnalyticsController::HasInstance()) return;
     const BaseQuestPack* pack = GetCurrentPack();
-    TrackQuestData record{Id, QuestLine, isCompleted ? "passed" : "started", pack && !pack->AnyAvailableQuest(), PriceCurrency, GameController::Instance()->GetProgress().Currency()};
+    TrackQuestData record{Id,
+                          QuestLine,
+                          isCompleted ? "passed" : "started",
+                          pack && !pack->AnyAvailableQuest(),
+                          PriceCurrency,
+                          Player::Instance()->GetProgress().Currency()};
     if (isCompleted) AnalyticsController::Instance()->TrackQuestComplete(record);
     else AnalyticsController::Instance()->TrackQuestStarted(record);
 }
@@ -110,7 +115,7 @@ void Quest::Update() {
 
 bool Quest::SkipTimer() {
     if (!TakesTime()) return true;   // it has ended meanwhile, or was paid for by the tap before
-    if (!GameController::Instance()->TrySpendCoins(GetSkipPrice())) return false;
+    if (!Player::Instance()->TrySpendCoins(GetSkipPrice())) return false;
     Duration = 0;
     if (Building* building = FindBuilding(TimedBuilding)) {
         building->BuildTimerTimeout(true);

@@ -5,7 +5,6 @@
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/Constants.h"
 #include "game/park/location/LocationController.h"
-#include "game/player/GameController.h"
 #include "game/quests/QuestSystem.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/story/cutscenes/QuestObject.h"
@@ -66,7 +65,9 @@ void QuestData::Update() {
 // The house on which the scene that begins the quest starts the work.
 static const Cutscene::BuildingBuildNode* FindSite(const Quest& quest) {
     AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
-    auto* scene = bundles && !quest.ActionsOnStart.empty() ? bundles->GetActionAsset<Cutscene::QuestObject>(ActionManager::STORY, quest.ActionsOnStart) : nullptr;
+    auto* scene = bundles && !quest.ActionsOnStart.empty()
+                      ? bundles->GetActionAsset<Cutscene::QuestObject>(ActionManager::STORY, quest.ActionsOnStart)
+                      : nullptr;
     if (!scene) return nullptr;
     for (auto& stage : scene->stage)
         for (auto& step : stage->action)
@@ -77,7 +78,7 @@ static const Cutscene::BuildingBuildNode* FindSite(const Quest& quest) {
 // What was begun stands in the park again as it was left, with its clock or its tick; its first scene has been seen.
 static void GoOnWithWork(Quest& quest, int endTime) {
     const auto* site = FindSite(quest);
-    LocationController* park = GameController::HasInstance() ? GameController::Instance()->Locations() : nullptr;
+    LocationController* park = LocationController::Instance();
     Building* building = site && park ? park->GetBuildingByName(site->BuildingName) : nullptr;
     if (!building) return;
     quest.Status = Quest::State::Building;

@@ -6,12 +6,13 @@
 
 #include "engine/assets/TextAsset.h"
 #include "engine/base/Describe.h"
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Xml.h"
 #include "game/analytics/AnalyticsController.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/Constants.h"
-#include "game/player/GameController.h"
+#include "game/core/GameRun.h"
 #include "game/save/StorageController.h"
 
 using namespace Quests;
@@ -54,9 +55,8 @@ int NumberOf(const XmlElement& element, const char* name) {
 }
 
 bool IsTrue(const XmlElement& element, const char* name, bool otherwise) {
-    std::string text = TextOf(element, name);
+    std::string text = InLowerCase(TextOf(element, name));
     std::erase(text, ' ');
-    std::transform(text.begin(), text.end(), text.begin(), [](unsigned char letter) { return static_cast<char>(std::tolower(letter)); });
     if (text.empty()) return otherwise;
     if (text != "true" && text != "false") throw Mistake{fmt::format("{} is '{}'", name, text)};
     return text == "true";
@@ -128,7 +128,9 @@ bool QuestSystem::ReadXml(const std::string& text) {
         });
     });
     ForEach(*root, "animalareas", [&](const XmlElement& areas) {
-        ForEach(areas, "animalarea", [&](const XmlElement& element) { ReadPack(*AnimalAreaPacks.emplace_back(std::make_unique<AnimalAreaPack>()), element, "Area"); });
+        ForEach(areas, "animalarea", [&](const XmlElement& element) {
+            ReadPack(*AnimalAreaPacks.emplace_back(std::make_unique<AnimalAreaPack>()), element, "Area");
+        });
     });
     if (Chapters.empty()) return AllQuests.clear(), false;
 
@@ -159,7 +161,9 @@ void QuestSystem::ReadChapter(const XmlElement& element) {
 void QuestSystem::ReadPack(BaseQuestPack& pack, const XmlElement& element, std::string_view questLine) {
     pack.Id = TextOf(element, "id");
     pack.Name = TextOf(element, "name");
-    ForEach(element, "quests", [&](const XmlElement& quests) { ForEach(quests, "quest", [&](const XmlElement& quest) { ReadQuest(pack, quest, questLine); }); });
+    ForEach(element, "quests", [&](const XmlElement& quests) {
+        ForEach(quests, "quest", [&](const XmlElement& quest) { ReadQuest(pack, quest, questLine); });
+    });
 }
 
 void QuestSystem::ReadQuest(BaseQuestPack& pack, const XmlElement& element, std::string_view questLine) {
@@ -254,7 +258,7 @@ bool QuestSystem::NextChapter() {
     if (next == Chapters.end()) return false;
     CurrentChaperId = (*next)->Id;
     (*next)->RunZeroQuests();
-    GameController::Instance()->OnChapterSwitch();
+    GameRun::Instance()->OnChapterSwitch();
     return true;
 }
 

@@ -12,7 +12,6 @@
 #include "engine/platform/Files.h"
 #include "engine/platform/Preferences.h"
 #include "engine/scene/World.h"
-#include "game/content/bundles/ResourceManager.h"
 #include "game/core/AppUtils.h"
 #include "game/core/Constants.h"
 #include "game/core/DateTimeUtils.h"
@@ -42,7 +41,7 @@ std::string StringCipher::Decrypt(std::string_view cipherText, std::string_view 
 // --- the file
 
 LocalStorage::LocalStorage() : m_Path(World::Current().Part<Folders>().persistent), mainThread(World::Current().mainThread) {
-    GeneralSettings* settings = ResourceManager::GetGeneralSettings();
+    GeneralSettings* settings = GeneralSettings::Find();
     if (settings) passPhrase = settings->PP, initVector = settings->initVector;
     if (initVector.size() == 16 && !passPhrase.empty()) return;
     Log::Error("The general settings lack what the save is enciphered with");

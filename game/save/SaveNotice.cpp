@@ -1,7 +1,7 @@
 #include "game/save/SaveNotice.h"
 
 #include "engine/base/Describe.h"
-#include "game/player/GameController.h"
+#include "game/core/GameRun.h"
 #include "game/save/StorageController.h"
 #include "game/ui/windows/UIServicePopup.h"
 
@@ -10,7 +10,7 @@ DESCRIBE(SaveNotice) { type.Base<Component>(); }
 void SaveNotice::WhenStarted() {
     LocalStorage& storage = GlobalStorageController::Instance().LocalStorage;
     storage.OnWriteFailed.Add(this, &SaveNotice::OnWriteFailed);
-    GameController::OnGameReady(this, [&storage] {
+    GameRun::OnGameReady(this, [&storage] {
         if (storage.WasUnreadable()) UIServicePopup::Tell("SaveProblem.Unreadable");
     });
 }

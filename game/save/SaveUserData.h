@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/analytics/AdjustData.h"
+#include "game/economy/adverts/AdvertisementData.h"
 #include "game/economy/bank/IAPData.h"
 #include "game/economy/shop/ShopData.h"
 #include "game/economy/shop/TrainingData.h"
@@ -12,7 +13,6 @@
 #include "game/park/business/BusinessData.h"
 #include "game/player/ProgressData.h"
 #include "game/player/UserData.h"
-#include "game/publisher/adverts/AdvertisementData.h"
 #include "game/quests/QuestData.h"
 #include "game/quests/journal/AreaData.h"
 #include "game/quests/mail/MailData.h"

@@ -5,13 +5,10 @@
 #include "engine/base/Describe.h"
 #include "game/core/AppUtils.h"
 #include "game/core/DateTimeUtils.h"
+#include "game/core/GameScenes.h"
 #include "game/core/GeneralSettings.h"
 #include "game/core/InvokeHelper.h"
-#include "game/online/server/GameServer.h"
-#include "game/start/SceneLoader.h"
-#include "game/story/cutscenes/ActionManager.h"
-#include "game/story/people/BaseCharacter.h"
-#include "game/story/people/MainCharacterAI.h"
+#include "game/core/StoryScenes.h"
 
 DESCRIBE(StorageController) { type.Base<Component>(); }
 
@@ -55,21 +52,12 @@ int StorageController::GetLastSessionTime() const {
     return saved > 0 ? saved : DateTimeUtils::GetCurrentTime();
 }
 
-// While the game ends its managers are no longer known, but still there.
-template <class T>
-static T* Existing() {
-    return T::HasInstance() || World::Current().WantsToEnd() ? T::Instance() : nullptr;
-}
-
 bool StorageController::MaySave() const {
-    if (!data || WaitForReapply) return false;
-    ActionManager* cutscenes = Existing<ActionManager>();
-    return !cutscenes || !cutscenes->IsRunning;
+    return data && !WaitForReapply && !StoryScenes::IsScenePlaying();
 }
 
 void StorageController::SaveAll(bool fromMatch3) {
-    SceneLoader* scenes = Existing<SceneLoader>();
-    if (fromMatch3 || !scenes || scenes->CurrentSceneName != SceneLoader::LEVEL) isWished = true;
+    if (fromMatch3 || !GameScenes::IsInLevel()) isWished = true;
 }
 
 void StorageController::SaveThisFrame() { mustSave = mustSave || MaySave(); }
@@ -89,24 +77,5 @@ bool StorageController::SaveAllNow() {
 void StorageController::TakeState() {
     isWished = mustSave = false;
     data->Update();
-    GameServer::Instance().UploadSave(data);
+    OnSaveTaken->Raise(data);
 }
-
-// --- the characters that the story has placed
-
-void StorageController::AddCharactersInCache(const CharacterSystem::BaseCharacter& character) {
-    CharacterData& characters = Data().characterData;
-    CharacterData::SCharacter* record = characters.Find(character.characterName);
-    if (!record) record = &characters.characters.emplace_back();
-    record->CharacterName = character.characterName;
-    record->IdleEnabled = character.CharacterAI && character.CharacterAI->IsEnabled();
-    record->Position = character.GetPosition();
-}
-
-void StorageController::RemoveCharacterFromCache(const CharacterSystem::BaseCharacter& character) {
-    CharacterData& characters = Data().characterData;
-    if (auto* record = characters.Find(character.characterName))
-        characters.characters.erase(characters.characters.begin() + (record - characters.characters.data()));
-}
-
-void StorageController::SpawnSavedCharacters() { Data().characterData.Apply(); }

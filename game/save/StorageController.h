@@ -6,10 +6,6 @@
 #include "game/save/LocalStorage.h"
 #include "game/save/SaveUserData.h"
 
-namespace CharacterSystem {
-class BaseCharacter;
-}
-
 // Keeps the one LocalStorage for the whole run.
 class GlobalStorageController {
  public:
@@ -41,9 +37,12 @@ class StorageController : public MonoSingleton<StorageController> {
     // The game goes to the background or ends: the last state is in the file when this returns. False when the disk refused it.
     bool SaveAllNow();
 
-    void AddCharactersInCache(const CharacterSystem::BaseCharacter& character);
-    void RemoveCharacterFromCache(const CharacterSystem::BaseCharacter& character);
-    void SpawnSavedCharacters();
+    static inline WorldValue<Event<std::shared_ptr<SaveUserData>>> OnSaveTaken;    // on its way to the file
+
+    // The characters that the story has placed.
+    void AddCharactersInCache(const CharacterSystem::BaseCharacter& character) { Data().characterData.Add(character); }
+    void RemoveCharacterFromCache(const CharacterSystem::BaseCharacter& character) { Data().characterData.Remove(character); }
+    void SpawnSavedCharacters() { Data().characterData.Apply(); }
 
  private:
     bool MaySave() const;

@@ -12,7 +12,7 @@
 #include "game/online/accounts/SocialServices.h"
 #include "game/online/friends/FacebookActions.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/publisher/QvSDKManager.h"
 #include "game/ui/windows/UIMainController.h"
 #include "game/ui/windows/UIServicePopup.h"
@@ -59,7 +59,7 @@ void UISettingsWindow::OpenWindow() {
     _pushEnableToggle->onChange.Add(this, &UISettingsWindow::OnSwitchPushEnable);
     UpdatePushText();
     testPopup->SetActive(false);
-    testButton->SetActive(GameController::HasInstance() && GameController::Instance()->GameSettings().IsTest());
+    testButton->SetActive(Player::Instance() && Player::Instance()->GameSettings().IsTest());
     UpdateLanguageCodeText();
     UpdateNameText();
     UpdateFacebookButton();
@@ -115,7 +115,7 @@ void UISettingsWindow::OnLanguageSwitch() {
 
 void UISettingsWindow::UpdateLanguageCodeText() { _languageCodeTextElement->text = languageMenu->GetLanguageName(); }
 void UISettingsWindow::UpdateNameText() {
-    if (GameController* game = GameController::Instance()) _nameTextElement->text = TextUtils::AsTyped(game->GetUserInput(Constants::USER_INPUT_NAME).value_or(""));
+    if (Player* player = Player::Instance()) _nameTextElement->text = TextUtils::AsTyped(player->GetUserInput(Constants::USER_INPUT_NAME).value_or(""));
 }
 void UISettingsWindow::UpdatePushText() { _pushEnableText->text = Text(_pushEnableToggle->IsOn() ? PUSH_ENABLE_TEXT_KEY : PUSH_DISABLED_TEXT_KEY); }
 void UISettingsWindow::UpdateFacebookButton() {
@@ -137,11 +137,11 @@ void UISettingsWindow::OnSwitchSound(bool value) {
 
 void UISettingsWindow::OnSwitchPushEnable(bool value) { value ? OnPushEnabled() : OnPushDisabled(); }
 void UISettingsWindow::OnPushEnabled() {
-    GameController::Instance()->EnablePushNotifications();
+    Player::Instance()->EnablePushNotifications();
     _pushEnableText->text = Text(PUSH_ENABLE_TEXT_KEY);
 }
 void UISettingsWindow::OnPushDisabled() {
-    GameController::Instance()->DisablePushNotifications();
+    Player::Instance()->DisablePushNotifications();
     _pushEnableText->text = Text(PUSH_DISABLED_TEXT_KEY);
 }
 
@@ -149,16 +149,16 @@ void UISettingsWindow::OnPushDisabled() {
 
 void UISettingsWindow::OnChangeNameButtonClick() {
     auto* input = FindWindow<UIUserInputWindow>();
-    GameController* game = GameController::Instance();
-    if (!input || !game) return;
-    const std::string now = game->GetUserInput(Constants::USER_INPUT_NAME).value_or("");
+    Player* player = Player::Instance();
+    if (!input || !player) return;
+    const std::string now = player->GetUserInput(Constants::USER_INPUT_NAME).value_or("");
     input->OpenPopup([this](const PopupCallbackParameters& answer) { OnNameChanged(answer); }, {Text(CHANGE_NAME_TEXT_KEY), kLongestName, now});
 }
 
 void UISettingsWindow::OnNameChanged(const PopupCallbackParameters& answer) {
     auto* name = std::any_cast<std::string>(&answer.CustomData);
     if (answer.CallbackType != PopupCallbackType::Accepted || !name || name->empty()) return;
-    GameController::Instance()->SetUserInput(Constants::USER_INPUT_NAME, *name);
+    Player::Instance()->SetUserInput(Constants::USER_INPUT_NAME, *name);
     UpdateNameText();
 }
 

@@ -4,7 +4,6 @@
 #include "game/content/texts/Language.h"
 #include "game/core/Constants.h"
 #include "game/park/location/LocationController.h"
-#include "game/player/GameController.h"
 #include "game/start/SceneLoader.h"
 
 static std::string Text(const char* key) { return Language::Get(key, Constants::LOCALIZATION_SHEET_COMMON); }
@@ -22,7 +21,7 @@ std::string ResourcesLoadingMode::GetProgressText() const { return Percentage(Ge
 std::string LocationsLoadingMode::GetLoadingStartAnimationText() const { return Text("LoadingScreen.LocationsLoading..."); }
 std::string LocationsLoadingMode::GetLoadingEndAnimationText() const { return Text("LoadingScreen.LocationsLoading"); }
 float LocationsLoadingMode::GetProgressValue() const {
-    GameController* game = GameController::Instance();
-    return game && game->Locations() ? game->Locations()->GetLoadingProgressValue() : 0;
+    LocationController* park = LocationController::Instance();
+    return park ? park->GetLoadingProgressValue() : 0;
 }
 std::string LocationsLoadingMode::GetProgressText() const { return Percentage(GetProgressValue()); }

@@ -6,7 +6,6 @@
 #include "engine/platform/Device.h"
 #include "game/analytics/AnalyticsController.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
-#include "game/content/bundles/ResourceManager.h"
 #include "game/content/texts/Language.h"
 #include "game/core/Constants.h"
 #include "game/core/DateTimeUtils.h"
@@ -145,7 +144,7 @@ void InitialBundlesLoader::DescribeForAnalytics() {
     startTime = DateTimeUtils::GetCurrentTime();
     currentLanguage = NameOf(Language::CurrentLanguage());
     buildVersion = World::Current().Part<Device>().appVersion;
-    GeneralSettings* settings = ResourceManager::GetGeneralSettings();
+    GeneralSettings* settings = GeneralSettings::Find();
     if (!settings) return;
     majorBundleVersion = FindType(typeid(settings->majorBundleVersion))->EnumName(static_cast<int>(settings->majorBundleVersion));
     environment = FindType(typeid(settings->environment))->EnumName(static_cast<int>(settings->environment));
@@ -154,12 +153,22 @@ void InitialBundlesLoader::DescribeForAnalytics() {
 void InitialBundlesLoader::TrackStart() {
     sendToAnalytic = true;
     if (AnalyticsController* analytics = AnalyticsController::Instance())
-        analytics->TrackStartBundlesLoading({.buildVersion = buildVersion, .environment = environment, .majorBundleVersion = majorBundleVersion, .startTime = startTime, .systemLanguage = currentLanguage});
+        analytics->TrackStartBundlesLoading({.buildVersion = buildVersion,
+                                             .environment = environment,
+                                             .majorBundleVersion = majorBundleVersion,
+                                             .startTime = startTime,
+                                             .systemLanguage = currentLanguage});
 }
 
 void InitialBundlesLoader::TrackEnd() {
     AnalyticsController* analytics = AnalyticsController::Instance();
     if (!analytics || !std::exchange(sendToAnalytic, false)) return;
     endTime = DateTimeUtils::GetCurrentTime();
-    analytics->TrackEndBundlesLoading({.buildVersion = buildVersion, .environment = environment, .majorBundleVersion = majorBundleVersion, .duration = endTime - startTime, .startTime = startTime, .endTime = endTime, .systemLanguage = currentLanguage});
+    analytics->TrackEndBundlesLoading({.buildVersion = buildVersion,
+                                       .environment = environment,
+                                       .majorBundleVersion = majorBundleVersion,
+                                       .duration = endTime - startTime,
+                                       .startTime = startTime,
+                                       .endTime = endTime,
+                                       .systemLanguage = currentLanguage});
 }

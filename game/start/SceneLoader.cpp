@@ -4,18 +4,19 @@
 #include "engine/base/Log.h"
 #include "engine/platform/Device.h"
 #include "game/core/AppUtils.h"
+#include "game/core/GameRun.h"
 #include "game/core/GameSettings.h"
 #include "game/core/GeneralSettings.h"
 #include "game/core/InvokeHelper.h"
+#include "game/core/PrivacyPolicyUtils.h"
 #include "game/match3/view/LevelScenery.h"
 #include "game/online/friends/FacebookActions.h"
 #include "game/online/server/GameServer.h"
 #include "game/online/server/Server.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/save/StorageController.h"
 #include "game/start/FadeManager.h"
-#include "game/start/PrivacyPolicyUtils.h"
 #include "game/start/UISceneLoadingScreen.h"
 #include "game/ui/windows/UIMainController.h"
 #include "game/ui/windows/UIPopupWindow.h"
@@ -33,12 +34,18 @@ DESCRIBE(SceneLoader) {
 }
 
 void SceneLoader::Init() {
+    BeKnown();
     World& world = World::Current();
     world.scenes.onActiveChanged.Add(this, &SceneLoader::SceneManagerOnActiveSceneChanged);
     world.scenes.KeepAcrossLoads(object);
     world.Part<Device>().SetNeverSleep(true);
-    GameController::OnChapterSwitchEvent->Add(this, &SceneLoader::UpdateBundles);
+    GameRun::OnChapterSwitchEvent->Add(this, &SceneLoader::UpdateBundles);
     AndroidUtils::RequestAdvertisingIdAsync();
+}
+
+void SceneLoader::WhenDestroyed() {
+    MonoSingleton::WhenDestroyed();
+    BeForgotten();
 }
 
 // --- from the start button to the park
@@ -112,8 +119,8 @@ void SceneLoader::LoadMainScene() {
 
 void SceneLoader::LoadMatch3() {
     LevelScenery::Prepare();
-    GameController* game = GameController::Instance();
-    if (game && game->GameSettings().useNextButtonInMatch3 && CurrentSceneName == LEVEL) ReloadMatch3Scene();
+    Player* player = Player::Instance();
+    if (player && player->GameSettings().useNextButtonInMatch3 && CurrentSceneName == LEVEL) ReloadMatch3Scene();
     else Load(LEVEL, LoadMode::Additive);
 }
 
@@ -204,7 +211,7 @@ void SceneLoader::SceneManagerOnActiveSceneChanged(std::string previous, std::st
 
 void SceneLoader::TryStartMatch3(bool fromMatch3) {
     if (auto* park = FindWindow<UIGameWindow>()) park->ShowHUD();
-    if (GameController::Instance()->GetHearts() > 0) {
+    if (Player::Instance()->GetHearts() > 0) {
         StorageController::Instance()->SaveAll(fromMatch3);
         if (FadeManager::Instance) FadeManager::Instance->Fade(true, 0.6f);
         return LoadMatch3();

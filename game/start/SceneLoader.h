@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 
+#include "game/core/GameScenes.h"
 #include "game/core/MonoSingleton.h"
 #include "game/start/InitialBundlesLoader.h"
 
@@ -12,42 +13,36 @@ class UIStartScreenWindow;
 
 // Leads the player from the start button into the park, and from then on between the park and its levels. It stays for
 // the whole run.
-class SceneLoader : public MonoSingleton<SceneLoader> {
+class SceneLoader : public MonoSingleton<SceneLoader>, public GameScenes {
  public:
-    static constexpr const char *SPLASH = "SplashScreen", *PARK = "BrambuScene", *LEVEL = "Match3Scene";
+    using MonoSingleton<SceneLoader>::Instance;
 
-    std::string LastSceneName = SPLASH;
-    std::string CurrentSceneName;                     // also while it is on its way in
-    Event<std::string, std::string> OnSceneChanged;   // (previous, current), when a change is complete
     ::InitialBundlesLoader InitialBundlesLoader;
 
-    // Where the player is, or is on his way to; false while nobody knows.
-    static bool IsInPark() { return HasInstance() && Instance()->CurrentSceneName == PARK; }
-    static bool IsInLevel() { return HasInstance() && Instance()->CurrentSceneName == LEVEL; }
-
     void Init() override;
+    void WhenDestroyed() override;
 
     // --- from the start button to the park. All but the loads themselves happens inside the press.
     void StartGame() { StartGame(false); }
     void StartGame(bool fbLoginRequired);             // once; later presses change nothing
-    void LoadInitialBundles();                        // when the list of the bundles was read
-    void ForceLogin();                                // without the answer that a login still waits for
+    void LoadInitialBundles() override;
+    void ForceLogin();                                // spare: without the answer that a login still waits for
     bool IsSaveWithheld() const { return isSaveWithheld; }   // by the disk: the way into the park waits for it
     bool HasFailed() const { return isSaveWithheld || InitialBundlesLoader.HasFailed(); }
     void Retry();
-    void StartFacebook();
+    void StartFacebook() override;
     // The park waits for the end of the first pictures.
     bool SplashScene() const { return splashScene; }
     void HideSplashScreen() { splashScene = false; }
-    void ShowSplashScreen() { splashScene = true; }
+    void ShowSplashScreen() { splashScene = true; }   // spare
 
     // --- between the scenes
     // Dropped while the loading screen opens for another scene; waits for one that is on its way.
     void Load(std::string name, LoadMode mode);
-    void LoadMainScene();
-    void LoadMatch3();
+    void LoadMainScene() override;
+    void LoadMatch3() override;
     void ReloadMatch3Scene();                         // the next level, without a way through the park
-    void TryStartMatch3(bool fromMatch3);             // costs nothing yet; without a heart the player is offered some
+    void TryStartMatch3(bool fromMatch3) override;
     void UpdateBundles();                             // those of the chapters up to now
 
     // --- the loading screen
@@ -55,7 +50,7 @@ class SceneLoader : public MonoSingleton<SceneLoader> {
     bool SceneLoadingScreenOpened();
     void ShowLoadingScreen();
     static float GetSceneLoadingProgressValue() { return _asyncProgress; }   // 0 to 1
-    float GetBundlesLoadingProgressValue() const { return InitialBundlesLoader.GetProgressValue(); }
+    float GetBundlesLoadingProgressValue() const { return InitialBundlesLoader.GetProgressValue(); }   // spare
     int GetBundlesTotalSize() const { return InitialBundlesLoader.GetBundlesTotalSize(); }
 
  private:

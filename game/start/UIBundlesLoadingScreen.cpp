@@ -2,7 +2,6 @@
 
 #include "engine/base/Describe.h"
 #include "game/park/location/LocationController.h"
-#include "game/player/GameController.h"
 
 DESCRIBE(UIBundlesLoadingScreen) {
     type.Base<UIBaseWindow>();
@@ -20,6 +19,5 @@ void UIBundlesLoadingScreen::CloseWindow() {
 }
 
 void UIBundlesLoadingScreen::UpdateProgressText() {
-    GameController* game = GameController::Instance();
-    if (game && game->Locations()) progressTextElement->text = game->Locations()->GetLoadingProgressString();
+    if (LocationController* park = LocationController::Instance()) progressTextElement->text = park->GetLoadingProgressString();
 }

@@ -7,7 +7,7 @@
 #include "game/content/bundles/AssetReference.h"
 #include "game/content/texts/Language.h"
 #include "game/core/Constants.h"
-#include "game/player/GameController.h"
+#include "game/core/GameRun.h"
 #include "game/start/SceneLoader.h"
 
 static constexpr float kUpdateSeconds = 0.1f;
@@ -49,12 +49,12 @@ void UISceneLoadingScreen::CloseWindow() {
     HideRandomHintText();
     progressBarUpdater->StopUpdater();
     MoveBarTo(1);
-    if (GameController* game = GameController::Instance()) game->CompleteLoading();
+    if (GameRun* game = GameRun::Instance()) game->CompleteLoading();
 }
 
 void UISceneLoadingScreen::SwitchState(WindowState state) {
     UIBaseWindow::SwitchState(state);
-    if (GameController* game = GameController::Instance(); game && IsWindowCompletelyClosed()) game->FullCompleteLoading();
+    if (GameRun* game = GameRun::Instance(); game && IsWindowCompletelyClosed()) game->FullCompleteLoading();
 }
 
 // --- how far it is

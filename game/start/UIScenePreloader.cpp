@@ -1,7 +1,7 @@
 #include "game/start/UIScenePreloader.h"
 
 #include "engine/base/Describe.h"
-#include "game/player/GameController.h"
+#include "game/core/GameRun.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIScenePreloader) {
@@ -10,7 +10,7 @@ DESCRIBE(UIScenePreloader) {
 }
 
 void UIScenePreloader::WhenCreated() {
-    GameController::OnGameReady(this, [this] {
+    GameRun::OnGameReady(this, [this] {
         for (const std::string& name : preloadPrefabs) {
             UIBaseWindow* window = FindWindow(name);
             if (!window) continue;

@@ -12,9 +12,9 @@
 #include "engine/base/Log.h"
 #include "engine/platform/Files.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
-#include "game/economy/products/CurrencySettings.h"
-#include "game/player/GameController.h"
+#include "game/player/CurrencySettings.h"
 #include "game/save/StorageController.h"
+#include "game/start/GameController.h"
 #include "game/start/SceneLoader.h"
 
 // A game with a few settings of its own, at a time that the check sets. What one game of a check saved the next one finds.

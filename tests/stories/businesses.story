@@ -168,12 +168,7 @@ wait until TaskPanel is shown
 play until LevelComplete is shown
 wait 3 seconds
 tap LevelComplete/Continue
-wait until JournalButton is shown
-wait 3 seconds
-tap JournalButton
-wait until Journal is shown
-wait 1 second
-tap Tabs/Businesses
+wait until Journal is shown                    # it shows the step
 wait 1 second
 expect text of BusinessSlot#1/Steps/Bar/Value is "1 / 3"
 take a picture "steps"

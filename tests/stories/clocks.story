@@ -57,6 +57,7 @@ press back
 wait 1 second
 expect FeatherTrail is missing
 expect PicnicBaskets is shown
+expect Tournaments/Plate is shown                  # today's cup has its clock
 
 # The clock was right after all: the days ahead were none.
 pause

@@ -2,6 +2,7 @@
 it is 2027-03-03 10:00
 start with the save {"progressData": {"Match3Level": 45, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 300}]}, "dailyBonusData": {"day": 2, "lastTime": 1804075200, "index": [0]}}
 enter the park
+set the seed to 5
 open level 45
 wait until TaskPanel is shown
 wait 8 seconds
@@ -16,10 +17,11 @@ set screen size to 1920x1080
 wait 1 second
 take a picture "counter lying"
 set screen size to 1080x1920
+99 moves are left
 play until LevelComplete is shown
 wait 4 seconds
 take a picture "won"
-expect the text of CupTotals/Day/Value is not "0"
+expect the text of CupTotals/Won is not "+0"
 set screen size to 1920x1080
 wait 1 second
 take a picture "won lying"
@@ -35,14 +37,19 @@ expect the text of GuestCupTournaments/Self/Points is above 100
 press back
 
 # Who gives a level up loses its points.
-open level 46
+open level two-bombs.json with {"steps": 1}
 wait until TaskPanel is shown
 wait 8 seconds
-99 moves are left
-repeat 6 times
-    make a move
-    wait until the board rests
-end
+expect the text of CupCounter/Value is "0"   # each level begins with none
+wait until Match3FUE is shown
+refuse every lesson with press back
+drag cell 3 4 to cell 4 4
+wait until OutOfMoves is shown
+wait 1 second
+take a picture "out of moves"
+expect CupAtStakeOutOfMoves is shown
+buy with OutOfMoves/Buy
+wait until the board rests
 tap Pause/Toggle
 wait 0.5 seconds
 tap Menu/Quit

@@ -70,3 +70,16 @@ wait 1 second
 tap QuitMatch3PopUp/Stay
 wait 5 seconds
 make a move
+
+# Pressed while it is being mixed, the key is answered as soon as the fruit lies there again.
+for each moment in 1.6, 2.2, 3
+    start with the save {"progressData": {"Hearts": 2, "Match3Level": 2}}
+    open level no-moves.json with {"steps": 20}
+    wait until TaskPanel is shown
+    tap TaskPanel
+    wait until the board rests
+    drag cell 3 0 left
+    wait {moment} seconds
+    press back
+    wait up to 5 seconds until QuitMatch3PopUp is shown
+end

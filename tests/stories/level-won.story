@@ -32,7 +32,7 @@ expect coins are above 400
 
 # A press before anything has flown gives the same.
 enter the level
-expect text of HUD/Ribbon/Number is 3
+expect text of HUD/Ribbon/Title is "Level 3"
 99 moves are left
 play until LevelComplete is shown
 wait 0.5 seconds

@@ -93,3 +93,16 @@ start
 enter the park and watch
 wait until GameFUE is shown
 expect GameFUE/open_shop is shown
+
+# An event begins on the morning on which the guests give a cup away: first the one, then the other.
+it is 2027-01-10 10:00
+start with the save {"progressData": {"Match3Level": 45}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}]}, "dailyBonusData": {"day": 2, "lastTime": 1799539200, "index": [0]}}
+set preference GuestBoard to {"day-20827": 5000}
+enter the park and watch
+wait until TournamentResultPopup is shown
+wait 1 second
+tap TournamentResultPopup/Open
+wait until RewardPopup is shown
+wait 1 second
+tap RewardPopup/Take
+wait until PicnicBasketsPicnicBaskets is shown

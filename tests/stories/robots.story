@@ -14,4 +14,4 @@ wait up to 5 minutes until questData.currentChapter of the save is chapter1
 the robot stops
 start with a new save
 the robot takes pictures of levels 11 to 12
-expect the text of Ribbon/Number contains 12
+expect the text of Ribbon/Title contains 12

@@ -72,3 +72,44 @@ wait 2 seconds
 tap screen 400 900
 tap screen 700 1100
 expect number of Waypoints/Waypoint is 2
+
+# Any lesson of the park, out of its time: what it points at opens first, and the park is free after it.
+it is 2025-04-24 09:00
+start with the save {"progressData": {"Match3Level": 45, "additionalMatch3Levels": [{"type": "Additional", "key": "Materials", "level": 2}]}, "questData": {"currentChapter": "chapter1", "currentDay": 1, "quests": [{"Name": "Tut1Gate", "State": 3}, {"Name": "Tut2Tickets", "State": 3}, {"Name": "Tut3Stable", "State": 3}, {"Name": "Tut4Juice", "State": 3}, {"Name": "Tut5Board", "State": 3}, {"Name": "Tut6Letter", "State": 3}, {"Name": "Tut7StartNewDay", "State": 3}, {"Name": "Tut8Vet", "State": 3}]}, "areaData": {"areas": [{"unlocked": true, "key": "zebras"}]}, "fueData": {"match3FUEs": ["animal_home"]}}
+enter the park
+the player is a tester
+refuse every lesson with press back
+tap SettingsButton
+wait until Settings is shown
+wait 1 second
+tap Settings/TestButton
+wait 1 second
+tap TestPanel/Lessons/Stage
+wait 0.5 seconds
+tap Lists/Lessons/View/Choices/Choice#8
+tap TestPanel/Lessons/Show
+wait 1 second
+expect GameFUE/open_shop is shown
+press back
+wait 1 second
+for each lesson in animal_home, animal_levels, choose_again, open_businesses, open_chests, open_journal, open_shop, open_training, sharing_fue, start_level, upgrade_business
+    lesson {lesson} begins
+    wait 1.5 seconds
+    expect GameFUE/{lesson} is shown
+    take a picture "{lesson}"
+    press back
+    wait 1 second
+    expect the way to LevelButton is free
+    expect the way to JournalButton is free
+end
+for each lesson in unlock_booster_lightning, unlock_booster_twobombs, unlock_booster_dynamiteandlightning, choose_look
+    lesson {lesson} begins
+    wait 1.5 seconds
+    expect GameFUE/{lesson}/Spot1 is shown
+    take a picture "{lesson}"
+    press back
+    wait 1 second
+    press back
+    wait 1 second
+    expect GameFUE is hidden
+end

@@ -35,16 +35,9 @@ wait until TaskPanel is shown
 play until LevelComplete is shown
 wait 3 seconds
 tap LevelComplete/Continue
-wait until JournalButton is shown
-wait 3 seconds
+wait until Journal is shown                    # it shows the step
+wait 1 second
 expect progressData.Currencys.0.value of the save is 0     # no star for practising
-press back                # a present for newcomers
-wait 2 seconds
-tap JournalButton
-wait until Journal is shown
-wait 1 second
-tap Tabs/Training
-wait 1 second
 expect text of TrainingRow#1/Steps/Value is "2 / 3"
 tap TrainingRow#1/Learn/Pay
 wait 0.5 seconds

@@ -9,12 +9,14 @@ tap Top/SettingsButton
 wait 1 second
 tap Rows/Name
 wait 1 second
+expect Settings/Panel/Close is hidden         # what lies below makes way, so there is one cross
 type "  Anna  Lee"
 expect the text of UserInput/Field is "Anna Lee"
 tap UserInput/Ok
 wait 1 second
 expect window UserInput is closed
 expect window Settings is open
+expect Settings/Panel/Close is shown
 
 press back
 wait 1 second

@@ -10,6 +10,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/TextAsset.h"
+#include "engine/base/Format.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/TypeInfo.h"
@@ -25,10 +26,7 @@ static const LevelBalance* FindRow(const LevelsBalance& table, const std::string
     std::istringstream parts(path);
     for (std::string name; std::getline(parts, name, '/');) names.push_back(name);
     const bool isMain = names.size() < 4;
-    auto isSame = [](std::string a, std::string b) {
-        for (std::string* text : {&a, &b}) std::ranges::transform(*text, text->begin(), [](unsigned char letter) { return std::tolower(letter); });
-        return a == b;
-    };
+    auto isSame = [](std::string_view a, std::string_view b) { return InLowerCase(a) == InLowerCase(b); };
     for (const LevelBalanceGroup& group : table.groups) {
         const std::string track = FindType(typeid(Match3Type))->EnumName(static_cast<int>(group.type));
         if (isMain ? group.type != Match3Type::Default : !isSame(track, names[1]) || !isSame(group.key, names[2])) continue;

@@ -90,6 +90,7 @@ class SceneScript {
     void Read(std::vector<std::string> written) {
         words = std::move(written);
         runsBeside = words[0] == "&";
+        if (runsBeside && words.size() > 2) busy.insert(words[2]);
         if (runsBeside) words.erase(words.begin());
         if (words.empty()) throw Mistake{"nothing follows the &"};
         if (words.size() > 1 && words.back()[0] == '"' && !IsStep(words[0])) return Say();
@@ -101,6 +102,7 @@ class SceneScript {
     Json Finish(const std::function<void(std::string)>& report) {
         if (isTalking) report("the last talk has no 'hide words'");
         if (isOpen) report("it is opened and never closed");
+        for (const std::string& each : carried) report(fmt::format("'{}' is carried for ever: place or remove it", each));
         if (usesCamera && !wasClosed) report("it moves the camera, but has no 'close', which gives it back");
         Json stage = Json::Object();
         stage.Set("type", "ActionStageNode");
@@ -119,7 +121,7 @@ class SceneScript {
     using Step = void (SceneScript::*)();
     static const std::map<std::string, Step, std::less<>>& Steps() {
         static const std::map<std::string, Step, std::less<>> steps{
-            {"open", &SceneScript::Open}, {"close", &SceneScript::Close}, {"place", &SceneScript::Place}, {"arrive", &SceneScript::Arrive}, {"walk", &SceneScript::Walk}, {"run", &SceneScript::Walk}, {"leave", &SceneScript::Leave}, {"remove", &SceneScript::Remove}, {"turn", &SceneScript::Turn}, {"play", &SceneScript::Play}, {"skin", &SceneScript::Skin}, {"rest", &SceneScript::Idle}, {"wake", &SceneScript::Idle}, {"hide", &SceneScript::HideWords}, {"bubble", &SceneScript::Bubble}, {"camera", &SceneScript::Camera}, {"wait", &SceneScript::Wait}, {"dark", &SceneScript::Dark}, {"light", &SceneScript::Light}, {"figure", &SceneScript::Figure}, {"sound", &SceneScript::Sound}, {"build", &SceneScript::Build}, {"finish", &SceneScript::FinishBuilding}, {"choose", &SceneScript::Choose}, {"stand", &SceneScript::Stand}, {"area", &SceneScript::Area}, {"mail", &SceneScript::Mail}, {"news", &SceneScript::News}, {"restored", &SceneScript::Restored}, {"lesson", &SceneScript::Lesson}, {"ask", &SceneScript::Ask}, {"day", &SceneScript::Gift}, {"chapter", &SceneScript::Gift}};
+            {"open", &SceneScript::Open}, {"close", &SceneScript::Close}, {"place", &SceneScript::Place}, {"arrive", &SceneScript::Arrive}, {"carry", &SceneScript::Carry}, {"wear", &SceneScript::Carry}, {"walk", &SceneScript::Walk}, {"run", &SceneScript::Walk}, {"leave", &SceneScript::Leave}, {"remove", &SceneScript::Remove}, {"turn", &SceneScript::Turn}, {"play", &SceneScript::Play}, {"skin", &SceneScript::Skin}, {"rest", &SceneScript::Idle}, {"wake", &SceneScript::Idle}, {"hide", &SceneScript::HideWords}, {"bubble", &SceneScript::Bubble}, {"camera", &SceneScript::Camera}, {"wait", &SceneScript::Wait}, {"dark", &SceneScript::Dark}, {"light", &SceneScript::Light}, {"figure", &SceneScript::Figure}, {"sound", &SceneScript::Sound}, {"build", &SceneScript::Build}, {"finish", &SceneScript::FinishBuilding}, {"choose", &SceneScript::Choose}, {"stand", &SceneScript::Stand}, {"area", &SceneScript::Area}, {"mail", &SceneScript::Mail}, {"news", &SceneScript::News}, {"restored", &SceneScript::Restored}, {"lesson", &SceneScript::Lesson}, {"ask", &SceneScript::Ask}, {"day", &SceneScript::Gift}, {"chapter", &SceneScript::Gift}};
         return steps;
     }
     static bool IsStep(const std::string& word) { return Steps().contains(word); }
@@ -213,6 +215,21 @@ class SceneScript {
         node.Set("characterName", Who());
         node.Set("pointName", Point(2));
     }
+    // On the head, or about the middle. Who skips sees nobody picked up, so whatever is carried is placed or removed later.
+    void Carry() {
+        constexpr int kHead = 0, kMiddle = 1;
+        Json& node = Add("SetParentCharacterNode");
+        node.Set("parentCharacterName", Who());
+        node.Set("characterName", Who(2));
+        node.Set("attachPointIndex", words[0] == "carry" ? kHead : kMiddle);
+        if (words.size() > 3) {
+            Json& beside = node.Set("position", Json::List());
+            beside.Add(Number(3, "how far beside him"));
+            beside.Add(Number(4, "how far above"));
+        }
+        if (isOpen && !isDark) node.Set("speed", 0.3);   // seconds: up it goes
+        carried.insert(words[2]);
+    }
     void Walk() {
         constexpr double kWalk = 1.6, kRun = 3;
         Json& node = Add("GoToNamedPointNode");
@@ -230,9 +247,11 @@ class SceneScript {
     void Remove() {
         AddUnseen("RemoveCharacterNode").Set("characterName", Who());
         removed.insert(words[1]);
+        carried.erase(words[1]);
     }
     // Who skips a talk sees all of it happen in one frame, and who is removed goes last.
-    void Come() const {
+    void Come() {
+        carried.erase(Word(1, "a character"));
         if (removed.contains(words[1])) throw Mistake{fmt::format("'{}' was removed since the last 'hide words': whoever skips would miss him", words[1])};
     }
     void Turn() {
@@ -380,6 +399,7 @@ class SceneScript {
         Add("HideTextNode");
         isTalking = false;
         removed.clear();
+        busy.clear();
         speakers.clear();
         for (auto& face : faces) face.clear();
     }
@@ -399,6 +419,10 @@ class SceneScript {
         line.Set("CharacterName", who);
         line.Set("Text", key);
         line.Set("NamePosition", side ? "Right" : "Left");
+        runsBeside = true;
+        if (!busy.contains(who)) Play(who, words.size() > 2 ? "talk-" + words[1] : "talk");   // with his hands
+        busy.clear();
+        runsBeside = false;
         const bool isNew = faces[side] != face;
         if (isNew) {
             Json& picture = Add("ChangeDialogueSpriteNode");
@@ -426,7 +450,7 @@ class SceneScript {
     bool runsBeside = false, isOpen = false, isDark = false, wasClosed = false, isTalking = false, usesCamera = false, isDay = true;
     std::set<std::string> actors;
     std::vector<std::string> speakers;
-    std::set<std::string> removed;
+    std::set<std::string> removed, carried, busy;   // busy: was told to do something beside the words that follow
     std::string faces[2];
 };
 

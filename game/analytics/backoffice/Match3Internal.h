@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "game/match3/levels/LevelCondition.h"
+#include "game/core/LevelCondition.h"
 
 // What the back office has to know after a restart: the level that was started last, and a number for each attempt at a
 // level, from its first report until it is lost or left. A won level keeps its number.

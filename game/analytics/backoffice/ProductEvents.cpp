@@ -6,6 +6,7 @@
 #include "game/analytics/backoffice/Analytics.h"
 #include "game/analytics/backoffice/EventParams.h"
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
+#include "game/core/PlayedLevel.h"
 #include "game/economy/bank/IAPInternal.h"
 #include "game/economy/bank/IAPProduct.h"
 #include "game/economy/bank/IAPProductsStorage.h"
@@ -14,17 +15,16 @@
 #include "game/economy/offers/SpecialOffersController.h"
 #include "game/economy/offers/StoreSpecialOffer.h"
 #include "game/economy/products/ProductsPack.h"
-#include "game/match3/levels/LevelLoadController.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 
 using Office = VostrelBackofficeAnalyticsController;
 
 // --- things
 
 void Office::ProductMovements(const ProductMovement& movement) {
-    const Match3Type track = LevelLoadController::Match3Type;
-    const std::string& key = LevelLoadController::LevelKey.Get();
-    const int level = LevelLoadController::CurrentLevel;
+    const Match3Type track = PlayedLevel::Match3Type;
+    const std::string& key = PlayedLevel::LevelKey.Get();
+    const int level = PlayedLevel::CurrentLevel;
     Backoffice::ProductMovementEventParams event;
     SetBaseData(event);
     event.main_level = MainLevel();
@@ -125,7 +125,7 @@ static const IAPProduct* FindPrevious(const IAPProduct& product) {
 }
 
 static std::string FindOfferSegment(const IAPProduct& previous) {
-    SpecialOffersController* offers = GameController::Instance()->SpecialOffers();
+    SpecialOffersController* offers = SpecialOffersController::Instance();
     if (!offers) return "";
     const auto products = offers->GetSpecialOffersProducts();
     auto offer = std::ranges::find_if(products, [&](const ISpecialOfferProduct* each) { return each->GetProductKey() == previous.Key; });
@@ -163,14 +163,14 @@ void Office::SendTransaction(IAPProduct& product) {
 
 void Office::ResultTransaction(IAPProduct* product, IAP::TXN_RESULT result, const std::string&, const std::string& paymentId, bool) {
     if (!product) return;   // the catalogue does not know it, and the back office would not either
-    const std::string& key = LevelLoadController::LevelKey.Get();
-    const AdditionalMatch3Data* track = key.empty() ? nullptr : GameController::Instance()->GetMatch3Data(key);
+    const std::string& key = PlayedLevel::LevelKey.Get();
+    const AdditionalMatch3Data* track = key.empty() ? nullptr : Player::Instance()->GetMatch3Data(key);
     Backoffice::TransactionResultEventParams event;
     SetBaseData(event);
     SetDeposit(event, *product);
     event.external_transaction_id = paymentId;
     event.internal_transaction_id = IapController::Instance()->Internal->GetInternalId(product->Key);
     event.transaction_status_id = static_cast<int>(result);
-    event.attributeData.Set(9, match3Internal.GetInternalId(LevelLoadController::Match3Type, key, track ? track->level : MainLevel()), 0);
+    event.attributeData.Set(9, match3Internal.GetInternalId(PlayedLevel::Match3Type, key, track ? track->level : MainLevel()), 0);
     analytics->AddEvent(event);
 }

@@ -9,13 +9,12 @@
 #include "game/analytics/backoffice/EventParams.h"
 #include "game/analytics/backoffice/LiveEvents.h"
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
-#include "game/content/bundles/ResourceManager.h"
 #include "game/core/GameSettings.h"
 #include "game/core/GeneralSettings.h"
 #include "game/match3/goals/CollectingTask.h"
 #include "game/match3/goals/TaskDataBase.h"
 #include "game/match3/levels/LevelLoadController.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 
 using Office = VostrelBackofficeAnalyticsController;
 using Constants = AnalyticsConstants;
@@ -23,7 +22,7 @@ using Constants = AnalyticsConstants;
 static constexpr int kReportedTasks = 3;
 
 static int BundleVersion() {
-    const GeneralSettings* settings = ResourceManager::GetGeneralSettings();
+    const GeneralSettings* settings = GeneralSettings::Find();
     return settings ? settings->MajorBundleVersionInt() : 0;
 }
 
@@ -31,7 +30,7 @@ static int BundleVersion() {
 
 // There is nothing to look up behind the last level of the story: the game names the first number without one.
 static LevelLoadController::LevelTasks FindTasks(const TrackLevelData& data) {
-    const int last = GameController::Instance()->GameSettings().GetMaxMatch3Level(data.type, data.key);
+    const int last = Player::Instance()->GameSettings().GetMaxMatch3Level(data.type, data.key);
     LevelLoadController::LevelTasks tasks;
     if (last == 0 || data.levelId < last) tasks = LevelLoadController::GetLevelTasks(data.levelId);
     if (tasks.size() > kReportedTasks) tasks.resize(kReportedTasks);
@@ -147,7 +146,7 @@ void Office::ProgressFinishAbort(const TrackLevelData& data) {
     event.progress_type = std::to_string(Constants::GS_PROGRESS_TYPE_FINISH);
     event.state = Constants::GS_PROGRESS_STATUS_ABORT;
     event.attributeData.Set(6, std::to_string(Constants::GS_PRODUCT_GOLD_ID), "0");
-    event.attributeData.Set(9, Constants::GS_LEVEL_ATTEMPTS_COUNT, GameController::Instance()->GetMatch3Fails(data.key));
+    event.attributeData.Set(9, Constants::GS_LEVEL_ATTEMPTS_COUNT, Player::Instance()->GetMatch3Fails(data.key));
     event.resourceData.Set(11, Constants::GS_PRODUCT_BOOSTER_HAMMER, 0);
     SetTournaments(event);
     SetPiggyBank(event.resourceData);
@@ -174,7 +173,9 @@ void Office::SetTournaments(Backoffice::ProgressFinishEventParams& event) const 
     for (const auto& tournament : Backoffice::FindTournaments()) {
         event.attributeData.Set(13 + tournament.kind, tournament.id, 0);
         event.attributeData.Set(16 + tournament.kind, std::to_string(tournament.position), 0);
-        event.resourceData.Set(16 + tournament.kind, FormatText(Constants::GS_PARAM_TOURNAMENT_NAME, Backoffice::kTournaments[tournament.kind]), tournament.scores);
+        event.resourceData.Set(16 + tournament.kind,
+                               FormatText(Constants::GS_PARAM_TOURNAMENT_NAME, Backoffice::kTournaments[tournament.kind]),
+                               tournament.scores);
     }
 }
 void Office::SetPiggyBank(Slots& resources) const {

@@ -6,12 +6,11 @@
 #include "game/analytics/backoffice/EventParams.h"
 #include "game/analytics/backoffice/LiveEvents.h"
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
-#include "game/content/bundles/ResourceManager.h"
 #include "game/core/AppUtils.h"
 #include "game/core/GameSettings.h"
 #include "game/core/GeneralSettings.h"
 #include "game/online/server/GameServer.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 
 using Office = VostrelBackofficeAnalyticsController;
 
@@ -52,7 +51,7 @@ static std::string NameTimezone() {
 }
 
 void Office::Login() {
-    const GeneralSettings* settings = ResourceManager::GetGeneralSettings();
+    const GeneralSettings* settings = GeneralSettings::Find();
     Backoffice::LoginEventParams event;
     SetBaseData(event);
     event.device_id = AppUtils::GetDeviceId();
@@ -64,7 +63,7 @@ void Office::Login() {
     event.linked_player_id = GameServer::GetActualId();
     event.main_level = MainLevel();
     event.secondary_level = SecondaryLevel();
-    event.is_test_player = GameController::Instance()->GameSettings().IsTest() ? 1 : 0;
+    event.is_test_player = Player::Instance()->GameSettings().IsTest() ? 1 : 0;
     event.attributeData.Set(1, AnalyticsConstants::PARAM_BUNDLE_VERSION, settings ? settings->MajorBundleVersionInt() : 0);
     SetResourceData(event.resourceData);
     analytics->AddEvent(event);
@@ -74,7 +73,7 @@ void Office::UserProfile(const std::string& socialId, int socialTypeId) {
     using Known = AnalyticsConstants;
     Backoffice::UserProfileEventParams event;
     SetBaseData(event);
-    event.user_game_id = GameController::Instance()->GetUserInput("name").value_or("");
+    event.user_game_id = Player::Instance()->GetUserInput("name").value_or("");
     event.social_id = socialId;
     event.social_type_id = socialTypeId;
     for (int i = 0; i < 3; ++i) {

@@ -11,13 +11,13 @@
 #include "game/analytics/backoffice/Analytics.h"
 #include "game/analytics/backoffice/EventParams.h"
 #include "game/content/bundles/ResourceManager.h"
+#include "game/core/GameScenes.h"
 #include "game/core/GeneralSettings.h"
 #include "game/events/EventData.h"
 #include "game/online/server/GameServer.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/player/ProgressData.h"
 #include "game/save/StorageController.h"
-#include "game/start/SceneLoader.h"
 
 static constexpr const char* DISCONNECT_TS_KEY = "Vostrel.Disconnect.ts";
 
@@ -32,7 +32,7 @@ void VostrelBackofficeAnalyticsController::Init() {
     const AnalyticsSettings* settings = ResourceManager::GetAnalyticsSettings();
     updateTime = (settings ? settings->vostrelSettings : AnalyticsSettings::VostrelBackofficeSettings()).UpdateTime();
     analytics = std::make_unique<Backoffice::Analytics>();
-    if (SceneLoader* scenes = SceneLoader::Instance()) scenes->OnSceneChanged.Add(this, &VostrelBackofficeAnalyticsController::SaveEvents);
+    if (GameScenes* scenes = GameScenes::Instance()) scenes->OnSceneChanged.Add(this, &VostrelBackofficeAnalyticsController::SaveEvents);
     GameServer::Instance().OnLogin.Add(this, [this](const LoginResponse& answer) {
         if (answer.data) IsNewUser = answer.data->isNewUser;
     });
@@ -79,14 +79,16 @@ int64_t VostrelBackofficeAnalyticsController::DisconnectTS() const {
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), time);
     return error == std::errc() && end == text.data() + text.size() ? time : 0;
 }
-void VostrelBackofficeAnalyticsController::SetDisconnectTS(int64_t value) { World::Current().Part<Preferences>().SetText(DISCONNECT_TS_KEY, std::to_string(value)); }
+void VostrelBackofficeAnalyticsController::SetDisconnectTS(int64_t value) {
+    World::Current().Part<Preferences>().SetText(DISCONNECT_TS_KEY, std::to_string(value));
+}
 
 // --- what many events have in common
 
-int VostrelBackofficeAnalyticsController::SecondaryLevel() const { return GameController::Instance()->IsAnyAreaUnlocked() ? PlayerLevels::Materials() : 0; }
+int VostrelBackofficeAnalyticsController::SecondaryLevel() const { return Player::Instance()->IsAnyAreaUnlocked() ? PlayerLevels::Materials() : 0; }
 
 void VostrelBackofficeAnalyticsController::SetBaseData(Backoffice::EventParams& event) {
-    const GeneralSettings* settings = ResourceManager::GetGeneralSettings();
+    const GeneralSettings* settings = GeneralSettings::Find();
     event.player_id = GameServer::GetActualId();
     event.event_ts = event.client_ts = DateTimeUtils::GetCurrentTimeInMs();
     event.network_id = AnalyticsConstants::GetNetworkID();
@@ -99,17 +101,17 @@ static std::string NumberOf(int productId) { return std::to_string(productId); }
 
 void VostrelBackofficeAnalyticsController::SetResourceData(Slots& resources) {
     using Known = AnalyticsConstants;
-    const GameController& game = *GameController::Instance();
+    const Player& player = *Player::Instance();
     resources.Set(1, NumberOf(Known::GS_PRODUCT_GOLD_ID), PlayerLevels::Coins());
     resources.Set(2, NumberOf(Known::GS_PRODUCT_KEYS_ID), PlayerLevels::Amount(SoftCurrencyType::Stars));
-    resources.Set(3, NumberOf(Known::GS_PRODUCT_LIVES_ID), game.GetHearts());
+    resources.Set(3, NumberOf(Known::GS_PRODUCT_LIVES_ID), player.GetHearts());
     resources.Set(4, "-1", -1);
     resources.Set(5, NumberOf(Known::GS_PRODUCT_MATERIALS_ID), PlayerLevels::Amount(SoftCurrencyType::Materials));
 
     // The live event that has a currency of its own.
     for (const auto& event : StorageController::Instance()->Data().eventData.events) {
         if (!event || static_cast<int>(event->currencyType) == 0) continue;
-        for (const auto& saved : game.GetProgress().GetAllCurrency())
+        for (const auto& saved : player.GetProgress().GetAllCurrency())
             if (saved.Type() == event->currencyType) return resources.Set(4, NumberOf(saved.type), PlayerLevels::Amount(saved.Type()));
         return;
     }

@@ -2,9 +2,9 @@
 
 #include <string>
 
+#include "game/core/LevelCondition.h"
 #include "game/core/Match3Type.h"
-#include "game/match3/levels/LevelCondition.h"
-#include "game/story/cutscenes/Node.h"
+#include "game/core/Node.h"
 
 namespace VostrelTracker {
 

@@ -6,9 +6,8 @@
 #include "engine/platform/Device.h"
 #include "engine/platform/NativeBridge.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
-#include "game/content/bundles/ResourceManager.h"
 #include "game/core/GeneralSettings.h"
-#include "game/match3/levels/LevelLoadController.h"
+#include "game/core/PlayedLevel.h"
 
 DESCRIBE(KadrelController) { type.Base<Component>(); }
 DESCRIBE(KadrelSettings) {
@@ -45,7 +44,7 @@ void KadrelController::Init() {
 }
 
 KadrelController::EndPoint KadrelController::GetEndPoint() {
-    const GeneralSettings* settings = ResourceManager::GetGeneralSettings();
+    const GeneralSettings* settings = GeneralSettings::Find();
     return settings && settings->IsProductionBuild() ? EndPoint::Production : EndPoint::Sandbox;
 }
 
@@ -75,7 +74,7 @@ void KadrelController::EndSnapshot() {
 // --- levels
 
 void KadrelMatch3TaskLogic::StartLevel() {
-    if (LevelLoadController::CurrentLevel % 2 != 0) return;
+    if (PlayedLevel::CurrentLevel % 2 != 0) return;
     KadrelController::StartSnapshot(MATCH3_SNAPSHOT_NAME);
     started = true;
 }

@@ -11,7 +11,6 @@
 #include "engine/graphics/Shaders.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Files.h"
-#include "game/content/bundles/ResourceManager.h"
 #include "game/core/GeneralSettings.h"
 
 DESCRIBE(AssetBundlesLoader) { type.Base<Component>(); }
@@ -21,7 +20,7 @@ void AssetBundlesLoader::Init() {
     _variant = CalculateAssetBundleVariant();
     World::Current().scenes.KeepAcrossLoads(object);
     const Folders& folders = World::Current().Part<Folders>();
-    GeneralSettings* settings = ResourceManager::GetGeneralSettings();
+    GeneralSettings* settings = GeneralSettings::Find();
     int version = settings ? settings->MajorBundleVersionInt() : 0;
     ServerBundlesStorage = std::make_unique<BundlesStorage>(folders.persistent, version);
     StreamingBundlesStorage = std::make_unique<::StreamingBundlesStorage>(folders.streaming + "/AssetBundles", version);

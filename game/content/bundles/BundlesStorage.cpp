@@ -9,7 +9,6 @@
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Files.h"
-#include "game/content/bundles/ResourceManager.h"
 #include "game/core/GeneralSettings.h"
 
 BundlesStorage::BundlesStorage(std::string path, int majorBundleVersion)
@@ -60,7 +59,7 @@ bool BundlesStorage::Deserialize(std::string_view text) {
         Json list = Json::Parse(text, &error);
         if (!error.empty()) throw std::runtime_error(error);
         if (!list["data"].IsObject()) throw std::runtime_error("there is no 'data'");
-        GeneralSettings* settings = ResourceManager::GetGeneralSettings();
+        GeneralSettings* settings = GeneralSettings::Find();
         std::string server = settings ? settings->GetBaseURL() : "";
         for (const Json& member : list["data"]) {
             BundleParams bundle = ReadBundle(member);

@@ -32,7 +32,7 @@ Object* ResourceManager::FindReferenced(const std::string& reference) {
     return nullptr;
 }
 
-GeneralSettings* ResourceManager::GetGeneralSettings() { return GetNamed<GeneralSettings>("GeneralSettings"); }
+GeneralSettings* ResourceManager::GetGeneralSettings() { return GeneralSettings::Find(); }
 Match3Settings* ResourceManager::GetMatch3Settings() { return GetNamed<Match3Settings>("Match3Settings"); }
 TextAsset* ResourceManager::GetProductData() { return GetResource<TextAsset>("StoreProductsData"); }
 

@@ -4,8 +4,8 @@
 #include "engine/base/Describe.h"
 #include "game/content/bundles/AssetDataBase.h"
 #include "game/content/sound/AudioManager.h"
-#include "game/player/GameController.h"
-#include "game/start/SceneLoader.h"
+#include "game/core/GameRun.h"
+#include "game/core/GameScenes.h"
 
 DESCRIBE(AmbientSoundPlayer) {
     type.Fields<&AmbientSoundPlayer::source, &AmbientSoundPlayer::snaphot>();
@@ -20,12 +20,12 @@ void AmbientSoundPlayerController::InitPlayers() { _primaryPlayer = &player1, _w
 
 void AmbientSoundPlayerController::WhenCreated() {
     InitPlayers();
-    if (SceneLoader* loader = SceneLoader::Instance()) loader->OnSceneChanged.Add(this, &AmbientSoundPlayerController::OnSceneChanged);
+    if (GameScenes* scenes = GameScenes::Instance()) scenes->OnSceneChanged.Add(this, &AmbientSoundPlayerController::OnSceneChanged);
 }
 
 void AmbientSoundPlayerController::OnSceneChanged(std::string, std::string current) {
     _activeSceneName = current;
-    if (current == SceneLoader::PARK) GameController::OnGameReady(this, [this] { PlayAmbient(); });
+    if (current == GameScenes::PARK) GameRun::OnGameReady(this, [this] { PlayAmbient(); });
     else StopAmbient();
 }
 
@@ -37,7 +37,7 @@ void AmbientSoundPlayerController::PlayAmbient() {
         SetEnabled(true);
     } catch (...) {
         StopAmbient();
-        if (SceneLoader* loader = SceneLoader::Instance()) loader->OnSceneChanged.Remove(this, &AmbientSoundPlayerController::OnSceneChanged);
+        if (GameScenes* scenes = GameScenes::Instance()) scenes->OnSceneChanged.Remove(this, &AmbientSoundPlayerController::OnSceneChanged);
         throw;
     }
 }
@@ -50,14 +50,14 @@ void AmbientSoundPlayerController::StopAmbient() {
     SetEnabled(false);
 }
 
-bool AmbientSoundPlayerController::ShouldSwitchClip() const { return _activeSceneName == SceneLoader::PARK && GameTime() >= _nextSwapTime; }
+bool AmbientSoundPlayerController::ShouldSwitchClip() const { return _activeSceneName == GameScenes::PARK && GameTime() >= _nextSwapTime; }
 
 AmbientSoundPlayerController::AmbientType AmbientSoundPlayerController::GetNewAmbientType() const {
-    return _activeSceneName == SceneLoader::PARK ? AmbientType::AmbientSound : AmbientType::None;
+    return _activeSceneName == GameScenes::PARK ? AmbientType::AmbientSound : AmbientType::None;
 }
 
 bool AmbientSoundPlayerController::TrySwitchAmbient() {
-    if (!ShouldSwitchClip() || !GameController::GameStarted()) return false;
+    if (!ShouldSwitchClip() || !GameRun::GameStarted()) return false;
     AssetBundlesLoader* loader = AssetBundlesLoader::Instance();
     if (!ambientSounds && loader && loader->IsAssetBundleLoaded("audio"))
         ambientSounds = loader->GetBundleAssetByName<AudioDataBase>("audio", AMBIENT_AUDIO_CONTAINER);

@@ -6,7 +6,7 @@
 #include "game/content/bundles/AssetDataBase.h"
 #include "game/content/sound/AmbientSoundPlayerController.h"
 #include "game/core/Constants.h"
-#include "game/start/SceneLoader.h"
+#include "game/core/GameScenes.h"
 
 static constexpr float kMusicFade = 0.8f;   // seconds
 
@@ -31,11 +31,11 @@ DESCRIBE(AudioManager) {
 
 void AudioManager::WhenStarted() {
     UpdateAll();
-    if (SceneLoader* loader = SceneLoader::Instance()) loader->OnSceneChanged.Add(this, &AudioManager::OnSceneChanged);
+    if (GameScenes* scenes = GameScenes::Instance()) scenes->OnSceneChanged.Add(this, &AudioManager::OnSceneChanged);
 }
 
 void AudioManager::OnSceneChanged(std::string, std::string current) {
-    bool isPark = current == SceneLoader::PARK, isLevel = current == SceneLoader::LEVEL;
+    bool isPark = current == GameScenes::PARK, isLevel = current == GameScenes::LEVEL;
     if (!isPark && !isLevel) return;
     m_scene = isPark;
     if (isPark) UpdateMusicPlayers();

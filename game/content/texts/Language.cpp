@@ -13,9 +13,6 @@
 #include "game/content/texts/ILocalize.h"
 #include "game/content/texts/LanguageAsset.h"
 #include "game/content/texts/TextStyleAtlassesSettings.h"
-#include "game/publisher/sdkproxy/SdkProxyController.h"
-#include "game/settings/UIServiceDownloadPopup.h"
-#include "game/ui/windows/UIMainController.h"
 
 static constexpr const char* kLastLanguage = "K3V_lastLanguage";
 static constexpr const char* kLettersBundle = "settings_languages";
@@ -47,7 +44,7 @@ Language::State& Language::Now() {
 
 void Language::SetUp() {
     Preferences& preferences = World::Current().Part<Preferences>();
-    std::string publisher = SdkProxyController::Instance.Get() ? SdkProxyController::Instance->Lang() : "";
+    std::string publisher = AskPublisher.Get() ? AskPublisher.Get()() : "";
     if (publisher == "en") preferences.SetText(kLastLanguage, "EN");
     if (publisher == "zh") preferences.SetText(kLastLanguage, "ZH_CN");
 
@@ -132,19 +129,9 @@ void Language::DoSwitchLanguage(LanguageCode code) {
     now.onSuccessSwitch();
 }
 
-static UIServiceDownloadPopup* DownloadPopup() {
-    return FindWindow<UIServiceDownloadPopup>();
-}
-
-static void ShowDownload(AssetBundlesLoader& loader) {
-    UIServiceDownloadPopup* popup = DownloadPopup();
-    if (!popup) return;
-    auto answer = [](const PopupCallbackParameters& how) {
-        if (how.CallbackType == PopupCallbackType::Denied) Language::AbortSwitch();
-    };
-    popup->OpenPopup(answer, Language::Get("DownloadLanguagePackContent", "Common"), "", "", "");
-    popup->SetProgress([loader = Ref(&loader)] { return loader ? loader->GetBundleLoadingProgress(kLettersBundle) : 0; });
-    popup->ShowDeniedButton(Language::Get("Cancel", "Common"));
+float Language::GetLettersProgress() {
+    AssetBundlesLoader* loader = AssetBundlesLoader::Instance();
+    return loader ? loader->GetBundleLoadingProgress(kLettersBundle) : 0;
 }
 
 // The language's letters come first. Somebody else may be loading them already, so it listens to the loader's events.
@@ -163,7 +150,7 @@ void Language::DoSwitchAdditive(LanguageCode code) {
     now.heardOfLoad = loader->OnAssetBundleLoad.Add(loader, endWith(true));
     now.heardOfFailure = loader->OnAssetBundleFail.Add(loader, endWith(false));
     loader->LoadAssetBundle(kLettersBundle, false);
-    ShowDownload(*loader);
+    OnLetters->Raise(Letters::Awaited);
 }
 
 void Language::EndSwitchAdditive(bool worked) {
@@ -173,29 +160,19 @@ void Language::EndSwitchAdditive(bool worked) {
         loader->OnAssetBundleLoad.Remove(std::exchange(now.heardOfLoad, 0));
         loader->OnAssetBundleFail.Remove(std::exchange(now.heardOfFailure, 0));
     }
-    UIServiceDownloadPopup* popup = DownloadPopup();
     if (!worked) {
-        if (popup) popup->CloseWindow();
+        OnLetters->Raise(Letters::Failed);
         return now.onAbortSwitch();
     }
     TextStyleAtlassesSettings::TryLoadAtlasses(code);
     DoSwitchLanguage(code);
-    if (popup) popup->ClosePopupAccepted();
+    OnLetters->Raise(Letters::There);
 }
 
 void Language::AbortSwitch() {
     if (Now().next == LanguageCode::N) return;
     AssetBundlesLoader::Instance()->AbortAssetBundle(kLettersBundle);
     EndSwitchAdditive(false);
-}
-
-void Language::OnLanguageSwitch() {
-    UIMainController* windows = UIMainController::Instance();
-    if (!windows) return;
-    std::vector<Ref<Component>> listeners;
-    for (ILocalize* listener : windows->object->GetAllBelow<ILocalize>(Inactive::Included)) listeners.push_back(dynamic_cast<Component*>(listener));
-    for (auto& listener : listeners)
-        if (listener) dynamic_cast<ILocalize&>(*listener).OnLanguageSwitch();
 }
 
 PluralisationForms& Language::CurrentPf() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -32,17 +33,26 @@ class Language {
     static bool Has(std::string_view key);
     static bool Has(std::string_view key, std::string_view sheetTitle);
 
-    static void OnLanguageSwitch();   // tells all who show texts
+    static void OnLanguageSwitch() { OnTextsChanged->Raise(); }   // tells all who show texts
+    static inline WorldValue<Event<>> OnTextsChanged;
+
+    // A language whose letters have to come in first: they begin, and they are there or have failed.
+    enum class Letters { Awaited, There, Failed };
+    static inline WorldValue<Event<Letters>> OnLetters;
+    static float GetLettersProgress();
+    // "en" or "zh" where the game's publisher knows better than the phone.
+    static inline WorldValue<std::function<std::string()>> AskPublisher;
+
     static PluralisationForms& CurrentPf();
-    static void SetCurrentPf(PluralisationForms forms);
+    static void SetCurrentPf(PluralisationForms forms);   // spare
     static Event<>& OnAbortSwitch();
     static Event<>& OnSuccessSwitch();
 
     static LanguageCode LanguageNameToCode(std::string_view deviceLanguage);
-    static bool HasLanguageFile(const std::string& lang, const std::string& sheetTitle);   // a built-in one
+    static bool HasLanguageFile(const std::string& lang, const std::string& sheetTitle);   // spare: a built-in one
 
     // Calls an operation on every component of every active object that has it.
-    static void SendMonoMessage(const std::string& methodString, const std::vector<Argument>& parameters);
+    static void SendMonoMessage(const std::string& methodString, const std::vector<Argument>& parameters);   // spare
 
  private:
     struct State;

@@ -7,7 +7,6 @@
 #include "game/content/texts/Language.h"
 #include "game/content/texts/LocalizationUtils.h"
 #include "game/core/Constants.h"
-#include "game/player/GameController.h"
 
 std::string LocalizationUtils::GetPluralized(std::string_view key, std::string_view sheetTitle, int numeral) {
     return Language::Get(Language::CurrentPf().GetPluralizedKey(key, std::to_string(numeral)), sheetTitle);
@@ -36,8 +35,7 @@ std::string TextUtils::AsTyped(std::string_view name) {
 }
 
 std::string TextUtils::EvaluateUserInput(const std::vector<std::string>& match) {
-    GameController* game = GameController::Instance();
-    std::string typed = game ? game->GetUserInput(match[1]).value_or("") : "";
+    const std::string typed = FindTyped.Get() ? FindTyped.Get()(match[1]).value_or("") : "";
     return typed.empty() ? match[1] : AsTyped(typed);
 }
 std::string TextUtils::ReplaceDialogueTextByUserInput(std::string_view dialogue) {

@@ -2,6 +2,7 @@
 
 #include "engine/base/Describe.h"
 #include "engine/scene/World.h"
+#include "game/core/GameRun.h"
 #include "game/economy/offers/UIBaseSpecialOfferPopup.h"
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/hud/UIMatch3Window.h"
@@ -9,7 +10,6 @@
 #include "game/match3/rules/LevelLogic.h"
 #include "game/match3/windows/UILevelCompleteWindow.h"
 #include "game/park/buildings/UICustomizeBuildingWindow.h"
-#include "game/player/GameController.h"
 #include "game/quests/journal/UIQuestJournalWindow.h"
 #include "game/story/dialogue/UICharacterDialogueWindow.h"
 #include "game/tutorials/park/UIGameFUEWindow.h"
@@ -24,7 +24,7 @@ DESCRIBE(BaseTest) {
 }
 
 void BaseTest::WhenEnabled() {
-    GameController::OnGameReady(this, [this, time = ++waiting] {
+    GameRun::OnGameReady(this, [this, time = ++waiting] {
         if (time == waiting) OnGameReady();
     });
 }

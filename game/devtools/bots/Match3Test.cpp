@@ -1,7 +1,11 @@
 #include "game/devtools/bots/Match3Test.h"
 
 #include "engine/base/Describe.h"
+#include "game/core/GameRun.h"
+#include "game/core/GameScenes.h"
 #include "game/core/GameSettings.h"
+#include "game/core/PlayedLevel.h"
+#include "game/core/StoryScenes.h"
 #include "game/devtools/bots/FieldExtension.h"
 #include "game/match3/board/Chip.h"
 #include "game/match3/board/FieldAssistant.h"
@@ -13,13 +17,10 @@
 #include "game/match3/hud/UIMatch3Window.h"
 #include "game/match3/hud/UITaskPanelWindow.h"
 #include "game/match3/input/ControlAssistant.h"
-#include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/rules/LevelLogic.h"
 #include "game/match3/windows/UILevelCompleteWindow.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/player/ProgressData.h"
-#include "game/start/SceneLoader.h"
-#include "game/story/cutscenes/ActionManager.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(Match3Test) {
@@ -31,22 +32,22 @@ DESCRIBE(Match3Test) {
 
 void Match3Test::OnInit() {
     BaseTest::OnInit();
-    ProgressData& progress = GameController::Instance()->GetProgress();
+    ProgressData& progress = Player::Instance()->GetProgress();
     if (initialData.level > 0) {
         if (initialData.type == Match3Type::Default) progress.Match3Level = initialData.level;
         else if (AdditionalMatch3Data* track = progress.GetMatch3Data(initialData.key)) track->level = initialData.level;
     }
-    GameController::OnSceneLoaded->Remove(this, &Match3Test::OnSceneLoaded);   // started twice it runs once
-    GameController::OnSceneLoaded->Add(this, &Match3Test::OnSceneLoaded);
-    if (SceneLoader::IsInPark()) OnSceneLoaded(SceneLoader::PARK);
+    GameRun::OnSceneLoaded->Remove(this, &Match3Test::OnSceneLoaded);   // started twice it runs once
+    GameRun::OnSceneLoaded->Add(this, &Match3Test::OnSceneLoaded);
+    if (GameScenes::IsInPark()) OnSceneLoaded(GameScenes::PARK);
 }
 
 void Match3Test::OnSceneLoaded(std::string scene) {
     if (!m_IsReady) return;
-    m_InLevel = scene != SceneLoader::PARK;
+    m_InLevel = scene != GameScenes::PARK;
     if (m_InLevel) return;
-    if (!ActionManager::IsScenePlaying()) return StartMatch3();
-    ActionManager::AddOnFinishCallback([self = Ref(this)] {
+    if (!StoryScenes::IsScenePlaying()) return StartMatch3();
+    StoryScenes::AddOnFinishCallback([self = Ref(this)] {
         if (self) self->StartMatch3();
     });
 }
@@ -54,20 +55,19 @@ void Match3Test::OnSceneLoaded(std::string scene) {
 void Match3Test::StartMatch3() {
     m_TryStartLevel = UIMainController::Instance()->GetLastWindow() != nullptr;
     if (m_TryStartLevel) return;
-    LevelLoadController::Match3Type = initialData.type;
-    LevelLoadController::LevelKey = initialData.key;
-    LevelLoadController::CurrentLevel = GameController::Instance()->GetMatch3Level(initialData.key, initialData.type);
-    const int last = GameController::Instance()->GameSettings().GetMaxMatch3Level(initialData.type, initialData.key);
-    if (last > 0 && LevelLoadController::CurrentLevel >= last) {   // all are won
+    PlayedLevel::Choose(initialData.type, initialData.key,
+                        Player::Instance()->GetMatch3Level(initialData.key, initialData.type));
+    const int last = Player::Instance()->GameSettings().GetMaxMatch3Level(initialData.type, initialData.key);
+    if (last > 0 && PlayedLevel::CurrentLevel >= last) {   // all are won
         m_IsReady = false;
         return;
     }
-    SceneLoader::Instance()->TryStartMatch3(false);
+    GameScenes::Instance()->TryStartMatch3(false);
     m_CurrentTime = 0;
 }
 
 void Match3Test::DoNext() {
-    if (m_InLevel) SceneLoader::Instance()->LoadMainScene();
+    if (m_InLevel) GameScenes::Instance()->LoadMainScene();
 }
 
 void Match3Test::SoftCloseInMatch3Window(UIBaseWindow& window) {

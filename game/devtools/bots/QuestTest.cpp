@@ -2,9 +2,11 @@
 
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
+#include "game/core/GameRun.h"
 #include "game/core/GameSettings.h"
 #include "game/core/GeneralSettings.h"
-#include "game/player/GameController.h"
+#include "game/core/StoryScenes.h"
+#include "game/player/Player.h"
 #include "game/quests/Quest.h"
 #include "game/quests/QuestSystem.h"
 #include "game/story/cutscenes/ActionManager.h"
@@ -13,14 +15,14 @@
 DESCRIBE(QuestTest) { type.Base<BaseTest>(); }
 
 void QuestTest::OnInit() {
-    m_MaxQuestName = GameController::Instance()->GameSettings().maxQuest;
-    ActionManager::OnQueueFinished->Remove(this, &QuestTest::QuestComplete);   // started twice it runs once
-    ActionManager::OnQueueFinished->Add(this, &QuestTest::QuestComplete);
-    if (GameController::GameStarted() && autostart && !ActionManager::Instance()->IsRunning) RunNextQuest();
+    m_MaxQuestName = Player::Instance()->GameSettings().maxQuest;
+    StoryScenes::OnQueueFinished->Remove(this, &QuestTest::QuestComplete);   // started twice it runs once
+    StoryScenes::OnQueueFinished->Add(this, &QuestTest::QuestComplete);
+    if (GameRun::GameStarted() && autostart && !ActionManager::Instance()->IsRunning) RunNextQuest();
 }
 void QuestTest::WhenDisabled() {
     BaseTest::WhenDisabled();
-    ActionManager::OnQueueFinished->Remove(this, &QuestTest::QuestComplete);
+    StoryScenes::OnQueueFinished->Remove(this, &QuestTest::QuestComplete);
 }
 
 void QuestTest::RunNextQuest() {

@@ -6,9 +6,10 @@
 #include "engine/base/Log.h"
 #include "engine/graphics/Screen.h"
 #include "engine/scene/World.h"
+#include "game/core/PlayedLevel.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/view/FieldCamera.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/player/ProgressData.h"
 
 DESCRIBE(ScreenshotBotSettings) {
@@ -24,7 +25,6 @@ DESCRIBE(ScreenshotBot) {
 
 void ScreenshotBot::SetBot(ScreenshotBotSettings* newSettings) {
     settings = newSettings;
-    LevelLoadController::Match3Type = settings->match3Type;
     way = Run(ShootAll());
 }
 
@@ -42,9 +42,8 @@ Routine ScreenshotBot::Shoot(int level) {
 }
 
 void ScreenshotBot::LoadLevel(int level) const {
-    ProgressData& progress = GameController::Instance()->GetProgress();
+    ProgressData& progress = Player::Instance()->GetProgress();
     if (settings->match3Type == ::Match3Type::Additional) {
-        LevelLoadController::LevelKey = settings->match3TypeKey;
         for (AdditionalMatch3Data& track : progress.additionalMatch3Levels)
             if (track.type == ::Match3Type::Additional) {
                 track.level = level;
@@ -55,7 +54,8 @@ void ScreenshotBot::LoadLevel(int level) const {
     } else {
         return;
     }
-    LevelLoadController::Match3Type = settings->match3Type;
-    LevelLoadController::CurrentLevel = level;   // the ribbon and the place go by it
+    PlayedLevel::Choose(settings->match3Type, settings->match3TypeKey, level);   // the ribbon and the place go by it
     LevelLoadController::LoadLevel(level);
+    FieldCamera::Instance()->InitField();   // it may be of another size
+    FieldCamera::Instance()->ShowField();
 }

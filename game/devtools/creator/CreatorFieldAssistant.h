@@ -1,10 +1,9 @@
 #pragma once
 
-#include <string>
-
 #include "engine/base/Event.h"
 #include "game/devtools/creator/CreatorCell.h"
 #include "game/match3/board/FieldAssistant.h"
+#include "game/match3/levels/CreatorLevels.h"
 
 class CreatorSlot;
 class Gnome;
@@ -12,7 +11,7 @@ class Ground;
 
 // The board of the level creator. It shows a level with the pieces of the game, standing still, and has a cell
 // everywhere, also where the level has none. Brushes change its cells; saving writes into the level's data what changed.
-class CreatorFieldAssistant : public FieldAssistant {
+class CreatorFieldAssistant : public FieldAssistant, public CreatorLevels {
  public:
     // A cell's place on a belt.
     struct TransportLine {
@@ -23,11 +22,8 @@ class CreatorFieldAssistant : public FieldAssistant {
     };
 
     static inline WorldValue<Ref<CreatorFieldAssistant>> main;
-    static inline WorldValue<int> currentLevel{-1};   // that is open in the creator; -1: a new one, or nobody creates
     static inline WorldValue<Event<FieldData&>> OnLoadField;      // also after clearing
     static inline WorldValue<Event<FieldData&>> OnPreSaveField;   // whoever edits more than cells writes it now
-    // The folder of the project with all its levels. Without one the creator has files of its own in the package.
-    static inline WorldValue<std::string> projectLevels;
 
     std::vector<Ref<Gnome>> allGnomes;
     std::vector<Ref<Ground>> allGrounds;

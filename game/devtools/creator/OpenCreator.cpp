@@ -9,8 +9,8 @@
 #include "game/devtools/NewPlayersFolder.h"
 #include "game/devtools/OpenLevel.h"
 #include "game/devtools/creator/CreatorFieldAssistant.h"
-#include "game/player/GameController.h"
 #include "game/save/StorageController.h"
+#include "game/start/GameController.h"
 
 std::string FindProjectLevels() {
     std::error_code error;

@@ -8,6 +8,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/UIInputField.h"
 #include "engine/ui/UIText.h"
+#include "game/core/PlayedLevel.h"
 #include "game/devtools/creator/CreatorFieldAssistant.h"
 #include "game/devtools/creator/UITaskPanel.h"
 #include "game/match3/levels/LevelLoadController.h"
@@ -92,7 +93,8 @@ bool UICreatorWindow::Save() {
     return isSaved;
 }
 void UICreatorWindow::Play() {
-    CreatorFieldAssistant::currentLevel = LevelLoadController::CurrentLevel = Level();
+    CreatorFieldAssistant::currentLevel = Level();
+    PlayedLevel::Choose(Match3Type::Default, "", Level());
     EditedBoard().Ischanged = false;
     World::Current().scenes.Load(kTesterScene);
 }

@@ -4,7 +4,6 @@
 #include "game/park/location/CameraController.h"
 #include "game/park/location/LocationController.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
 #include "game/quests/Quest.h"
 #include "game/quests/QuestSystem.h"
 #include "game/ui/windows/UIMainController.h"
@@ -13,7 +12,7 @@
 
 static Building& Find(StoryStage& stage, const Words& words) {
     stage.Game();
-    Building* building = GameController::Instance()->Locations()->GetBuildingByName(words["building"]);
+    Building* building = LocationController::Instance()->GetBuildingByName(words["building"]);
     if (!building) throw StoryFailure("there is no building '" + words["building"] + "'");
     return *building;
 }

@@ -2,12 +2,13 @@
 
 #include "engine/ui/UIImage.h"
 #include "game/core/GameSettings.h"
+#include "game/devtools/GiveLesson.h"
 #include "game/devtools/stories/Lessons.h"
 #include "game/devtools/stories/ObjectSearch.h"
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/devtools/stories/StoryStage.h"
 #include "game/match3/view/FieldCamera.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/tutorials/levels/HudActions.h"
 #include "game/tutorials/levels/Match3FUEController.h"
 #include "game/tutorials/levels/SlotActions.h"
@@ -52,7 +53,7 @@ static void DoAsTold(StoryStage& stage, const Words&) {
     FUEAction* step = lesson && lesson->IsTeaching() ? lesson->step.Get() : nullptr;
     auto act = [&](const std::string& sentence) { StoryStep::Find(sentence).Do(stage); };
     if (UIGameFUEWindow* park = ParkLesson(); park && park->object->GetBelow<UIFUEObjectRecustomization>())
-        return act(fmt::format("hold building {} for 1.5 seconds", GameController::Instance()->GameSettings().fueRecustomizationBuildingName));
+        return act(fmt::format("hold building {} for 1.5 seconds", Player::Instance()->GameSettings().fueRecustomizationBuildingName));
     if (UIGameFUEWindow* park = ParkLesson())
         if (auto* spot = park->object->GetBelow<UIFUESpot>()) {
             const auto* image = spot->Get<UIImage>();
@@ -71,10 +72,7 @@ static void DoAsTold(StoryStage& stage, const Words&) {
 
 static void GiveParkLesson(StoryStage& stage, const Words& words) {
     stage.Game();
-    auto* window = FindWindow<UIGameFUEWindow>();
-    if (!window) throw StoryFailure("this is not the park");
-    window->OpenWindow();
-    window->LoadFUE(words["name"]);
+    if (const std::string mistake = GiveLesson(words["name"]); !mistake.empty()) throw StoryFailure(mistake);
 }
 
 static bool IsTaught() {

@@ -4,6 +4,9 @@
 #include <functional>
 
 #include "engine/platform/Files.h"
+#include "game/core/GameRun.h"
+#include "game/core/GameScenes.h"
+#include "game/core/StoryScenes.h"
 #include "game/devtools/OpenLevel.h"
 #include "game/devtools/stories/Condition.h"
 #include "game/devtools/stories/Lessons.h"
@@ -15,8 +18,9 @@
 #include "game/match3/board/Slot.h"
 #include "game/match3/board/SlotForChip.h"
 #include "game/match3/rules/LevelLogic.h"
-#include "game/player/GameController.h"
-#include "game/start/SceneLoader.h"
+#include "game/park/screen/UIGameWindow.h"
+#include "game/player/Player.h"
+#include "game/ui/windows/UIMainController.h"
 
 // Through a whole level.
 
@@ -105,13 +109,21 @@ static const StoryQuestion levelQuestions[] = {
     {"(fails|number of fails)", [](StoryStage& stage, const Words&) { return Number(FindLevel(stage).FailsCount()); }},
 };
 
+// What is open in the park stays there.
+static void ClosePark(StoryStage& stage) {
+    const auto* park = GameScenes::IsInPark() ? FindWindow<UIGameWindow>() : nullptr;
+    if (!park || !park->IsWindowVisible() || StoryScenes::IsScenePlaying() || !UIMainController::Instance()->GetLastWindow()) return;
+    UIMainController::Instance()->AutoCloseAllWindow();
+    stage.Play(0.5f);
+}
+
 // One of the game's own by its number, or a file beside the story, which takes the place of the player's next level.
 static void OpenAnyLevel(StoryStage& stage, const Words& words) {
     stage.Game();
-    if (SceneLoader::HasInstance() && !GameController::GameStarted()) StoryStep::Find("enter the park").Do(stage);
+    if (GameScenes::Instance() && !GameRun::GameStarted()) StoryStep::Find("enter the park").Do(stage);
     const auto given = AsNumber(words["level"]);
-    const int number = given ? words.Whole("level") : GameController::HasInstance() ? GameController::Instance()->GetMatch3Level()
-                                                                                    : 1;
+    const int number = given ? words.Whole("level") : Player::Instance() ? Player::Instance()->GetMatch3Level()
+                                                                         : 1;
     std::string text;
     if (!given) {
         auto file = Files::Read(stage.PathOf(words["level"]));
@@ -120,6 +132,7 @@ static void OpenAnyLevel(StoryStage& stage, const Words& words) {
     }
     if (!given || words.Has("changes"))
         if (std::string mistakes = TryLevel(number, text, words.AsWritten("changes")); !mistakes.empty()) throw StoryFailure("this is no level: " + mistakes);
+    ClosePark(stage);
     OpenLevel(number);
 }
 

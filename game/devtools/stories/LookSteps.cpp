@@ -11,9 +11,12 @@
 #include "game/devtools/stories/Disk.h"
 #include "game/devtools/stories/ObjectSearch.h"
 #include "game/devtools/stories/ObjectText.h"
+#include "game/devtools/stories/Sentence.h"
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/devtools/stories/StoryStage.h"
 #include "game/park/pinned/UIMapAttachedElement.h"
+#include "game/ui/windows/PopupDatabase.h"
+#include "game/ui/windows/UIMainController.h"
 
 // What a story looks at: objects and their fields, the log, pictures.
 
@@ -55,17 +58,19 @@ static bool IsBelow(const SceneObject& object) {
     return false;
 }
 
-static constexpr float kReadable = 24;   // a smaller letter is lower than a millimetre and a half on a phone
-
-// A line may stand a little above and below its rectangle: letters seldom fill it.
+// A line may stand a little above and below its rectangle: letters seldom fill it. Letters count as large as they are on
+// the screen, also in a window that was shrunk.
 static std::string TextsThatDoNotFit(StoryStage& stage, const Words&) {
+    constexpr float kReadable = 1.48f, kFingertip = 7;   // millimetres
+    const float millimetre = stage.Game().Part<UICanvases>().FingertipPixels() / kFingertip;
     std::string found;
     for (UIText* text : stage.Game().FindAll<UIText>()) {
         if (text->text.empty() || !IsShown(*text->object)) continue;
         const Rect lines = text->Layout().Bounds(), room = text->GetRect().LocalRect();
-        const float above = text->FontSize() * 0.3f;
-        if (lines.width <= room.width + 2 && lines.height <= room.height + above && text->FontSize() >= kReadable) continue;
-        found += fmt::format("\n{}: \"{}\", letters of {:.0f}, takes {:.0f} x {:.0f} of {:.0f} x {:.0f}", PathOf(*text->object), text->text, text->FontSize(), lines.width, lines.height, room.width, room.height);
+        const float above = text->FontSize() * 0.3f, letters = text->FontSize() * PixelsPerUnit(*text->object) / millimetre;
+        if (lines.width <= room.width + 2 && lines.height <= room.height + above && letters >= kReadable) continue;
+        found += fmt::format("\n{}: \"{}\", letters of {:.2f} mm, takes {:.0f} x {:.0f} of {:.0f} x {:.0f}", PathOf(*text->object),
+                             text->text, letters, lines.width, lines.height, room.width, room.height);
     }
     return found.empty() ? "none" : found;
 }
@@ -80,12 +85,34 @@ static std::string ButtonsThatAreMissed(StoryStage& stage, const Words&) {
     std::string found;
     for (UIControl* control : world.FindAll<UIControl>()) {
         const SceneObject& object = *control->object;
-        if (!IsShown(object) || !control->CanBeUsed() || object.name == kToy || dynamic_cast<UIScrollBar*>(control) || IsBelow<UIMapAttachedElement>(object)) continue;
+        if (!IsShown(object) || !control->CanBeUsed() || object.name == kToy || dynamic_cast<UIScrollBar*>(control) ||
+            IsBelow<UIMapAttachedElement>(object))
+            continue;
         const FingerRoom room = MeasureFingerRoom(world, object);
         if (room.isElsewhere || std::min(room.size.x, room.size.y) >= fingertip * kAlmost) continue;
         found += fmt::format("\n{}: ", PathOf(object));
         if (room.over.empty()) found += fmt::format("answers within {:.0f} x {:.0f}, a finger needs {:.0f}", room.size.x, room.size.y, fingertip);
         else found += room.over;
+    }
+    return found.empty() ? "none" : found;
+}
+
+// All that the database of windows knows, one after the other, as they are when nobody prepares them.
+static std::string FaultsOfWindows(StoryStage& stage, const Words& words) {
+    constexpr double kOpens = 0.7, kCloses = 0.3;
+    const std::string leftOut = "," + Plain(words["names"]) + ",";
+    std::string found;
+    stage.Game();
+    for (auto& reference : UIMainController::Instance()->popupDatabase->popups) {
+        const std::string name = reference->name;
+        UIBaseWindow* window = leftOut.find("," + Plain(name) + ",") == std::string::npos ? FindWindow(name) : nullptr;
+        if (!window || window->IsWindowVisible()) continue;
+        window->OpenWindow();
+        stage.Play(kOpens);
+        for (auto* ask : {ButtonsThatAreMissed, TextsThatDoNotFit})
+            if (const std::string faults = ask(stage, words); faults != "none") found += "\n" + name + faults;
+        window->CloseWindow();
+        stage.Play(kCloses);
     }
     return found.empty() ? "none" : found;
 }
@@ -129,6 +156,7 @@ static const StoryQuestion lookQuestions[] = {
     {"number of {objects}", CountObjects},
     {"texts that do not fit", TextsThatDoNotFit},
     {"buttons that a finger misses", ButtonsThatAreMissed},
+    {"faults of every window [but {names}]", FaultsOfWindows},
     {"[{whole:whole}] tree [(of|below) {object}]", PrintTrees},
     {"sounds",
      [](StoryStage& stage, const Words&) {

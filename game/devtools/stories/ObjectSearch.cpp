@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "engine/graphics/Camera.h"
@@ -128,6 +129,11 @@ static std::vector<Vec2> PointsOnScreen(const SceneObject& object) {
 }
 
 Vec2 MiddleOnScreen(const SceneObject& object) { return PointsOnScreen(object).front(); }
+
+float PixelsPerUnit(const SceneObject& object) {
+    const Vec2 unit = OnScreen(object, object.ToWorld(Vec2{0, 1})) - OnScreen(object, object.ToWorld(Vec2{0, 0}));
+    return std::hypot(unit.x, unit.y);
+}
 
 // Who is told of a touch there.
 static const SceneObject* FindListener(const SceneObject* touched) {

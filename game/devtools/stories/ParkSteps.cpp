@@ -1,13 +1,16 @@
 #include <fmt/format.h>
 
 #include "game/core/DateTimeUtils.h"
+#include "game/core/GameRun.h"
+#include "game/core/GameScenes.h"
 #include "game/devtools/stories/ObjectSearch.h"
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/devtools/stories/StoryStage.h"
 #include "game/economy/gifts/UIRewardPopup.h"
 #include "game/economy/products/ProductsPackStorage.h"
 #include "game/events/bonus/DailyBonusController.h"
-#include "game/player/GameController.h"
+#include "game/events/windows/UISpecialEventPopup.h"
+#include "game/player/Player.h"
 #include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
 #include "game/start/SceneLoader.h"
@@ -27,15 +30,23 @@ static bool IsStartButtonFree(StoryStage& stage) {
 }
 
 static void EnterPark(StoryStage& stage, const Words&) {
-    if (SceneLoader::Instance()->CurrentSceneName.empty()) {   // not on the way yet
+    if (GameScenes::Instance()->CurrentSceneName.empty()) {   // not on the way yet
         if (!stage.PlayUntil([&] { return IsStartButtonFree(stage); }, 10)) throw StoryFailure("the start screen does not come");
         Say(stage, "tap StartScreen/StartButton");
     }
-    auto isThere = [] { return GameController::GameStarted() && !SceneLoader::Instance()->SceneLoadingScreenOpened(); };
+    auto isThere = [] { return GameRun::GameStarted() && !SceneLoader::Instance()->SceneLoadingScreenOpened(); };
     if (!stage.PlayUntil(isThere, 30)) throw StoryFailure("the park does not open");
 }
 
-// The tale begins by itself, and so does the daily present. Most stories are about something else, and begin after both.
+// An event that begins opens its window, now or when its turn comes.
+static void DropWindowsOfNewEvents(StoryStage& stage) {
+    UIMainController& windows = *UIMainController::Instance();
+    for (auto* event : windows.sortedWindowsRoot->object->GetAllBelow<UISpecialEventPopup>(Inactive::Included)) windows.RemoveWindow(event);
+    Say(stage, "wait 1 frame");
+}
+
+// The tale begins by itself, and so do the daily present and events. Most stories are about something else, and begin after
+// all of them.
 static void EnterQuietPark(StoryStage& stage, const Words& words) {
     stage.Game();
     LocalStorage& storage = GlobalStorageController::Instance().LocalStorage;
@@ -43,15 +54,17 @@ static void EnterQuietPark(StoryStage& stage, const Words& words) {
     if (!save && !storage.IsWithheld()) save = storage.GetNewLocalSaves();
     if (save) {
         if (save->questData.quests.empty()) save->questData.quests.push_back({"Tut1Gate", Quests::Quest::State::Complete});
-        if (save->dailyBonusData.day == 0) save->dailyBonusData.day = 1, save->dailyBonusData.lastTime = DailyBonusController::MidnightOf(DateTimeUtils::GetCurrentTime());
+        if (save->dailyBonusData.day == 0)
+            save->dailyBonusData.day = 1, save->dailyBonusData.lastTime = DailyBonusController::MidnightOf(DateTimeUtils::GetCurrentTime());
     }
     EnterPark(stage, words);
+    DropWindowsOfNewEvents(stage);
 }
 
 // Coins, so that each save is another one.
 static void SaveInEveryFrame(StoryStage& stage, const Words&) {
     stage.Game().OnPass(Pass::Input, [] {
-        GameController::Instance()->AddCoins(1, true);
+        Player::Instance()->AddCoins(1, true);
         StorageController::Instance()->SaveAll(false);
     });
 }
@@ -59,15 +72,15 @@ static void SaveInEveryFrame(StoryStage& stage, const Words&) {
 // Whatever it costs today: the player pays what stands on the button.
 static void Buy(StoryStage& stage, const Words& words) {
     const std::string price = stage.Ask("text of " + words["button"] + "/Price");
-    const int before = GameController::Instance()->GetCoins();
+    const int before = Player::Instance()->GetCoins();
     Say(stage, "tap " + words.AsWritten("button"));
-    const int paid = before - GameController::Instance()->GetCoins();
+    const int paid = before - Player::Instance()->GetCoins();
     if (AsNumber(price) != paid) throw StoryFailure(fmt::format("it said '{}' and took {} coins", price, paid));
 }
 
 static void GivePresent(StoryStage& stage, const Words& words) {
     stage.Game();
-    auto* pack = GameController::Instance()->ProductPackStorage()->GetPack<Products::ProductsPack>(words["pack"]);
+    auto* pack = ProductsPackStorage::Instance()->GetPack<Products::ProductsPack>(words["pack"]);
     if (!pack) throw StoryFailure("there is no pack '" + words["pack"] + "'");
     auto* popup = FindWindow<UIRewardPopup>();
     popup->SetGiftsPack(pack);
@@ -83,6 +96,6 @@ static const StoryStep parkSteps[] = {
 };
 
 static const StoryQuestion parkQuestions[] = {
-    {"coins", [](StoryStage& stage, const Words&) { return stage.Game(), std::to_string(GameController::Instance()->GetCoins()); }},
-    {"hearts", [](StoryStage& stage, const Words&) { return stage.Game(), std::to_string(GameController::Instance()->GetHearts()); }},
+    {"coins", [](StoryStage& stage, const Words&) { return stage.Game(), std::to_string(Player::Instance()->GetCoins()); }},
+    {"hearts", [](StoryStage& stage, const Words&) { return stage.Game(), std::to_string(Player::Instance()->GetHearts()); }},
 };

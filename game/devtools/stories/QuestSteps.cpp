@@ -5,7 +5,6 @@
 #include "game/economy/gifts/UIChapterCompletedRewardPopup.h"
 #include "game/economy/gifts/UIDayCompletedRewardPopup.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
 #include "game/quests/QuestSystem.h"
 #include "game/quests/journal/UIQuestNotification.h"
 #include "game/quests/mail/MailManager.h"

@@ -1,6 +1,5 @@
 #include "engine/base/Json.h"
 #include "engine/platform/Files.h"
-#include "game/content/bundles/ResourceManager.h"
 #include "game/core/GeneralSettings.h"
 #include "game/devtools/stories/ObjectText.h"
 #include "game/devtools/stories/StoryPhrase.h"
@@ -10,7 +9,7 @@
 // The player's save, in the file and not in the game's memory.
 
 static const GeneralSettings& Settings() {
-    auto* settings = ResourceManager::GetGeneralSettings();
+    auto* settings = GeneralSettings::Find();
     if (!settings) throw StoryFailure("the general settings are missing, and with them the key of the save");
     return *settings;
 }

@@ -9,20 +9,18 @@
 #include <numeric>
 #include <utility>
 
+#include "engine/base/Format.h"
 #include "game/devtools/stories/StoryFailure.h"
 
 // --- texts
 
-static char Lower(char c) { return static_cast<char>(std::tolower(static_cast<unsigned char>(c))); }
-
 static bool SameWord(std::string_view a, std::string_view b) {
-    return a.size() == b.size() && std::equal(a.begin(), a.end(), b.begin(), [](char x, char y) { return Lower(x) == Lower(y); });
+    return a.size() == b.size() && InLowerCase(a) == InLowerCase(b);
 }
 
 std::string Plain(std::string_view name) {
-    std::string plain;
-    for (char c : name)
-        if (c != ' ') plain += Lower(c);
+    std::string plain = InLowerCase(name);
+    std::erase(plain, ' ');
     return plain;
 }
 

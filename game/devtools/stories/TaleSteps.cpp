@@ -12,7 +12,7 @@
 #include "game/park/business/BuildManager.h"
 #include "game/park/location/CameraController.h"
 #include "game/park/location/LocationController.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/quests/QuestSystem.h"
 #include "game/quests/journal/JournalController.h"
 #include "game/quests/mail/MailManager.h"
@@ -23,6 +23,7 @@
 #include "game/story/dialogue/UICharacterDialogueWindow.h"
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/MainCharacterAI.h"
+#include "game/story/people/ParkCast.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -36,7 +37,7 @@ namespace {
 // Whom the story has brought, by name. Birds and visitors come and go.
 std::vector<const CharacterSystem::BaseCharacter*> WhoLivesHere() {
     std::vector<const CharacterSystem::BaseCharacter*> all;
-    for (auto& [name, person] : GameController::Instance()->GetAllCharacters())
+    for (auto& [name, person] : ParkCast::Instance()->GetAllCharacters())
         if (person && StorageController::Instance()->Data().characterData.Find(name)) all.push_back(person);
     return all;
 }
@@ -49,7 +50,8 @@ class Listener {
         if (quest.Status == Quest::State::Available) quest.Start();
         LiveUntil(quest.Id, [&] { return quest.Status == Quest::State::Complete || Hurry(quest); });
         for (const CharacterSystem::BaseCharacter* person : WhoLivesHere())
-            if (person->CharacterAI && person->CharacterAI->IsPaused) throw StoryFailure(fmt::format("{} stands still for ever after {}", person->characterName, quest.Id));
+            if (person->CharacterAI && person->CharacterAI->IsPaused)
+                throw StoryFailure(fmt::format("{} stands still for ever after {}", person->characterName, quest.Id));
     }
     void LiveUntil(const std::string& what, const std::function<bool()>& isDone) {
         constexpr double kLongest = 240;   // seconds, for a big scene with all its presents
@@ -112,14 +114,15 @@ class Listener {
         const Rect seen{0, screen.y * (1 - free), screen.x, screen.y * free};
         const UIDialogueBubble* dots = talk.DialogueBubble();   // near the upper edge they sink
         const Vec2 dotsAt = dots ? UIRect::Of(*dots->object).AnchoredPosition() * (screen.y / UIRect::Of(*dots->object).Above()->Height()) : screen;
-        if (!seen.Contains(face) || dotsAt.y < face.y) unseen += fmt::format("\n    {} cannot be seen: \"{}\"", talk.Speaker->characterName, talk.dialogueTextElement->text);
+        if (!seen.Contains(face) || dotsAt.y < face.y)
+            unseen += fmt::format("\n    {} cannot be seen: \"{}\"", talk.Speaker->characterName, talk.dialogueTextElement->text);
     }
     // What takes its time on a building is paid for, and looked at when it is ready.
     static bool Hurry(Quest& quest) {
-        Building* site = GameController::Instance()->Locations()->GetBuildingByName(quest.TimedBuilding);
+        Building* site = LocationController::Instance()->GetBuildingByName(quest.TimedBuilding);
         if (site && site->CurrentState() == Building::State::WaitingForButton) site->OnBuildingClick();
         if (!quest.TimerActive) return false;
-        GameController::Instance()->AddCoins(quest.GetSkipPrice(), true);
+        Player::Instance()->AddCoins(quest.GetSkipPrice(), true);
         if (!quest.SkipTimer()) throw StoryFailure(quest.Id + " can't be hurried");
         return false;
     }
@@ -138,7 +141,7 @@ void LivePart(StoryStage& stage, const Words& words, const std::string& last) {
     stage.Game();
     Listener player(stage, words["how"] == "skipping");
     Quests::QuestSystem& tale = *Quests::QuestSystem::Instance();
-    const std::string& end = GameController::Instance()->GameSettings().maxQuest;
+    const std::string& end = Player::Instance()->GameSettings().maxQuest;
     player.LiveUntil("what runs now", [] { return true; });
     if (const Quest* done = tale.GetQuestByName(last); done && done->Status == Quest::State::Complete) return;
     while (true) {
@@ -173,11 +176,11 @@ void WatchScene(StoryStage& stage, const Words& words) {
 // All that must not depend on how the player has watched.
 std::string StateOfPark(StoryStage& stage, const Words&) {
     stage.Game();
-    GameController& game = *GameController::Instance();
     std::string text;
-    for (auto& building : game.Locations()->GetBuildings()) text += fmt::format("{} {} {}; ", building->buildingName, static_cast<int>(building->CurrentState()), building->CurrentSkin());
+    for (auto& building : LocationController::Instance()->GetBuildings())
+        text += fmt::format("{} {} {}; ", building->buildingName, static_cast<int>(building->CurrentState()), building->CurrentSkin());
     for (auto& stand : Business::BuildManager::Instance()->items) text += fmt::format("{} {}; ", stand->name, stand->buildZoneID);
-    for (auto& area : game.Journal()->GetJournalAnimalAreas()) text += fmt::format("{} {}; ", area.Id, area.Unlocked);
+    for (auto& area : JournalController::Instance()->GetJournalAnimalAreas()) text += fmt::format("{} {}; ", area.Id, area.Unlocked);
     for (const std::string& letter : MailManager::Instance()->mails) text += letter + "; ";
     for (auto& quest : Quests::QuestSystem::Instance()->AllQuests) text += fmt::format("{} {}; ", quest->Id, static_cast<int>(quest->Status));
     for (const CharacterSystem::BaseCharacter* person : WhoLivesHere()) text += fmt::format("{} {}; ", person->characterName, person->skinManager.currentSkin);

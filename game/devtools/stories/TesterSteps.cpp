@@ -1,4 +1,3 @@
-#include "game/content/bundles/ResourceManager.h"
 #include "game/core/GeneralSettings.h"
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/devtools/stories/StoryStage.h"
@@ -6,5 +5,5 @@
 // As the game server says it to those who test the game.
 static const StoryStep testMode("player is a tester", [](StoryStage& stage, const Words&) {
     stage.Game();
-    ResourceManager::GetGeneralSettings()->serverTestMode = true;
+    GeneralSettings::Find()->serverTestMode = true;
 });

@@ -6,7 +6,6 @@
 #include "engine/scene/World.h"
 #include "engine/ui/UISlider.h"
 #include "engine/ui/UIText.h"
-#include "game/content/bundles/ResourceManager.h"
 #include "game/core/GeneralSettings.h"
 
 DESCRIBE(FpsCounterC) {
@@ -22,7 +21,7 @@ DESCRIBE(TimeScaleController) {
 
 void FpsCounterC::WhenStarted() {
     timeleft = updateInterval;
-    const GeneralSettings* general = ResourceManager::GetGeneralSettings();
+    const GeneralSettings* general = GeneralSettings::Find();
     isEnable = general && general->environment != GeneralSettings::Environment::Production;
 }
 void FpsCounterC::EachFrame() {

@@ -4,12 +4,12 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "engine/ui/UIText.h"
+#include "game/core/GameRun.h"
+#include "game/core/GameScenes.h"
 #include "game/core/GeneralSettings.h"
 #include "game/online/server/GameServer.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
 #include "game/save/StorageController.h"
-#include "game/start/SceneLoader.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(TestLoadSaveButton) {
@@ -40,8 +40,8 @@ void TestLoadSaveButton::OnUse() {
     ReadFields(*FindType(typeid(SaveUserData)), progress.get(), json, reading);
     if (!GlobalStorageController::Instance().LocalStorage.SaveUserProgress(progress)) return Log::Error("{} could not be saved", save->name);
     GameServer::Instance().UploadSave(progress);
-    GameController::Instance()->SoftReset();
-    SceneLoader::Instance()->LoadMainScene();
+    GameRun::Instance()->SoftReset();
+    GameScenes::Instance()->LoadMainScene();
 }
 
 void TestLoadSave::WhenEnabled() {

@@ -14,6 +14,7 @@
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/content/bundles/AssetDataBase.h"
 #include "game/core/GeneralSettings.h"
+#include "game/devtools/GiveLesson.h"
 #include "game/devtools/testpopup/TestDropDown.h"
 #include "game/devtools/testpopup/TestLoadSave.h"
 #include "game/events/EventController.h"
@@ -23,11 +24,10 @@
 #include "game/online/server/TournamentRequests.h"
 #include "game/park/location/CameraController.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/player/ProgressData.h"
 #include "game/save/StorageController.h"
 #include "game/tutorials/park/FUEData.h"
-#include "game/tutorials/park/UIGameFUEWindow.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -55,8 +55,6 @@ DESCRIBE(TestPopup) {
     type.Operation("TestTournamentGuests", &TestPopup::TestTournamentGuests);
 }
 
-static GameController& TestedGame() { return *GameController::Instance(); }
-
 static int WholeIn(const UIInputField* input) {
     int number = 0;
     const std::string& text = input->Text();
@@ -77,7 +75,7 @@ static void AddOnce(std::vector<std::string>& options, const std::string& option
 
 void TestPopup::WhenStarted() {
     std::vector<std::string> types{"Default"}, keys{""}, currencies;
-    for (const AdditionalMatch3Data& track : TestedGame().GetProgress().additionalMatch3Levels) {
+    for (const AdditionalMatch3Data& track : Player::Instance()->GetProgress().additionalMatch3Levels) {
         AddOnce(types, FindType(typeid(Match3Type))->EnumName(static_cast<int>(track.type)));
         AddOnce(keys, track.key);
     }
@@ -89,7 +87,7 @@ void TestPopup::WhenStarted() {
         if (self) self->FillSaves();
     });
     TestDropDownExtensions::SetOptions(*fueDropDown, sceneFUENames, fueText);
-    infiniteLives->SetOn(TestedGame().IsInfiniteLives());
+    infiniteLives->SetOn(Player::Instance()->IsInfiniteLives());
 }
 
 void TestPopup::FillSaves() {
@@ -140,7 +138,7 @@ void TestPopup::SetLevel() {
     const int level = WholeIn(match3LevelInput);
     const auto track = ValueNamed<Match3Type>(match3TypeText->text);
     const std::string key = match3KeyText->text;
-    ProgressData& progress = TestedGame().GetProgress();
+    ProgressData& progress = Player::Instance()->GetProgress();
     auto known = std::ranges::find_if(progress.additionalMatch3Levels, [&](const AdditionalMatch3Data& each) { return each.type == track && each.key == key; });
     if (known != progress.additionalMatch3Levels.end()) known->level = level;
     else if (track == Match3Type::Default) progress.Match3Level = level;
@@ -155,21 +153,18 @@ void TestPopup::SetLevel() {
 }
 
 void TestPopup::SetCurrency() {
-    if (currencyText->text != "CurrencyType") TestedGame().SetCurrency(WholeIn(currencyInput), ValueNamed<SoftCurrencyType>(currencyText->text));
+    if (currencyText->text != "CurrencyType") Player::Instance()->SetCurrency(WholeIn(currencyInput), ValueNamed<SoftCurrencyType>(currencyText->text));
 }
-void TestPopup::UseInfinityLives() { TestedGame().UseInfinityLives(WholeIn(timeInput)); }
-void TestPopup::OnInfiniteLivesToggleChanged() { TestedGame().SetIsInfiniteLives(infiniteLives->IsOn()); }
+void TestPopup::UseInfinityLives() { Player::Instance()->UseInfinityLives(WholeIn(timeInput)); }
+void TestPopup::OnInfiniteLivesToggleChanged() { Player::Instance()->SetIsInfiniteLives(infiniteLives->IsOn()); }
 
 // --- lessons, camera, keys
 
 void TestPopup::SetSceneFUE() {
     object->SetActive(false);
     UIMainController::Instance()->AutoCloseAllWindow();
-    auto* lessons = FindWindow<UIGameFUEWindow>();
-    if (!lessons || !lessons->GetFUE(fueText->text)) return;   // none was chosen
-    if (auto* park = FindWindow<UIGameWindow>()) park->ShowHUD();   // it points there
-    lessons->LoadFUE(fueText->text);
-    lessons->OpenWindow();
+    if (auto* park = FindWindow<UIGameWindow>()) park->ShowHUD();
+    if (const std::string mistake = GiveLesson(fueText->text); !mistake.empty()) Log::Info("No lesson: {}", mistake);
 }
 void TestPopup::ResetAllFUE() { StorageController::Instance()->Data().fueData.ResetAllFue(); }
 
@@ -209,13 +204,15 @@ void TestPopup::TestTournamentFinish() {
     GameServer::Instance().GetTournaments([](const auto& answer) {
         if (answer.Status() != GameServerResponseStatus::Ok) return;
         for (const auto& tournament : answer.data)
-            if (tournament.st == "end") GameServer::Instance().FinishTournament(tournament.id, [](const auto& finished) { DebugLog("FINISHING: {}", ToJson(finished.data)); });
+            if (tournament.st == "end")
+                GameServer::Instance().FinishTournament(tournament.id,
+                                                        [](const auto& finished) { DebugLog("FINISHING: {}", ToJson(finished.data)); });
     });
 }
 
 // The cup's window with a hundred people who do not exist, and with the true ones again.
 void TestPopup::TestTournamentGuests() {
-    SpecialEventItem* cup = TestedGame().EventController()->TryGetByKey(AnalyticsConstants::GS_PARAM_TOURNAMENT_KEY);
+    SpecialEventItem* cup = ::EventController::Instance()->TryGetByKey(AnalyticsConstants::GS_PARAM_TOURNAMENT_KEY);
     auto* board = cup ? dynamic_cast<UITournamentPopup*>(cup->GetSpecialEventPopup()) : nullptr;
     if (!board) return Log::Info("There is no cup");
     board->UseTestDataTrigger();

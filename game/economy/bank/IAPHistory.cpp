@@ -4,12 +4,12 @@
 
 #include "engine/base/Describe.h"
 #include "game/core/DateTimeUtils.h"
+#include "game/core/GameScenes.h"
 #include "game/economy/bank/IAPData.h"
 #include "game/economy/bank/IAPProductsStorage.h"
 #include "game/economy/bank/IapController.h"
 #include "game/economy/offers/ISpecialOffer.h"
 #include "game/save/StorageController.h"
-#include "game/start/SceneLoader.h"
 
 DESCRIBE(IAPHistory::IAPHistoryItem) {
     type.Fields<&IAPHistory::IAPHistoryItem::ProductKey, &IAPHistory::IAPHistoryItem::PurchaseCount,
@@ -42,7 +42,7 @@ void IAPHistory::AddNewPurchase(const std::string& productKey, float moneySpent,
 
 // The park and the levels count each for itself.
 void IAPHistory::AddItem(const std::string& productKey, int time, int offerVersion) {
-    const std::string scene = SceneLoader::HasInstance() ? SceneLoader::Instance()->CurrentSceneName : "";
+    const std::string scene = GameScenes::Current();
     auto found = std::ranges::find_if(_itemsList, [&](const IAPHistoryItem& item) { return item.ProductKey == productKey && item.sceneName == scene; });
     if (found == _itemsList.end()) found = _itemsList.insert(found, {productKey, 0, time, offerVersion, scene});
     ++found->PurchaseCount;
@@ -53,7 +53,7 @@ void IAPHistory::AddItem(const std::string& productKey, int time, int offerVersi
     const bool fromLevel = store && store->CurrentSourceTypeIDConst && store->CurrentSourceTypeIDConst->key == "match3";
     const IAPProduct* product = fromLevel ? store->GetProduct(productKey) : nullptr;
     if (product) Gross += product->PriceUSD;
-    ++(fromLevel && scene == SceneLoader::LEVEL ? DepositsOnLvl : DepositsBeforeLevel);
+    ++(fromLevel && scene == GameScenes::LEVEL ? DepositsOnLvl : DepositsBeforeLevel);
 }
 
 bool IAPHistory::IsProductPurchased(const IAPProduct* product) const {

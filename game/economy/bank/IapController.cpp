@@ -10,6 +10,7 @@
 #include "engine/base/Log.h"
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
 #include "game/content/bundles/ResourceManager.h"
+#include "game/core/GameScenes.h"
 #include "game/core/GeneralSettings.h"
 #include "game/economy/bank/IAPInternal.h"
 #include "game/economy/bank/IAPProductsStorage.h"
@@ -19,10 +20,9 @@
 #include "game/economy/offers/SpecialOffersController.h"
 #include "game/online/server/Server.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/publisher/GiftCodes.h"
 #include "game/save/StorageController.h"
-#include "game/start/SceneLoader.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(IapController) { type.Base<Component>(); }
@@ -41,7 +41,8 @@ void IapController::Init() {
         else Log::Error("The store has no list {}", name);
     };
     read("StoreProductsData", ResourceManager::GetProductData(), [this](auto product) { ProductsStorage->AddBankProduct(product); });
-    read("NewStoreProductsData", ResourceManager::GetResource<TextAsset>("NewStoreProductsData"), [this](auto product) { ProductsStorage->AddNewBankProduct(product); });
+    read("NewStoreProductsData", ResourceManager::GetResource<TextAsset>("NewStoreProductsData"),
+         [this](auto product) { ProductsStorage->AddNewBankProduct(product); });
 }
 
 void IapController::ReadAdditionalProductsData() {
@@ -72,7 +73,7 @@ void IapController::InitializePaymentSystem() {
 }
 
 void IapController::ReadSpecialOffers() {
-    SpecialOffersController* offers = GameController::Instance()->SpecialOffers();
+    SpecialOffersController* offers = SpecialOffersController::Instance();
     if (!offers) return;
     for (ISpecialOfferProduct* offer : offers->GetSpecialOffersProducts())
         ProductsStorage->AddSpecialOfferProduct(PaymentSystem->CreateProductBySpecialOffer(*offer));
@@ -80,7 +81,7 @@ void IapController::ReadSpecialOffers() {
 
 bool IapController::IsInitialized() const { return PaymentSystem->IsInitialized(); }
 void IapController::OnPaymentSystemInitialized() {
-    if (auto* offers = GameController::Instance()->SpecialOffers()) offers->UpdateSpecialOfferNotificationOnDefaultLocation();
+    if (auto* offers = SpecialOffersController::Instance()) offers->UpdateSpecialOfferNotificationOnDefaultLocation();
 }
 
 IAPProduct* IapController::GetProduct(std::string_view key) const { return ProductsStorage->GetProduct(key); }
@@ -99,7 +100,7 @@ void IapController::BuyProductID(IAPProduct* product) {
     if (!product) return;
     if (!CurrentSourceTypeIDConst) CurrentSourceTypeIDConst.emplace();
     if (!CurrentSourceIDConst) CurrentSourceIDConst.emplace();
-    const bool isPark = SceneLoader::IsInPark();
+    const bool isPark = GameScenes::IsInPark();
     if (auto* backOffice = VostrelBackofficeAnalyticsController::Instance())
         backOffice->DepositTrigger(*product, CurrentSourceIDConst->key, CurrentSourceIDConst->value, isPark ? "Location" : "Match3");
     PaymentSystem->BuyProduct(*product);
@@ -108,11 +109,11 @@ void IapController::BuyProductID(IAPProduct* product) {
 // Packs that are sold once, or once a day. Their windows may be gone when the answer comes; it may even come twice, when the
 // game ended before it could save.
 static void CountPack(const std::string& key) {
-    GameController& game = *GameController::Instance();
-    if (key == "unlimited_lives_pack") game.BuyUnlimitedLivesPackSuccess();
-    if (key.starts_with("special_gift_pack") && !game.IsSpecialGiftPackBought()) game.BuySpecialGiftPackSuccess();
+    Player& player = *Player::Instance();
+    if (key == "unlimited_lives_pack") player.BuyUnlimitedLivesPackSuccess();
+    if (key.starts_with("special_gift_pack") && !player.IsSpecialGiftPackBought()) player.BuySpecialGiftPackSuccess();
     if (!key.starts_with("first_buy_pack")) return;
-    game.BuyFirstBuyPackSuccess();
+    player.BuyFirstBuyPackSuccess();
     if (auto* park = FindWindow<UIGameWindow>()) park->UpdateFirstBuyButton();
 }
 
@@ -127,7 +128,7 @@ void IapController::OnProductPurchased(IAPProduct* product, const std::string&, 
     if (Server* server = Server::Instance())
         server->SaveMoney(product->Key, product->GetPrice(), product->GetCurrency(), FormatNumber(product->PriceUSD));
     StorageController::Instance()->IAPHistory().AddNewPurchase(product->HistoryKey, product->PriceUSD, product->OfferVersion, true);
-    SpecialOffersController* offers = GameController::Instance()->SpecialOffers();
+    SpecialOffersController* offers = SpecialOffersController::Instance();
     if (!offers) return;
     offers->UpdateSpecialOfferNotificationOnDefaultLocation();
     offers->UpdateBankOffers();

@@ -4,14 +4,13 @@
 
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
-#include "game/content/bundles/ResourceManager.h"
 #include "game/content/texts/Language.h"
+#include "game/core/GameRun.h"
 #include "game/core/GeneralSettings.h"
 #include "game/economy/bank/IAPProductsStorage.h"
 #include "game/economy/bank/IPaymentHandler.h"
 #include "game/economy/bank/IapController.h"
 #include "game/economy/offers/ISpecialOffer.h"
-#include "game/player/GameController.h"
 #include "game/publisher/PaidOrders.h"
 #include "game/save/StorageController.h"
 #include "game/ui/windows/UIConstants.h"
@@ -75,7 +74,7 @@ void MobileStorePaymentSystem::RestorePurchases() { Log::Info("RestorePurchases 
 
 void MobileStorePaymentSystem::InitializePaymentSystem(IapController& controller) {
     _iapController = &controller;
-    GameController::Instance()->OnSoftReset.Add(&controller, [this] { ForgetGranted(); });
+    GameRun::Instance()->OnSoftReset.Add(&controller, [this] { ForgetGranted(); });
     PaySdkCall();
     CheckLostPay();
 }
@@ -142,6 +141,6 @@ void MobileStorePaymentSystem::ForgetGranted() {
 void MobileStorePaymentSystem::ConfirmPurchase1(const std::string& productKey, bool test) {
     IAPProduct* product = Find(productKey);
     _iapController->OnProductPurchased(product, productKey, productKey);
-    GeneralSettings* settings = ResourceManager::GetGeneralSettings();
+    GeneralSettings* settings = GeneralSettings::Find();
     Tell(product, IAP::TXN_RESULT::Authorized, productKey, test || !settings || !settings->IsProductionBuild());
 }

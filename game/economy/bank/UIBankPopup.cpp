@@ -5,7 +5,6 @@
 #include "game/economy/bank/IapController.h"
 #include "game/economy/offers/SpecialOffersController.h"
 #include "game/economy/offers/UIBaseSpecialOfferPopup.h"
-#include "game/player/GameController.h"
 #include "game/publisher/QvSDKManager.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
@@ -49,7 +48,7 @@ void UIBankPopup::OpenWindow() {
 }
 
 void UIBankPopup::OpenInit() {
-    SpecialOffersController* offers = GameController::HasInstance() ? GameController::Instance()->SpecialOffers() : nullptr;
+    SpecialOffersController* offers = SpecialOffersController::Instance();
     if (offers) offers->InitBankOffers(Location());
 }
 

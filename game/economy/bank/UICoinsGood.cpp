@@ -5,8 +5,8 @@
 #include "game/content/texts/Language.h"
 #include "game/core/Constants.h"
 #include "game/economy/lives/HeartRefill.h"
-#include "game/match3/windows/BoostersSettings.h"
-#include "game/player/GameController.h"
+#include "game/player/BoostersSettings.h"
+#include "game/player/Player.h"
 
 DESCRIBE(UICoinsGood) {
     type.Base<Component>();
@@ -15,17 +15,17 @@ DESCRIBE(UICoinsGood) {
     type.Operation("Buy", &UICoinsGood::Buy);
 }
 
-static GameController& Buyer() { return *GameController::Instance(); }
+static Player& Buyer() { return *Player::Instance(); }
 static std::string Say(const char* key) { return Language::Get(key, Constants::LOCALIZATION_SHEET_COMMON); }
 
 void UICoinsGood::WhenEnabled() {
-    if (!GameController::HasInstance()) return;
+    if (!Player::Instance()) return;
     Buyer().OnCurrencyChanged.Add(this, &UICoinsGood::OnCurrencyChanged);
     Buyer().HeartsChanged.Add(this, &UICoinsGood::OnHeartsChanged);
     Show();
 }
 void UICoinsGood::WhenDisabled() {
-    if (!GameController::HasInstance()) return;
+    if (!Player::Instance()) return;
     Buyer().OnCurrencyChanged.Remove(this, &UICoinsGood::OnCurrencyChanged);
     Buyer().HeartsChanged.Remove(this, &UICoinsGood::OnHeartsChanged);
 }
@@ -39,7 +39,8 @@ int UICoinsGood::Price() const {
 
 void UICoinsGood::Show() {
     std::string reason;
-    if (booster && Buyer().IsBoosterLocked(*booster)) reason = FormatText(Say("TasksForLevelWindow.TitleFmt"), Buyer().BoostersSettings()->GetBoosterMinMatch3Level(*booster));
+    if (booster && Buyer().IsBoosterLocked(*booster))
+        reason = FormatText(Say("TasksForLevelWindow.TitleFmt"), Buyer().BoostersSettings()->GetBoosterMinMatch3Level(*booster));
     if (!booster && (Buyer().IsHeartsLimitReached() || Buyer().IsInfiniteLives())) reason = Say("HUD.HeartsFull");
     instead->text = reason;
     button->object->SetActive(reason.empty());

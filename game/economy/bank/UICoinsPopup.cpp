@@ -8,17 +8,18 @@
 #include "engine/graphics/Screen.h"
 #include "game/content/texts/Language.h"
 #include "game/core/Constants.h"
+#include "game/core/GameScenes.h"
 #include "game/core/GameSettings.h"
 #include "game/economy/offers/UISpecialPack.h"
 #include "game/events/bonus/DailyBonusController.h"
+#include "game/events/infinity/EndlessRoad.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/park/business/BuildManager.h"
 #include "game/park/business/BusinessKinds.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/publisher/adverts/AdsController.h"
-#include "game/quests/journal/UINotificationController.h"
-#include "game/start/SceneLoader.h"
+#include "game/ui/badges/UINotificationBaseController.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UICoinsPopup::Source) {
@@ -36,8 +37,6 @@ DESCRIBE(UICoinsPopup) {
     type.Operation("GoOn", &UICoinsPopup::GoOn);
 }
 
-static GameController& Game() { return *GameController::Instance(); }
-
 // --- where they come from
 
 static void Hide(UICoinsPopup::Source& source) { source.row->SetActive(false); }
@@ -52,8 +51,8 @@ static std::string Tomorrow() { return Language::Get("BankPopup.Tomorrow", Const
 // The stands whose coins can be taken here. Hearts and films are taken where they stand.
 static std::vector<Business::BusinessItem*> Stands() {
     std::vector<Business::BusinessItem*> found;
-    if (!Game().BuildManager()) return found;
-    for (auto& item : Game().BuildManager()->items)
+    if (!Business::BuildManager::Instance()) return found;
+    for (auto& item : Business::BuildManager::Instance()->items)
         if (item->state == Business::BusinessItem::State::Built && item->CoinsEachTime() > 0) found.push_back(item.get());
     return found;
 }
@@ -73,8 +72,8 @@ static void ShowStands(UICoinsPopup::Source& source) {
 
 static void ShowNoticeBoard(UICoinsPopup::Source& source) {
     const DailyBonusController* presents = DailyBonusController::Instance();
-    const bool isKnown = presents && presents->day > 0 && Game().GetMatch3Level() >= presents->Settings().minimalLevel;
-    if (!isKnown || !SceneLoader::IsInPark()) return Hide(source);
+    const bool isKnown = presents && presents->day > 0 && Player::Instance()->GetMatch3Level() >= presents->Settings().minimalLevel;
+    if (!isKnown || !GameScenes::IsInPark()) return Hide(source);
     const bool waits = presents->Received == false || presents->IsNewDay();
     Show(source, waits ? "" : Tomorrow(), false, waits);
 }
@@ -82,51 +81,56 @@ static void ShowNoticeBoard(UICoinsPopup::Source& source) {
 static constexpr int kFirstLevelWithFilms = 11;   // whoever is new is not offered any
 
 void UICoinsPopup::ShowSources() {
-    const int level = Game().GetMatch3Level(), coins = LevelLoadController::GetCoins(level);
+    const int level = Player::Instance()->GetMatch3Level(), coins = LevelLoadController::GetCoins(level);
     if (coins > 0) Show(wonLevel, std::to_string(coins), true, false);
     else Hide(wonLevel);   // the last one is won
     ShowStands(stands);
     ShowNoticeBoard(noticeBoard);
     if (level < kFirstLevelWithFilms) Hide(film);
-    else if (AdsController::IsRewardVideoLoaded()) Show(film, std::to_string(Game().GameSettings().videoCoins), true, true);
+    else if (AdsController::IsRewardVideoLoaded()) Show(film, std::to_string(Player::Instance()->GameSettings().videoCoins), true, true);
     else Show(film, Tomorrow(), false, false);
     FitPanel();
 }
 
 // It holds all four boosters: nobody is offered what he can't use yet.
-static bool KnowsAllBoosters() { return !Game().IsBoosterLocked(BoosterType::DynamiteAndLightning); }
+static bool KnowsAllBoosters() { return !Player::Instance()->IsBoosterLocked(BoosterType::DynamiteAndLightning); }
 
 bool UICoinsPopup::HasBasket() const {
     return KnowsAllBoosters() && std::ranges::any_of(allPacks, [](auto& pack) { return pack && pack->IsOnOffer(); });
 }
 
-// Over another window it hides that one: from the same height down, and never so low that an edge looks out.
+// As high as what there is to say.
 void UICoinsPopup::FitPanel() {
     const Vec2 screen = World::Current().Part<Screen>().Size();
-    if (!sizeOfAll) sizeOfAll = panel->SizeDelta(), middle = panel->AnchoredPosition();
+    if (!sizeOfAll) sizeOfAll = panel->SizeDelta();
     int missing = 0;
     for (const Source* source : {&wonLevel, &stands, &noticeBoard, &film}) missing += !source->row->IsActive();
-    if (!isFromPark) missing = std::min(missing, 2);
     const Vec2 upright{sizeOfAll->x, sizeOfAll->y - rowHeight * static_cast<float>(missing)};
     const float basket = HasBasket() ? basketHeight : 0;
     panel->SetSizeDelta((screen.x > screen.y ? sizeLying : upright) + Vec2{0, basket});
     overBasket->SetAnchoredPosition({0, basket});
-    const bool hangs = !isFromPark && screen.x < screen.y;
-    panel->SetAnchoredPosition(middle + Vec2{0, hangs ? rowHeight * static_cast<float>(missing) / 2 : 0});
 }
 
 // --- coming and going
 
 void UICoinsPopup::OpenWindow() {
     const UIMainController* windows = UIMainController::Instance();
-    isFromPark = SceneLoader::IsInPark() && !windows->GetLastWindow();
+    isFromPark = GameScenes::IsInPark() && !windows->GetLastWindow();
     UIPackBankPopup::OpenWindow();
 }
 
+void UICoinsPopup::WhenCreated() {
+    UIPackBankPopup::WhenCreated();
+    World::Current().Part<Screen>().onResized.Add(this, &UICoinsPopup::FitPanel);
+}
+
 void UICoinsPopup::OpenInit() {
-    const std::string nextLevel = FormatText(Language::Get("TasksForLevelWindow.TitleFmt", Constants::LOCALIZATION_SHEET_COMMON), Game().GetMatch3Level());
-    const std::string back = SceneLoader::IsInLevel() ? Language::Get("OutOfMovesWindow.PlayOn", "Match3") : Language::Get("Continue", Constants::LOCALIZATION_SHEET_COMMON);
-    wayOn->text = isFromPark ? nextLevel : back;
+    const std::string nextLevel = FormatText(Language::Get("TasksForLevelWindow.TitleFmt", Constants::LOCALIZATION_SHEET_COMMON),
+                                             Player::Instance()->GetMatch3Level());
+    const std::string back = GameScenes::IsInLevel() ? Language::Get("OutOfMovesWindow.PlayOn", "Match3")
+                                                     : Language::Get("Continue", Constants::LOCALIZATION_SHEET_COMMON);
+    if (!isFromPark) wayOn->text = back;
+    else wayOn->text = EndlessRoad::IsThere() ? Language::Get("InfinityLevels.Title", "Events") : nextLevel;
     if (KnowsAllBoosters()) UIPackBankPopup::OpenInit();
     clock->StartUpdater([this] { ShowSources(); }, 1);
 }
@@ -139,7 +143,7 @@ void UICoinsPopup::CloseWindow() {
 // --- what the player does
 
 static void Take(Business::BusinessItem& stand) {
-    if (auto* badges = Game().UINotificationController()) badges->RemoveNotifier(UINotificationNames::Names::BusinessNode, stand.name);
+    if (auto* badges = UINotificationBaseController::Instance()) badges->RemoveNotifier(UINotificationNames::Names::BusinessNode, stand.name);
     stand.Action();
 }
 
@@ -156,12 +160,12 @@ void UICoinsPopup::OpenPresent() {
 }
 
 void UICoinsPopup::WatchFilm() {
-    AdsController::ShowRewardVideo([](int) { Game().AddVideoCoins(); });
+    AdsController::ShowRewardVideo([](int) { Player::Instance()->AddVideoCoins(); });
 }
 
 void UICoinsPopup::GoOn() {
     const bool isToLevel = isFromPark && IsWindowVisible();
     CloseWindowAction();
     auto* park = isToLevel ? FindWindow<UIGameWindow>() : nullptr;
-    if (park) park->OnStartMatch3ButtonClick();
+    if (park && !EndlessRoad::Enter()) park->OnStartMatch3ButtonClick();
 }

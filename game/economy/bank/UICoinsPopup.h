@@ -19,6 +19,7 @@ class UICoinsPopup : public UIPackBankPopup {
     Vec2 sizeLying;
     Ref<UIUpdater> clock;
 
+    void WhenCreated() override;
     void OpenInit() override;
     using UIPackBankPopup::OpenWindow;
     void OpenWindow() override;
@@ -37,5 +38,4 @@ class UICoinsPopup : public UIPackBankPopup {
 
     bool isFromPark = false;
     std::optional<Vec2> sizeOfAll;   // upright, with every row
-    Vec2 middle;                     // and where it stands
 };

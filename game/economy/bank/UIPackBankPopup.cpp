@@ -5,18 +5,18 @@
 #include "engine/base/Describe.h"
 #include "engine/ui/UIScrollView.h"
 #include "game/content/sound/AudioManager.h"
+#include "game/core/GameScenes.h"
 #include "game/economy/gifts/RewardFlights.h"
 #include "game/economy/offers/UISpecialPack.h"
 #include "game/match3/hud/HUDController.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
-#include "game/start/SceneLoader.h"
+#include "game/player/Player.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIPackBankPopup::Page) {
     using Page = UIPackBankPopup::Page;
     type.Fields<&Page::root, &Page::tab, &Page::way, &Page::fromPacks, &Page::packsCapacity, &Page::packsLayout,
-                &Page::coinsContainer, &Page::coinsContainerAnimation>();
+                &Page::withoutPacks, &Page::coinsContainer, &Page::coinsContainerAnimation>();
 }
 DESCRIBE(UIPackBankPopup) {
     type.Base<UIBankPopup>();
@@ -31,12 +31,12 @@ DESCRIBE(UIPackBankPopup) {
 
 void UIPackBankPopup::OpenWindow() {
     UIBankPopup::OpenWindow();
-    if (GameController::HasInstance()) {
+    if (Player::Instance()) {
         StopListening();
-        GameController& game = *GameController::Instance();
-        game.OnCurrencyChanged.Add(this, &UIPackBankPopup::OnCoinsChanged);
+        Player& player = *Player::Instance();
+        player.OnCurrencyChanged.Add(this, &UIPackBankPopup::OnCoinsChanged);
         counting.Kill();
-        SetCoinsValue(game.GetCoins());
+        SetCoinsValue(player.GetCoins());
     }
     HideHUD();
 }
@@ -49,13 +49,13 @@ void UIPackBankPopup::CloseWindow() {
 }
 
 void UIPackBankPopup::StopListening() {
-    if (GameController::HasInstance()) GameController::Instance()->OnCurrencyChanged.Remove(this, &UIPackBankPopup::OnCoinsChanged);
+    if (Player::Instance()) Player::Instance()->OnCurrencyChanged.Remove(this, &UIPackBankPopup::OnCoinsChanged);
 }
 void UIPackBankPopup::WhenDestroyed() { StopListening(); }
 
 // The level's own comes back with the bank's end, after the answer to whoever opened it; the park's makes way by itself.
 void UIPackBankPopup::HideHUD() {
-    if (!SceneLoader::IsInLevel()) return;
+    if (!GameScenes::IsInLevel()) return;
     HUDController* level = HUDController::Instance();
     if (!level || !level->inventory) return;
     HUDController::HideInventory();
@@ -130,6 +130,7 @@ void UIPackBankPopup::OpenPage(Page& page) {
             page.packsLayout->AddChild(&UIRect::Of(*pack->object));
         }
     }
+    if (page.withoutPacks) page.withoutPacks->SetActive(shown.empty());
     PlayOpenAnimation(page, shown);
     if (page.coinsContainer) {
         page.coinsContainer->UpdateContainer();

@@ -25,6 +25,7 @@ class UIPackBankPopup : public UIBankPopup {
         int fromPacks = 0;                                 // ... which comes with so many offers only
         int packsCapacity = 0;                             // so many of them at most; 0 is no limit
         Ref<ControlledLayout::UIControlledGrid> packsLayout;
+        Ref<SceneObject> withoutPacks;                     // stands there while nothing is on offer
         Ref<UIProductsContainer> coinsContainer;
         Ref<UITweenWindowAnimation> coinsContainerAnimation;
     };
@@ -48,9 +49,9 @@ class UIPackBankPopup : public UIBankPopup {
     void OpenPage(int index);
     void ClosePage(int index);
     void LookMoreButton();
-    int CurrentPage() const { return currentPage; }
+    int CurrentPage() const { return currentPage; }   // spare
 
-    int CoinsValue() const { return m_coins; }
+    int CoinsValue() const { return m_coins; }   // spare
     void SetCoinsValue(int value);
 
     void WhenDestroyed() override;

@@ -5,7 +5,6 @@
 #include "engine/base/Describe.h"
 #include "game/economy/bank/IapController.h"
 #include "game/economy/offers/SpecialOffersController.h"
-#include "game/player/GameController.h"
 
 DESCRIBE(UIPack) {
     type.Base<UIProductBase>();
@@ -23,7 +22,7 @@ void UIPack::OnOriginSet() {
 }
 
 void UIPacksContainer::UpdateContainer() {
-    SpecialOffersController* offers = GameController::Instance()->SpecialOffers();
+    SpecialOffersController* offers = SpecialOffersController::Instance();
     if (!_initialized && offers)
         for (ISpecialOfferProduct* offer : offers->GetProductsByLocation(SpecialOfferLocation::BankBoosters))
             if (IAPProduct* product = offer->GetIAPProduct(); product && !Contains(product)) Add(product);

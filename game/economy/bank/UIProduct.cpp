@@ -9,7 +9,6 @@
 #include "game/economy/offers/SpecialOffersController.h"
 #include "game/economy/offers/StoreSpecialOffer.h"
 #include "game/economy/offers/UISpecialOfferReward.h"
-#include "game/player/GameController.h"
 
 DESCRIBE(UIProductBase) {
     type.Base<Component>();
@@ -44,7 +43,7 @@ void UIProductBase::OnOriginSet() {
 }
 
 void UIProductBase::UpdateDiscount() {
-    SpecialOffersController* offers = GameController::Instance()->SpecialOffers();
+    SpecialOffersController* offers = SpecialOffersController::Instance();
     _storeSpecialOffer = offers ? offers->GetBankSpecialOffer(_origin->Key) : nullptr;
     const bool isCheaper = _storeSpecialOffer != nullptr;
     if (_productDiscount) _productDiscount->object->SetActive(isCheaper);

@@ -6,7 +6,7 @@
 #include "engine/base/Format.h"
 #include "game/economy/bank/IAPProduct.h"
 #include "game/economy/bank/IapController.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 
 static constexpr int kPacks = 7;
 
@@ -45,9 +45,9 @@ void UISpecialGiftPackPopup::OnPurchseSuccess(QvSDKManager::PurchaseResultEventA
 }
 
 void UISpecialGiftPackPopup::InitView() {
-    const GameController& game = *GameController::Instance();
-    _bought = game.IsSpecialGiftPackBought();
-    _index = (game.GetSpecialGiftPackBuyCount() + (_bought ? kPacks - 1 : 0)) % kPacks;
+    const Player& player = *Player::Instance();
+    _bought = player.IsSpecialGiftPackBought();
+    _index = (player.GetSpecialGiftPackBuyCount() + (_bought ? kPacks - 1 : 0)) % kPacks;
     const IAPProduct* product = _products[static_cast<size_t>(_index)];
     if (priceText) priceText->text = product ? product->GetPriceText() : "";
 

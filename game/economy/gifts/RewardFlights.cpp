@@ -7,7 +7,7 @@
 #include "game/economy/products/UIBaseProduct.h"
 #include "game/economy/products/UICurrencyController.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/ui/windows/UIMainController.h"
 
 constexpr float kArch = 0.8509035f;
@@ -63,7 +63,7 @@ SceneObject* GameObjectExtensions::GetItemOnGameUIByProductSource(const Products
 static void Hide(SoftCurrencyType type, int amount) {
     auto* park = FindWindow<UIGameWindow>();
     UICurrencyItem* counter = park && park->currencyController ? park->currencyController->GetCurrencyItem(type) : nullptr;
-    if (counter) counter->SetText(std::to_string(GameController::Instance()->GetCurrency(type) - amount));
+    if (counter) counter->SetText(std::to_string(Player::Instance()->GetCurrency(type) - amount));
 }
 
 void GameObjectExtensions::HideFromCounter(const Products::Product& product) {

@@ -8,7 +8,7 @@
 #include "game/economy/gifts/RewardFlights.h"
 #include "game/economy/products/ProductsPackStorage.h"
 #include "game/online/windows/UISharingFacebookButton.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 
 DESCRIBE(UIChapterRewardProduct) {
     type.Base<Products::UIBaseProduct>();
@@ -29,7 +29,7 @@ void UIChapterCompletedRewardPopup::OpenWindow() {
     isSharing = true;
     SwitchButtonsPanel();
     PrepareSharing();
-    auto* packs = GameController::Instance()->ProductPackStorage();
+    auto* packs = ProductsPackStorage::Instance();
     auto* pack = packs ? packs->GetPack<Products::ProductsPack>(PackName()) : nullptr;
     gift = pack && !pack->Products().empty() ? pack->Products().front() : nullptr;
     if (!gift) {
@@ -63,7 +63,7 @@ void UIChapterCompletedRewardPopup::PrepareSharing() {
 }
 
 void UIChapterCompletedRewardPopup::SwitchButtonsPanel() {
-    const bool canShare = shareButtonsBlock && GameController::Instance()->GameSettings().sharingSettings.enableBrambuShare;
+    const bool canShare = shareButtonsBlock && Player::Instance()->GameSettings().sharingSettings.enableBrambuShare;
     if (buttonsBlock) buttonsBlock->SetActive(!canShare || !isSharing);
     if (shareButtonsBlock) shareButtonsBlock->SetActive(canShare && isSharing);
     isSharing = !isSharing;

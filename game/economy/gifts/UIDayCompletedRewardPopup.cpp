@@ -5,14 +5,13 @@
 #include "game/analytics/AnalyticsController.h"
 #include "game/economy/products/ProductSources.h"
 #include "game/economy/products/ProductsPackStorage.h"
-#include "game/player/GameController.h"
 
 DESCRIBE(UIDayCompletedRewardPopup) { type.Base<UIRewardPopup>(); }
 
 std::string UIDayCompletedRewardPopup::PackName() const { return FormatText("{0}Day{1}Reward", chapter, day); }
 
 void UIDayCompletedRewardPopup::OpenWindow() {
-    auto* packs = GameController::Instance()->ProductPackStorage();
+    auto* packs = ProductsPackStorage::Instance();
     SetGiftsPack(packs ? packs->GetPack<Products::ProductsPack>(PackName()) : nullptr);
     UIRewardPopup::OpenWindow();
     if (!GiftsPack()) ClosePopupAccepted();   // the scene that opened it goes on

@@ -7,7 +7,6 @@
 #include "game/economy/products/UICurrencyController.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/park/screen/UIMaxMatch3LevelPopup.h"
-#include "game/player/GameController.h"
 #include "game/quests/journal/JournalController.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -55,7 +54,7 @@ void UIReceiveCurrencyPopup::OnContinueButtonClick() {
     if (!gameUI) return;
     if (currencyType == SoftCurrencyType::Stars) return gameUI->OnStartMatch3ButtonClick();
     if (currencyType != SoftCurrencyType::Materials) return gameUI->OnStartMatch3ButtonClick(Match3Type::Event, NameOf(currencyType));
-    if (GameController::Instance()->Journal()->UnlockAnyAnimalArea()) return gameUI->OnStartMatch3ButtonClick(Match3Type::Additional, NameOf(currencyType));
+    if (JournalController::Instance()->UnlockAnyAnimalArea()) return gameUI->OnStartMatch3ButtonClick(Match3Type::Additional, NameOf(currencyType));
     if (auto* notYet = FindWindow<UIMaxMatch3LevelPopup>()) notYet->OpenWindow("UnlockMaterialMatch3");
 }
 

@@ -3,7 +3,7 @@
 #include "engine/base/Describe.h"
 #include "game/economy/bank/IAPProduct.h"
 #include "game/economy/bank/IapController.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/publisher/adverts/AdsController.h"
 
 static constexpr int kPacksPerDay = 3;
@@ -15,8 +15,6 @@ DESCRIBE(UIBaseLivesPopup) {
     type.Operation("BuyGiftButtonAction", &UIBaseLivesPopup::BuyGiftButtonAction);
     type.Operation("FreeCoinsButtonAction", &UIBaseLivesPopup::FreeCoinsButtonAction);
 }
-
-static GameController& Game() { return *GameController::Instance(); }
 
 void UIBaseLivesPopup::OpenWindow() {
     UIPopupWindow::OpenWindow();
@@ -35,7 +33,10 @@ void UIBaseLivesPopup::CloseWindow() {
 }
 
 void UIBaseLivesPopup::CheckGiftPack() {
-    if (_giftPackPanel) _giftPackPanel->SetActive(QvSDKManager::IsShopReady() && _product && Game().GetUnlimitedLivesPackBuyCount() < kPacksPerDay && !Game().IsInfiniteLives());
+    if (_giftPackPanel)
+        _giftPackPanel->SetActive(QvSDKManager::IsShopReady() && _product &&
+                                  Player::Instance()->GetUnlimitedLivesPackBuyCount() < kPacksPerDay &&
+                                  !Player::Instance()->IsInfiniteLives());
 }
 
 void UIBaseLivesPopup::BuyGiftButtonAction() { IapController::Instance()->BuyProductID(_product); }
@@ -47,7 +48,7 @@ void UIBaseLivesPopup::OnPurchseSuccess(QvSDKManager::PurchaseResultEventArgs re
 
 void UIBaseLivesPopup::FreeCoinsButtonAction() {
     AdsController::ShowRewardVideo([self = Ref(this)](int) {
-        Game().AddVideoCoins();
+        Player::Instance()->AddVideoCoins();
         if (self && self->_freeCoinsButton) self->_freeCoinsButton->SetActive(false);
     });
 }

@@ -5,7 +5,7 @@
 #include "game/content/texts/Language.h"
 #include "game/core/Constants.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/ui/parts/UIUpdater.h"
 
 DESCRIBE(UILivesPopup) {
@@ -16,13 +16,13 @@ DESCRIBE(UILivesPopup) {
 
 void UILivesPopup::OpenWindow() {
     UIBaseLivesPopup::OpenWindow();
-    GameController& game = *GameController::Instance();
-    game.OnIsInfiniteLivesChange.Listen(this, &UILivesPopup::OnInfinityLivesChanged);
-    OnInfinityLivesChanged(game.IsInfiniteLives());
+    Player& player = *Player::Instance();
+    player.OnIsInfiniteLivesChange.Listen(this, &UILivesPopup::OnInfinityLivesChanged);
+    OnInfinityLivesChanged(player.IsInfiniteLives());
 }
 
 void UILivesPopup::CloseWindow() {
-    if (GameController::HasInstance()) GameController::Instance()->OnIsInfiniteLivesChange.Remove(this, &UILivesPopup::OnInfinityLivesChanged);
+    if (Player::Instance()) Player::Instance()->OnIsInfiniteLivesChange.Remove(this, &UILivesPopup::OnInfinityLivesChanged);
     timerUpdater->StopUpdater();
     UIBaseLivesPopup::CloseWindow();
 }
@@ -38,5 +38,10 @@ void UILivesPopup::OnInfinityLivesChanged(bool isInfinite) {
         mainText->text = Say("Hearts.TextFull");
         return;
     }
-    timerUpdater->StartUpdater([this] { mainText->text = FormatText(Say("Hearts.TextInfinity"), UIGameWindow::GetTimeFormat(GameController::Instance()->GetInfinityLivesTimeLeft())); }, 1);
+    timerUpdater->StartUpdater(
+        [this] {
+            mainText->text =
+                FormatText(Say("Hearts.TextInfinity"), UIGameWindow::GetTimeFormat(Player::Instance()->GetInfinityLivesTimeLeft()));
+        },
+        1);
 }

@@ -7,7 +7,6 @@
 #include "game/content/texts/LocalizationUtils.h"
 #include "game/economy/products/ProductsPackStorage.h"
 #include "game/online/windows/UILostConnectionPopup.h"
-#include "game/player/GameController.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIMissingForNDaysPopup) {
@@ -18,7 +17,7 @@ DESCRIBE(UIMissingForNDaysPopup) {
 std::string UIMissingForNDaysPopup::PackName() const { return FormatText("MissingFor{0}DaysGifts", rewardDay); }
 
 Products::WeightedProductsPack* UIMissingForNDaysPopup::GiftsPack() const {
-    ProductsPackStorage* packs = GameController::Instance()->ProductPackStorage();
+    ProductsPackStorage* packs = ProductsPackStorage::Instance();
     return packs ? packs->GetPack<Products::WeightedProductsPack>(PackName()) : nullptr;
 }
 

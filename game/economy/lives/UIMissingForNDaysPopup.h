@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/ui/UIText.h"
-#include "game/publisher/adverts/UIAdvertisementPopup.h"
+#include "game/economy/adverts/UIAdvertisementPopup.h"
 #include "game/ui/windows/UIConstants.h"
 
 // The presents for a player who was away for some days. He opens one; until then they wait, also for the next start.

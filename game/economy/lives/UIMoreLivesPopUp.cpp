@@ -25,26 +25,26 @@ DESCRIBE(UIMoreLivesPopUp) {
 
 void UIMoreLivesPopUp::OpenWindow() {
     UIBaseLivesPopup::OpenWindow();
-    GameController& game = *GameController::Instance();
+    Player& player = *Player::Instance();
     _coinsText->text = std::to_string(HeartRefill::Price());
     _buyButton->SetActive(true);
     if (_watchVideoButton) _watchVideoButton->SetActive(true);
     if (_friendsPanel) _friendsPanel->SetActive(FacebookActions::IsFacebookLoggedIn());
-    game.HeartsChanged.Remove(this, &UIMoreLivesPopUp::OnHeartsChanged);   // it may be open already
-    game.HeartsChanged.Add(this, &UIMoreLivesPopUp::OnHeartsChanged);
+    player.HeartsChanged.Remove(this, &UIMoreLivesPopUp::OnHeartsChanged);   // it may be open already
+    player.HeartsChanged.Add(this, &UIMoreLivesPopUp::OnHeartsChanged);
     ShowHearts();
 }
 
 void UIMoreLivesPopUp::CloseWindow() {
-    if (GameController::HasInstance()) GameController::Instance()->HeartsChanged.Remove(this, &UIMoreLivesPopUp::OnHeartsChanged);
+    if (Player::Instance()) Player::Instance()->HeartsChanged.Remove(this, &UIMoreLivesPopUp::OnHeartsChanged);
     _timerUpdater->StopUpdater();
     UIBaseLivesPopup::CloseWindow();
 }
 
-void UIMoreLivesPopUp::OnHeartsChanged(GameController::Change) { ShowHearts(); }
+void UIMoreLivesPopUp::OnHeartsChanged(Player::Change) { ShowHearts(); }
 
 void UIMoreLivesPopUp::ShowHearts() {
-    const bool full = GameController::Instance()->IsHeartsLimitReached();
+    const bool full = Player::Instance()->IsHeartsLimitReached();
     _timerText->object->SetActive(!full);
     _timerDescriptionText->SetActive(!full);
     if (_refillText) _refillText->SetActive(!full);
@@ -54,7 +54,7 @@ void UIMoreLivesPopUp::ShowHearts() {
         if (_watchVideoButton) _watchVideoButton->SetActive(false);
         return _timerUpdater->StopUpdater();
     }
-    _timerUpdater->StartUpdater([this] { _timerText->text = UIGameWindow::GetTimeFormat(GameController::Instance()->GetHeartRecoveryTimeLeft()); }, 1);
+    _timerUpdater->StartUpdater([this] { _timerText->text = UIGameWindow::GetTimeFormat(Player::Instance()->GetHeartRecoveryTimeLeft()); }, 1);
 }
 
 void UIMoreLivesPopUp::BuyMoreButtonAction() {
@@ -62,8 +62,8 @@ void UIMoreLivesPopUp::BuyMoreButtonAction() {
     if (HeartRefill::Buy()) return ClosePopupAccepted();
     // Whoever waits for hearts still waits when the player comes back from the bank, unless he has bought them there.
     UIBankPopup::Open(buySourceTypeId, buySourceId, [self = Ref(this), waiting = _callback](const PopupCallbackParameters&) {
-        const GameController& game = *GameController::Instance();
-        if (game.IsHeartsLimitReached() || game.IsInfiniteLives()) waiting({PopupCallbackType::Accepted});
+        const Player& player = *Player::Instance();
+        if (player.IsHeartsLimitReached() || player.IsInfiniteLives()) waiting({PopupCallbackType::Accepted});
         else self->OpenPopup(waiting, false);
     });
     CloseWindow();
@@ -71,7 +71,7 @@ void UIMoreLivesPopUp::BuyMoreButtonAction() {
 
 void UIMoreLivesPopUp::WatchVideoButtonAction() {
     AdsController::ShowRewardVideo([](int) {
-        GameController::Instance()->AddHearts(1);
+        Player::Instance()->AddHearts(1);
         StorageController::Instance()->SaveAll(true);
     });
 }

@@ -2,7 +2,7 @@
 
 #include "game/core/GenericConstant.h"
 #include "game/economy/lives/UIBaseLivesPopup.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 
 class UIUpdater;
 
@@ -28,6 +28,6 @@ class UIMoreLivesPopUp : public UIBaseLivesPopup {
     void OnPackBought() override { CloseWindow(); }
 
  private:
-    void OnHeartsChanged(GameController::Change change);
+    void OnHeartsChanged(Player::Change change);
     void ShowHearts();
 };

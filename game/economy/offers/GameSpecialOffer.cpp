@@ -7,7 +7,7 @@
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/economy/offers/OfferReading.h"
 #include "game/economy/offers/SpecialOffersController.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/publisher/QvSDKManager.h"
 #include "game/save/StorageController.h"
 
@@ -23,12 +23,13 @@ bool GameSpecialOffer::IsAvailableOnLocation(SpecialOfferLocation location) cons
 
 // Too dear: the bank opens, and when it closes the offer is there again. One that lies in the open bank says what is missing.
 void GameSpecialOffer::Use() {
-    GameController& game = *GameController::Instance();
-    if (!game.TrySpendCoins(Price)) {
+    Player& player = *Player::Instance();
+    if (!player.TrySpendCoins(Price)) {
         const UIBankPopup* bank = UIBankPopup::Find();
-        if (bank && bank->IsWindowVisible()) return QvSDKManager::ShowTips(Language::Get("NotEnoughKeysWindow.Description.Coins", Constants::LOCALIZATION_SHEET_COMMON));
+        if (bank && bank->IsWindowVisible())
+            return QvSDKManager::ShowTips(Language::Get("NotEnoughKeysWindow.Description.Coins", Constants::LOCALIZATION_SHEET_COMMON));
         return UIBankPopup::Open({}, {}, [this](const PopupCallbackParameters&) {
-            if (StorageController::Instance()->IAPHistory().IsOfferViewed(*this)) GameController::Instance()->SpecialOffers()->ShowSpecialOffer(*this);
+            if (StorageController::Instance()->IAPHistory().IsOfferViewed(*this)) SpecialOffersController::Instance()->ShowSpecialOffer(*this);
         });
     }
     RewardsList().ReceiveAllRewards();

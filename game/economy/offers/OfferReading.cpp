@@ -8,6 +8,7 @@
 #include <stdexcept>
 
 #include "engine/base/Describe.h"
+#include "engine/base/Format.h"
 
 DESCRIBE(SpecialOfferLocation) {
     type.Value("None", SpecialOfferLocation::None);
@@ -38,8 +39,7 @@ static T Strict(const Json& value) {
 int OfferReading::WholeNumber(const Json& value) { return Strict<int>(value); }
 float OfferReading::Number(const Json& value) { return Strict<float>(value); }
 bool OfferReading::Flag(const Json& value) {
-    std::string text = value.AsText();
-    std::ranges::transform(text, text.begin(), [](unsigned char letter) { return static_cast<char>(std::tolower(letter)); });
+    const std::string text = InLowerCase(value.AsText());
     return !text.empty() && text != "false";
 }
 int OfferReading::Seconds(const Json& milliseconds) { return static_cast<int>(Read<int64_t>(milliseconds.AsText()).value_or(0) / 1000); }

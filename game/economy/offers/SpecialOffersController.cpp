@@ -7,6 +7,7 @@
 #include "engine/base/Log.h"
 #include "engine/platform/Files.h"
 #include "game/core/Constants.h"
+#include "game/core/GameScenes.h"
 #include "game/core/InvokeHelper.h"
 #include "game/economy/bank/IAPHistory.h"
 #include "game/economy/bank/IapController.h"
@@ -19,24 +20,21 @@
 #include "game/economy/offers/UIBaseSpecialOfferPopup.h"
 #include "game/economy/offers/UISaleNotificationContainer.h"
 #include "game/online/server/Server.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/save/StorageController.h"
-#include "game/start/SceneLoader.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 // --- reading
 
 static void ReadOffers() {
-    GameController* game = GameController::Known();
-    if (game && game->SpecialOffers()) game->SpecialOffers()->OnGotSpecialOffers();
+    if (SpecialOffersController* offers = SpecialOffersController::Instance()) offers->OnGotSpecialOffers();
 }
 
 static Routine WatchTheClock() {
     while (true) {
         co_await Seconds(1);
-        GameController* game = GameController::Known();
-        if (game && game->SpecialOffers()) game->SpecialOffers()->UpdateTimedOffers();
+        if (SpecialOffersController* offers = SpecialOffersController::Instance()) offers->UpdateTimedOffers();
     }
 }
 
@@ -140,7 +138,7 @@ static SpecialOfferLocation ParkLocation() {
 }
 
 void SpecialOffersController::UpdateSpecialOfferNotificationOnDefaultLocation() {
-    if (_specialOffers.empty() || !SceneLoader::IsInPark() || GameController::Instance()->GetMatch3Level() < FIRST_LEVEL) return;
+    if (_specialOffers.empty() || !GameScenes::IsInPark() || Player::Instance()->GetMatch3Level() < FIRST_LEVEL) return;
     TryShowRandomSpecialOfferOnLocation();
     ShowSpecialOfferNotificationOnLocation();
 }
@@ -148,7 +146,8 @@ void SpecialOffersController::UpdateSpecialOfferNotificationOnDefaultLocation() 
 bool SpecialOffersController::TryShowRandomSpecialOfferOnLocation() {
     if (_isOfferShownOnDefaultLocation) return false;
     const IAPHistory& history = StorageController::Instance()->IAPHistory();
-    SpecialOffer* offer = GetOfferWithHighestPriority(ParkLocation(), [&](const SpecialOffer& each) { return !history.IsOfferViewed(each) && each.IsTimedOffer(); });
+    SpecialOffer* offer = GetOfferWithHighestPriority(
+        ParkLocation(), [&](const SpecialOffer& each) { return !history.IsOfferViewed(each) && each.IsTimedOffer(); });
     return offer && ShowSpecialOffer(*offer);
 }
 

@@ -7,6 +7,7 @@
 #include <string_view>
 #include <vector>
 
+#include "game/core/OneInGame.h"
 #include "game/economy/offers/ISpecialOffer.h"
 
 class CombinedSpecialOffer;
@@ -17,7 +18,7 @@ class StoreSpecialOffer;
 
 // All offers of this release, and when each of them comes up: as a window or an icon in the park, as a card in the bank,
 // or when the hearts have run out. They are read from "bundles_iap.json" a moment after the start.
-class SpecialOffersController {
+class SpecialOffersController : public OneInGame<SpecialOffersController> {
  public:
     static constexpr int FIRST_LEVEL = 8;   // who is new has the story and its lessons; from here on offers come by themselves
 

@@ -7,7 +7,6 @@
 #include "game/economy/offers/OfferReading.h"
 #include "game/economy/offers/OfferSegment.h"
 #include "game/economy/offers/SpecialOffersController.h"
-#include "game/player/GameController.h"
 #include "game/save/StorageController.h"
 
 // --- what it sells
@@ -47,7 +46,7 @@ bool StoreSpecialOffer::IsAvailableOnLocation(SpecialOfferLocation location) con
 void AdvancedStoreSpecialOffer::InitByJSON(const Json& json) {
     StoreSpecialOffer::InitByJSON(json);
     for (const Json& id : json["segments"])
-        if (OfferSegment* segment = GameController::Instance()->SpecialOffers()->GetSegmentById(id.AsText())) _segments.push_back(segment);
+        if (OfferSegment* segment = SpecialOffersController::Instance()->GetSegmentById(id.AsText())) _segments.push_back(segment);
 }
 
 std::string AdvancedStoreSpecialOffer::currentSegmentOfferID() const {

@@ -1,6 +1,7 @@
 #include "game/economy/offers/UIBaseSpecialOfferPopup.h"
 
 #include "engine/base/Describe.h"
+#include "game/core/GameScenes.h"
 #include "game/economy/bank/IapController.h"
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/economy/bank/UIProduct.h"
@@ -9,8 +10,6 @@
 #include "game/economy/offers/UISpecialOfferReward.h"
 #include "game/economy/products/RewardsList.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
-#include "game/start/SceneLoader.h"
 #include "game/ui/parts/UIElementPlacement.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -21,7 +20,7 @@ DESCRIBE(UIBaseSpecialOfferPopup) {
 }
 
 static void Report(bool isOpen) {
-    SpecialOffersController* offers = GameController::HasInstance() ? GameController::Instance()->SpecialOffers() : nullptr;
+    SpecialOffersController* offers = SpecialOffersController::Instance();
     if (offers) offers->ReportSpecialOfferWindowStateChange(isOpen);
 }
 
@@ -87,7 +86,7 @@ void UIBaseSpecialOfferPopup::CloseWindow() {
 void UIBaseSpecialOfferPopup::OnBuyButtonClick() {
     if (!tap.Now()) return;
     IapController& store = *IapController::Instance();
-    const bool isPark = SceneLoader::IsInPark();
+    const bool isPark = GameScenes::IsInPark();
     store.MovementSourceTypeId = 5;
     store.MovementSourceId = isPark ? "Location" : "Match3";
     _specialOffer->Use();

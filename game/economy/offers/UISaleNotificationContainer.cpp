@@ -7,7 +7,6 @@
 #include "game/economy/offers/SpecialOfferSO.h"
 #include "game/economy/offers/SpecialOffersController.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -24,7 +23,7 @@ DESCRIBE(UISaleNotificationWithTimeElement) {
 }
 DESCRIBE(UISaleNotificationContainer) { UISaleNotificationContainer::DescribeFields(type); }
 
-static SpecialOffersController* Offers() { return GameController::Instance()->SpecialOffers(); }
+static SpecialOffersController* Offers() { return SpecialOffersController::Instance(); }
 
 // --- the icon
 

@@ -2,7 +2,7 @@
 
 #include "engine/base/Describe.h"
 #include "game/content/bundles/ResourceManager.h"
-#include "game/economy/products/CurrencySettings.h"
+#include "game/player/CurrencySettings.h"
 
 DESCRIBE(Price) {
     type.Fields<&Price::currencyType, &Price::value>();

@@ -2,7 +2,7 @@
 
 #include "engine/base/Describe.h"
 #include "game/park/business/BuildManager.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 #include "game/ui/windows/UIPopupWindow.h"
@@ -25,19 +25,19 @@ DESCRIBE(BusinessSource) {
 }
 
 ProductSource* BoosterSource::ForNow() {
-    const bool isLocked = m_WhileLocked && GameController::HasInstance() && GameController::Instance()->IsBoosterLocked(m_BoosterType);
+    const bool isLocked = m_WhileLocked && Player::Instance() && Player::Instance()->IsBoosterLocked(m_BoosterType);
     return isLocked ? m_WhileLocked.Get() : this;
 }
-void BoosterSource::DoAction(int count) { GameController::Instance()->AddBooster(m_BoosterType, count); }
-void CurrencySource::DoAction(int count) { GameController::Instance()->AddCurrency(count, m_CurrencyType); }
+void BoosterSource::DoAction(int count) { Player::Instance()->AddBooster(m_BoosterType, count); }
+void CurrencySource::DoAction(int count) { Player::Instance()->AddCurrency(count, m_CurrencyType); }
 
 bool LivesSource::CanBeDone() {
-    if (!GameController::Instance()->IsHeartsLimitReached()) return true;
+    if (!Player::Instance()->IsHeartsLimitReached()) return true;
     if (auto* full = FindWindow<UIPopupWindow>(UIConstants::POPUP_LIVES_FULL)) full->OpenPopup({}, false);
     return false;
 }
-void LivesSource::DoAction(int count) { GameController::Instance()->AddHearts(count); }
-void InfinityLivesSource::DoAction(int count) { GameController::Instance()->UseInfinityLives(count); }
+void LivesSource::DoAction(int count) { Player::Instance()->AddHearts(count); }
+void InfinityLivesSource::DoAction(int count) { Player::Instance()->UseInfinityLives(count); }
 
 void BusinessSource::DoAction(int) {
     Business::BuildManager* businesses = Business::BuildManager::Instance();

@@ -3,8 +3,8 @@
 #include "engine/base/Describe.h"
 #include "game/analytics/AnalyticsConstants.h"
 #include "game/content/bundles/ResourceManager.h"
+#include "game/core/PlayedLevel.h"
 #include "game/economy/offers/ABTestController.h"
-#include "game/match3/levels/LevelLoadController.h"
 
 using namespace Products;
 
@@ -66,7 +66,7 @@ void NestedProductsPackWithWeight::WhenLoaded() {
 }
 
 int NestedMatch3ProductsPackWithPrice::SourceTypeId() {
-    return m_SourceTypeId == -1 ? AnalyticsConstants::GetMovementSourceId(LevelLoadController::Match3Type) : m_SourceTypeId;
+    return m_SourceTypeId == -1 ? AnalyticsConstants::GetMovementSourceId(PlayedLevel::Match3Type) : m_SourceTypeId;
 }
 
 std::vector<std::shared_ptr<Product>> NestedWeightedProductsPack::GetWeightedProducts(std::vector<int>& indexes) {

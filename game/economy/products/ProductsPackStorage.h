@@ -8,6 +8,8 @@
 // All packs of things that the player can be given.
 class ProductsPackStorage : public Asset {
  public:
+    static ProductsPackStorage* Instance();   // none until the settings are in
+
     std::vector<Ref<Products::BaseProductsPack>> m_Packs;
 
     // The first one with that key; none, too, when it is of another kind.

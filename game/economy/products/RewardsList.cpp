@@ -1,6 +1,5 @@
 #include "game/economy/products/RewardsList.h"
 
-#include <algorithm>
 #include <charconv>
 #include <stdexcept>
 
@@ -8,7 +7,7 @@
 #include "engine/base/Format.h"
 #include "game/content/texts/Language.h"
 #include "game/core/Constants.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 
 DESCRIBE(RewardType) {
     type.Value("Coins", RewardType::Coins);
@@ -38,17 +37,15 @@ std::unique_ptr<BaseReward> BaseReward::CreateRewardByType(RewardType type, int 
     }
 }
 
-void CoinsReward::ReceiveReward() { GameController::Instance()->AddRewardCoins(_amount); }
-void BoosterReward::ReceiveReward() { GameController::Instance()->AddBooster(_boosterType, _amount); }
-void LivesRefillReward::ReceiveReward() { GameController::Instance()->RefillHearts(); }
-void OneLiveRefillReward::ReceiveReward() { GameController::Instance()->AddHearts(_amount); }
-void RandomCoinsReward::ReceiveReward() { GameController::Instance()->AddRewardCoins(World::Current().random.Between(_minCoins, _maxCoins + 1)); }
-void UnlimitedLivesReward::ReceiveReward() { GameController::Instance()->UseInfinityLives(_amount); }
+void CoinsReward::ReceiveReward() { Player::Instance()->AddRewardCoins(_amount); }
+void BoosterReward::ReceiveReward() { Player::Instance()->AddBooster(_boosterType, _amount); }
+void LivesRefillReward::ReceiveReward() { Player::Instance()->RefillHearts(); }
+void OneLiveRefillReward::ReceiveReward() { Player::Instance()->AddHearts(_amount); }
+void RandomCoinsReward::ReceiveReward() { Player::Instance()->AddRewardCoins(World::Current().random.Between(_minCoins, _maxCoins + 1)); }
+void UnlimitedLivesReward::ReceiveReward() { Player::Instance()->UseInfinityLives(_amount); }
 
 std::string BoosterReward::GetUIPrefabName() const {
-    std::string name = FindType(typeid(BoosterType))->EnumName(static_cast<int>(_boosterType));
-    std::transform(name.begin(), name.end(), name.begin(), [](unsigned char letter) { return static_cast<char>(std::tolower(letter)); });
-    return name;
+    return InLowerCase(FindType(typeid(BoosterType))->EnumName(static_cast<int>(_boosterType)));
 }
 
 std::string UnlimitedLivesReward::GetLeftTime(int seconds) {

@@ -4,7 +4,7 @@
 
 #include "engine/base/Describe.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/player/ProgressData.h"
 
 DESCRIBE(UICurrencyController) {
@@ -15,7 +15,7 @@ DESCRIBE(UICurrencyController) {
 
 void UICurrencyController::GenerateCurrency(UIGameWindow* window) {
     if (isGenerated) return;
-    for (auto& [type, amount] : GameController::Instance()->GetProgress().Currency()) {
+    for (auto& [type, amount] : Player::Instance()->GetProgress().Currency()) {
         if (items[type]) continue;
         auto found = std::find_if(preGeneratedItems.begin(), preGeneratedItems.end(), [type = type](auto& item) { return item && item->type == type; });
         if (found == preGeneratedItems.end()) Make(type, window);
@@ -46,13 +46,13 @@ void UICurrencyController::OnCurrencyChanged(SoftCurrencyType type, ValueChanged
 
 // A row that was hidden has missed what happened meanwhile.
 void UICurrencyController::WhenEnabled() {
-    GameController* game = GameController::Instance();
-    if (!isGenerated || !game) return;
-    game->OnCurrencyChanged.Listen(this, &UICurrencyController::OnCurrencyChanged);
+    Player* player = Player::Instance();
+    if (!isGenerated || !player) return;
+    player->OnCurrencyChanged.Listen(this, &UICurrencyController::OnCurrencyChanged);
     for (auto& [type, item] : items)
-        if (item && game->HasCurrency(type)) item->SetText(std::to_string(game->GetCurrency(type)));
+        if (item && player->HasCurrency(type)) item->SetText(std::to_string(player->GetCurrency(type)));
 }
 
 void UICurrencyController::WhenDisabled() {
-    if (GameController::HasInstance()) GameController::Instance()->OnCurrencyChanged.Remove(this, &UICurrencyController::OnCurrencyChanged);
+    if (Player::Instance()) Player::Instance()->OnCurrencyChanged.Remove(this, &UICurrencyController::OnCurrencyChanged);
 }

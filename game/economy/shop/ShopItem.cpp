@@ -5,12 +5,13 @@
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/content/texts/Language.h"
+#include "game/core/StoryScenes.h"
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/economy/products/ProductsPackStorage.h"
 #include "game/economy/shop/ShopController.h"
 #include "game/park/buildings/UICustomizeBuildingWindow.h"
 #include "game/park/location/LocationController.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/save/StorageController.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/ui/windows/UIConstants.h"
@@ -32,13 +33,11 @@ DESCRIBE(Shop::AnimalShopItem) { type.Base<ShopItem>(); }
 
 static constexpr const char* SHEET = "Shop";
 
-static GameController& Game() { return *GameController::Instance(); }
-
 static void Play(const std::string& folder, const std::string& scene) {
     if (auto* journal = FindWindow(UIConstants::WINDOW_JOURNAL)) journal->CloseWindow();
     ActionManager& scenes = *ActionManager::CreateInstance(true);
     if (!scenes.ReadFromAsset(folder, scene, nullptr, true) || !scenes.DoStart()) return;
-    ActionManager::AddOnFinishCallback([] {
+    StoryScenes::AddOnFinishCallback([] {
         if (auto* storage = StorageController::Instance()) storage->SaveAll(false);
     });
 }
@@ -51,8 +50,8 @@ void ShopItem::OpenBank() const {
 
 // Two taps are one purchase: the second one finds the first one's scene.
 void ShopItem::Buy(const Price& price) {
-    if (ActionManager::IsScenePlaying() || status != Status::unlocked) return;
-    if (!Game().HasCurrencyAmount(price.value, price.currencyType)) return OpenBank();
+    if (StoryScenes::IsScenePlaying() || status != Status::unlocked) return;
+    if (!Player::Instance()->HasCurrencyAmount(price.value, price.currencyType)) return OpenBank();
     m_Price = price;
     ShowCutsene();
     ShowPopup();
@@ -61,7 +60,7 @@ void ShopItem::Buy(const Price& price) {
 
 // Price and goods change hands in one frame. They are saved together, when the scene has ended.
 bool ShopItem::Complete() {
-    if (!Game().TrySubstractCurrency(m_Price.value, m_Price.currencyType)) return false;
+    if (!Player::Instance()->TrySubstractCurrency(m_Price.value, m_Price.currencyType)) return false;
     if (auto* gift = GetProduct()) gift->Use();
     ShopController::Instance()->BuyShopItem(key);
     return true;
@@ -73,13 +72,13 @@ SceneObject* ShopItem::GetIconPrefab() const {
 }
 
 Products::BaseProductsPack* ShopItem::GetProduct() const {
-    ProductsPackStorage* packs = Game().ProductPackStorage();
+    ProductsPackStorage* packs = ProductsPackStorage::Instance();
     return packs ? packs->GetPack(giftPackName) : nullptr;
 }
 
 // --- looks
 
-static Building* Find(const std::string& name) { return Game().Locations() ? Game().Locations()->GetBuildingByName(name) : nullptr; }
+static Building* Find(const std::string& name) { return LocationController::Instance() ? LocationController::Instance()->GetBuildingByName(name) : nullptr; }
 static auto* ChoiceWindow() { return FindWindow<UICustomizeBuildingShopWindow>(); }
 
 std::string BuildingShopItem::LocalizedShopItemDescription() const { return Language::Get(key + ".Description", SHEET); }
@@ -94,10 +93,10 @@ void BuildingShopItem::ShowCutsene() {
 // Only the choice of this one scene counts.
 void BuildingShopItem::ShowPopup() {
     auto* window = ChoiceWindow();
-    if (!window || !ActionManager::IsScenePlaying()) return;
+    if (!window || !StoryScenes::IsScenePlaying()) return;
     if (window->price) window->price->Refresh(m_Price);
     window->OnChoise.Add(this, &BuildingShopItem::OnChoise);
-    ActionManager::AddOnFinishCallback([self = Ref(this)] {
+    StoryScenes::AddOnFinishCallback([self = Ref(this)] {
         if (self) self->StopListening();
     });
 }

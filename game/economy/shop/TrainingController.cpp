@@ -4,7 +4,8 @@
 
 #include "engine/base/Describe.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
-#include "game/match3/levels/LevelLoadController.h"
+#include "game/core/PlayedLevel.h"
+#include "game/quests/journal/UIQuestJournalWindow.h"
 
 using namespace Training;
 
@@ -50,7 +51,9 @@ void TrainingController::CheckItemsConditions() {
 }
 
 void TrainingController::TryIncreaseCurrentTrainingItemProgress() {
-    if (currentTrainingItem) currentTrainingItem->upgrade.upgrade.TryIncreaseProgressByLevelComplete(LevelLoadController::Match3Type, LevelLoadController::LevelKey);
+    if (!currentTrainingItem) return;
+    auto showStep = [] { UIQuestJournalWindow::OpenAfterLevel(UIQuestJournalWindow::Tabs::Training); };
+    currentTrainingItem->upgrade.upgrade.TryIncreaseProgressByLevelComplete(PlayedLevel::Match3Type, PlayedLevel::LevelKey, showStep);
 }
 
 // --- questions

@@ -3,7 +3,7 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Format.h"
 #include "game/content/texts/Language.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 
 using Training::TrainingController;
 
@@ -45,7 +45,7 @@ void UITrainingItem::UpdateProgress() {
 
     const auto next = _origin->GetCurrentPrice();
     price->Refresh(next);
-    if (next && price->button) price->button->isInteractable = GameController::Instance()->HasCurrencyAmount(next->value, next->currencyType);
+    if (next && price->button) price->button->isInteractable = Player::Instance()->HasCurrencyAmount(next->value, next->currencyType);
 }
 
 void UITrainingItem::Play() {

@@ -4,7 +4,7 @@
 
 #include "engine/base/Describe.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UpgradableItem) {
@@ -33,11 +33,11 @@ void UpgradableItem::TryIncreaseProgressByLevelComplete(Match3Type type, const s
 
 // The level that he would have won counts as won.
 bool UpgradableItem::TryIncreaseProgressByBuy(const Price& price, const std::function<void()>& callback) {
-    GameController& game = *GameController::Instance();
-    if (currentProgress >= progress || price.value < 0 || !game.TrySubstractCurrency(price.value, price.currencyType)) return false;
+    Player& player = *Player::Instance();
+    if (currentProgress >= progress || price.value < 0 || !player.TrySubstractCurrency(price.value, price.currencyType)) return false;
     ++currentProgress;
     if (callback) callback();
-    ++game.GetMatch3Data(match3TypeKey, match3Type).level;
+    ++player.GetMatch3Data(match3TypeKey, match3Type).level;
     return true;
 }
 

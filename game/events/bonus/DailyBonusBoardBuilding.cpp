@@ -1,10 +1,10 @@
 #include "game/events/bonus/DailyBonusBoardBuilding.h"
 
 #include "engine/base/Describe.h"
+#include "game/core/GameRun.h"
 #include "game/events/bonus/DailyBonusController.h"
 #include "game/park/buildings/Building.h"
 #include "game/park/location/LocationController.h"
-#include "game/player/GameController.h"
 
 DESCRIBE(DailyBonusBoardBuilding) {
     type.Base<Component>();
@@ -15,16 +15,16 @@ DESCRIBE(DailyBonusBoardBuilding::Sticker) {
 }
 
 void DailyBonusBoardBuilding::WhenStarted() {
-    GameController::OnGameReady(this, [this] {
+    GameRun::OnGameReady(this, [this] {
         DailyBonusController::OnChanged->Add(this, &DailyBonusBoardBuilding::Refresh);
-        GameController::Instance()->OnSoftReset.Add(this, &DailyBonusBoardBuilding::Refresh);
+        GameRun::Instance()->OnSoftReset.Add(this, &DailyBonusBoardBuilding::Refresh);
         Refresh();
     });
 }
 
 void DailyBonusBoardBuilding::Refresh() {
     const size_t claimed = DailyBonusController::Instance()->index.size();
-    Building* board = GameController::Instance()->Locations()->GetBuildingByName("Board");
+    Building* board = LocationController::Instance()->GetBuildingByName("Board");
     const bool stands = board && board->IsBuilt();
     for (size_t i = 0; i < stickers.size(); ++i) {
         if (stickers[i].state0) stickers[i].state0->SetActive(stands && i >= claimed);

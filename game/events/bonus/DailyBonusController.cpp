@@ -11,7 +11,7 @@
 #include "game/events/bonus/UIDailyBonusPopup.h"
 #include "game/online/server/GameServer.h"
 #include "game/park/screen/ParkFocus.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -37,12 +37,13 @@ int DailyBonusController::MidnightOf(int time) {
 
 // The server's clock, so that nobody turns his own one on for tomorrow's present. Where there is no server it is the device's.
 GameServerTimerResult DailyBonusController::Now() const {
-    if (Settings().activateLocalBonusSystem && GameController::Instance()->GameSettings().IsTest()) return {GameServerTimerStatus::Reliable, DateTimeUtils::GetCurrentTime()};
+    if (Settings().activateLocalBonusSystem && Player::Instance()->GameSettings().IsTest())
+        return {GameServerTimerStatus::Reliable, DateTimeUtils::GetCurrentTime()};
     return GameServer::Instance().GetServerTime();
 }
 
 bool DailyBonusController::RefreshBonusSystem() {
-    if (GameController::Instance()->GetMatch3Level() < Settings().minimalLevel) return false;
+    if (Player::Instance()->GetMatch3Level() < Settings().minimalLevel) return false;
     const GameServerTimerResult now = Now();
     m_newTime = MidnightOf(now.value);
     if (lastTime == 0) lastTime = m_newTime - DateTimeUtils::SECONDS_IN_DAY;   // the first present waits until it is taken

@@ -7,14 +7,13 @@
 #include "engine/base/Log.h"
 #include "game/analytics/AnalyticsController.h"
 #include "game/content/texts/Language.h"
+#include "game/economy/adverts/UIAdvertisementPopup.h"
 #include "game/economy/gifts/RewardFlights.h"
 #include "game/economy/products/ProductSources.h"
 #include "game/economy/products/ProductsPackStorage.h"
 #include "game/events/bonus/DailyBonusController.h"
 #include "game/online/friends/RequestsManager.h"
-#include "game/player/GameController.h"
 #include "game/publisher/adverts/AdsController.h"
-#include "game/publisher/adverts/UIAdvertisementPopup.h"
 #include "game/save/StorageController.h"
 #include "game/ui/windows/UIMainController.h"
 #include "game/ui/windows/UIServicePopup.h"
@@ -31,7 +30,7 @@ DESCRIBE(UIDailyBonusPopup) {
 static std::string PackName(int day) { return FormatText("DailyBonus{0}", day); }
 
 Products::WeightedProductsPack* UIDailyBonusPopup::GiftsPack(int day) {
-    ProductsPackStorage* packs = GameController::Instance()->ProductPackStorage();
+    ProductsPackStorage* packs = ProductsPackStorage::Instance();
     return packs ? packs->GetPack<Products::WeightedProductsPack>(PackName(day)) : nullptr;
 }
 

@@ -1,9 +1,9 @@
 #include "game/events/chests/ChestEventItem.h"
 
 #include "engine/base/Describe.h"
+#include "game/core/PlayedLevel.h"
 #include "game/events/EventRecords.h"
 #include "game/events/chests/ChestPart.h"
-#include "game/match3/levels/LevelLoadController.h"
 
 using namespace Chests;
 
@@ -29,6 +29,6 @@ std::shared_ptr<EventData::SEvent> ChestEventItem::CreateNewSaveData() { return 
 // The chest is full in the frame in which the level counts as won, which follows at once.
 void ChestMatch3TaskLogic::SendRewardsBeforeConvert(std::vector<LevelReward>& rewards) {
     Match3TaskLogicEventPart::SendRewardsBeforeConvert(rewards);
-    ChestPart* chest = static_cast<ChestEventItem&>(Owner()).GetActiveChestPart(LevelLoadController::Match3Type, LevelLoadController::LevelKey.Get());
+    ChestPart* chest = static_cast<ChestEventItem&>(Owner()).GetActiveChestPart(PlayedLevel::Match3Type, PlayedLevel::LevelKey.Get());
     if (chest) chest->SetChestState(chest->CurrentLevel() + 1);
 }

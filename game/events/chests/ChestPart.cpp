@@ -3,9 +3,11 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
+#include "game/core/GameSettings.h"
+#include "game/core/StoryScenes.h"
 #include "game/events/EventRecords.h"
 #include "game/events/SpecialEventItem.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/save/StorageController.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/story/cutscenes/QuestObject.h"
@@ -21,8 +23,13 @@ DESCRIBE(ChestAdditionalPart) { type.Base<ChestPart>(); }
 
 // --- how full it is
 
-int ChestPart::CurrentLevel() const { return GameController::Instance()->GetMatch3Level(match3Data.key, match3Data.type) - 1; }
+int ChestPart::CurrentLevel() const { return Player::Instance()->GetMatch3Level(match3Data.key, match3Data.type) - 1; }
 int ChestPart::CurrentProgress() const { return m_LockChest ? match3Data.step : CurrentLevel() % std::max(1, match3Data.step); }
+
+bool ChestPart::CanFill() const {
+    const int last = Player::Instance()->GameSettings().GetMaxMatch3Level(match3Data.type, match3Data.key);
+    return last == 0 || CurrentLevel() + 1 < last;
+}
 
 void ChestPart::SetChestState(int wonLevels) {
     if (wonLevels % std::max(1, match3Data.step) == 0) m_LockChest = true;
@@ -69,12 +76,12 @@ void ChestPart::PlayCutscene() {
     CutsceneViewed = true;
     ActionManager& scenes = *ActionManager::CreateInstance(true);
     scenes.ReadFromAsset(cutsceneObject, nullptr, false);
-    ActionManager::OnQueueFinished->Add(this, &ChestPart::OnCompleteCutscene);
+    StoryScenes::OnQueueFinished->Add(this, &ChestPart::OnCompleteCutscene);
     scenes.DoStart();
 }
 
 void ChestPart::OnCompleteCutscene() {
-    ActionManager::OnQueueFinished->Remove(this, &ChestPart::OnCompleteCutscene);
+    StoryScenes::OnQueueFinished->Remove(this, &ChestPart::OnCompleteCutscene);
     if (autoChestRewardMode) Owner().ShowPopup();
 }
 

@@ -23,6 +23,7 @@ class ChestPart : public EventPart {
 
     virtual bool IsChestAvailable() const { return true; }
     bool CanGetReward() const { return m_LockChest; }
+    bool CanFill() const;                           // its track has levels that are not won yet
     int CurrentLevel() const;                       // won ones
     int CurrentProgress() const;
     void SetChestState(int wonLevels);              // after a won level of its track

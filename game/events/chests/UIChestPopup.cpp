@@ -23,6 +23,12 @@ DESCRIBE(ChestNotification) {
 
 std::vector<ChestPart*> UIChestPopup::Parts() const { return m_SpecialEvent->GetParts<ChestPart>(); }
 
+// Whoever has won the whole row fills the chests of the road, once that of the row is open.
+bool UIChestPopup::IsShown(const ChestPart& part) const {
+    const ChestPart& row = *Parts().front();
+    return row.CanFill() || row.CanGetReward() ? part.IsChestAvailable() : part.CanFill();
+}
+
 void UIChestPopup::CreateChest(ChestPart& part, size_t index) {
     auto* original = dynamic_cast<UIAnimatedSendingChest*>(part.chest.GetSource());
     if (!original) return;
@@ -48,9 +54,11 @@ void UIChestPopup::UpdateElements() {
     m_UIItems.resize(parts.size());
     int opens = -1;
     for (size_t i = 0; i < parts.size(); ++i) {
-        if (!parts[i]->IsChestAvailable()) continue;
-        if (!m_UIItems[i]) CreateChest(*parts[i], i);
+        const bool isShown = IsShown(*parts[i]);
+        if (isShown && !m_UIItems[i]) CreateChest(*parts[i], i);
         UIAnimatedSendingChest* chest = m_UIItems[i];
+        if (chest) chest->object->SetActive(isShown);
+        if (!isShown) continue;
         if (!chest || chest->IsSending()) continue;
         const int progress = parts[i]->CurrentProgress(), step = parts[i]->match3Data.step;
         chest->SetReady(parts[i]->CanGetReward());

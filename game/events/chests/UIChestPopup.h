@@ -25,6 +25,7 @@ class UIChestPopup : public UISpecialEventPopup {
 
  private:
     std::vector<ChestPart*> Parts() const;
+    bool IsShown(const ChestPart& part) const;
     void CreateChest(ChestPart& part, size_t index);
     void OnChestClick(size_t index);
     Routine OpenChest(Ref<UIAnimatedSendingChest> chest, Ref<ChestPart> part);

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
+#include "game/core/PlayedLevel.h"
 #include "game/events/EventRecords.h"
-#include "game/match3/levels/LevelLoadController.h"
 
 DESCRIBE(InfinityLevelsEventItem) { type.Base<SpecialEventItem>(); }
 DESCRIBE(InfinityLevelEventPart) {
@@ -80,7 +80,7 @@ void InfinityLevelEventPart::StartEvent() {
 
 void InfinityLevelEventPart::UpdateEvent() {
     if (!IsLevelOfTrack()) return;
-    if (LevelLoadController::Completed.Get()) {
+    if (PlayedLevel::Completed.Get()) {
         GenerateNewLevel();
         UpdateStage();
     }

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "game/economy/gifts/UIAnimatedProduct.h"
+#include "game/events/presets/UIPresetManager.h"
 #include "game/events/windows/UIEventSystem.h"
 #include "game/events/windows/UISpecialEventPopup.h"
-#include "game/ui/presets/UIPresetManager.h"
 #include "game/ui/windows/UIConstants.h"
 
 class InfinityLevelEventPart;

@@ -1,14 +1,14 @@
 #include "game/events/levels/LevelEventPart.h"
 
 #include "engine/base/Describe.h"
+#include "game/core/GameRun.h"
 #include "game/core/GameSettings.h"
+#include "game/core/PlayedLevel.h"
 #include "game/events/SpecialEventItem.h"
 #include "game/events/levels/CheckPointMatch3Logic.h"
-#include "game/match3/levels/LevelLoadController.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/player/ProgressData.h"
 #include "game/save/StorageController.h"
-#include "game/story/cutscenes/ActionManager.h"
 
 DESCRIBE(LevelEventPart) {
     type.Base<EventPart>();
@@ -22,14 +22,14 @@ DESCRIBE(CheckPointLevelEventPart) {
 // The save is there before the game that plays with it.
 static AdditionalMatch3Data& Track(const AdditionalMatch3Data& data) { return StorageController::Instance()->Progress().GetMatch3Data(data.key, data.type); }
 
-int LevelEventPart::CompletedLevels() const { return GameController::Instance()->GetMatch3Level(match3Data.key, match3Data.type) - 1; }
+int LevelEventPart::CompletedLevels() const { return Player::Instance()->GetMatch3Level(match3Data.key, match3Data.type) - 1; }
 
 bool LevelEventPart::IsLevelOfTrack() const {
-    return LevelLoadController::LevelKey.Get() == match3Data.key && LevelLoadController::Match3Type.Get() == match3Data.type;
+    return PlayedLevel::LevelKey.Get() == match3Data.key && PlayedLevel::Match3Type.Get() == match3Data.type;
 }
 
 void LevelEventPart::OnInit() {
-    auto& settings = const_cast<GameSettings&>(GameController::Instance()->GameSettings());
+    auto& settings = const_cast<GameSettings&>(Player::Instance()->GameSettings());
     if (settings.GetMaxMatch3Level(match3Data.type, match3Data.key) == 0) settings.AddMaxMatch3Level(match3Data.type, match3Data.key, match3Data.level);
 }
 
@@ -38,15 +38,10 @@ void LevelEventPart::StartEvent() {
 }
 
 void LevelEventPart::UpdateEvent() {
-    if (IsLevelOfTrack()) UpdateFromLevel(GameController::Instance()->GetWinningStreakValue() > 0);
+    if (IsLevelOfTrack()) UpdateFromLevel(Player::Instance()->GetWinningStreakValue() > 0);
 }
 
-void LevelEventPart::UpdateFromLevel(bool /*win*/) {
-    if (!ActionManager::IsScenePlaying()) return Owner().ShowPopup();
-    ActionManager::AddOnFinishCallback([event = Ref(&Owner())] {
-        if (event) event->ShowPopup();
-    });
-}
+void LevelEventPart::UpdateFromLevel(bool /*win*/) { Owner().ShowPopupAfterScene(); }
 
 // --- checkpoints
 
@@ -59,7 +54,7 @@ void CheckPointLevelEventPart::UpdateFromLevel(bool win) {
 // A level that was left with the game is a lost one.
 void CheckPointLevelEventPart::Load(const EventData::SEvent& record) {
     LevelEventPart::Load(record);
-    if (GameController::Instance()->wasLoadedFromMatch3 && StorageController::Instance()->Progress().mk == match3Data.key) TryReturnToCheckPoint();
+    if (GameRun::Instance()->wasLoadedFromMatch3 && StorageController::Instance()->Progress().mk == match3Data.key) TryReturnToCheckPoint();
 }
 
 bool CheckPointLevelEventPart::TryReturnToCheckPoint() {

@@ -4,9 +4,8 @@
 
 #include "engine/base/Describe.h"
 #include "engine/scene/World.h"
+#include "game/core/PlayedLevel.h"
 #include "game/events/EventController.h"
-#include "game/match3/levels/LevelLoadController.h"
-#include "game/player/GameController.h"
 
 using namespace LineEvent;
 
@@ -44,7 +43,7 @@ LineEventItem& LineEventPart::Line() const { return static_cast<LineEventItem&>(
 
 bool LineEventPart::IsActive() const {
     return std::ranges::any_of(match3Data, [](const SLineData& track) {
-        return track.type == LevelLoadController::Match3Type.Get() && track.key == LevelLoadController::LevelKey.Get();
+        return track.type == PlayedLevel::Match3Type.Get() && track.key == PlayedLevel::LevelKey.Get();
     });
 }
 
@@ -85,7 +84,7 @@ void TrailPrize::ShowAll() {
     for (auto* each : World::Current().FindAll<TrailPrize>()) each->Show();
 }
 void TrailPrize::Show() {
-    const EventController* events = GameController::HasInstance() ? GameController::Instance()->EventController() : nullptr;
+    const EventController* events = ::EventController::Instance();
     const SpecialEventItem* trail = events ? events->TryGetByKey(event) : nullptr;
     const auto* steps = trail && !trail->IsEventEnd() ? trail->GetPart<LineEventPart>() : nullptr;
     prize->SetActive(steps && !steps->IsAvailable());

@@ -41,6 +41,7 @@ class LineEventPart : public EventPart {
 
     bool IsActive() const;
     bool IsAvailable() const override { return LastLevel() >= Line().CurrentLevel; }   // there is something ahead
+    bool IsDone() const override { return !IsAvailable(); }
     int LastLevel() const;
     void Step();                                     // a level was won; a chest that it leads to is the player's
 

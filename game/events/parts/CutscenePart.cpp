@@ -4,11 +4,11 @@
 
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
+#include "game/core/PlayedLevel.h"
+#include "game/core/StoryScenes.h"
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/events/SpecialEventItem.h"
 #include "game/events/levels/LevelEventPart.h"
-#include "game/match3/levels/LevelLoadController.h"
-#include "game/player/GameController.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/story/cutscenes/QuestObject.h"
 #include "game/ui/windows/UIConstants.h"
@@ -46,12 +46,12 @@ void CutscenePart::PlayCutScene() {
     if (bank) bank->CloseWindow();
     ActionManager& scenes = *ActionManager::CreateInstance(true);
     scenes.ReadFromAsset(cutScene, nullptr, false);
-    ActionManager::OnQueueFinished->Listen(this, &CutscenePart::OnComplete);
+    StoryScenes::OnQueueFinished->Listen(this, &CutscenePart::OnComplete);
     scenes.DoStart();
 }
 
 void CutscenePart::OnComplete() {
-    ActionManager::OnQueueFinished->Remove(this, &CutscenePart::OnComplete);
+    StoryScenes::OnQueueFinished->Remove(this, &CutscenePart::OnComplete);
     Viewed = true;
     UIBaseWindow* bank = std::exchange(m_ShowBankAtFinish, false) ? UIBankPopup::Find() : nullptr;
     if (bank) bank->OpenWindowInQueue();
@@ -80,7 +80,7 @@ void CutscenesPart::OnInit() {
 }
 void CutscenesPart::UpdateEvent() {
     auto* track = Owner().GetPart<LevelEventPart>();
-    if (track && LevelLoadController::Completed.Get() && track->IsLevelOfTrack()) PlayFirstBelow(LevelLoadController::CurrentLevel);
+    if (track && PlayedLevel::Completed.Get() && track->IsLevelOfTrack()) PlayFirstBelow(PlayedLevel::CurrentLevel);
 }
 
 void CutscenesPart::Save(EventData::SEvent& record) {

@@ -2,10 +2,9 @@
 
 #include "engine/base/Describe.h"
 #include "game/events/SpecialEventItem.h"
-#include "game/player/GameController.h"
-#include "game/story/cutscenes/ActionManager.h"
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/MainCharacterAI.h"
+#include "game/story/people/ParkCast.h"
 
 DESCRIBE(CharacterIdlePart) {
     type.Base<EventPart>();
@@ -21,14 +20,14 @@ DESCRIBE(PopupPart) {
 
 void CharacterIdlePart::SetIdles(bool ofEvent) {
     for (auto& data : characterDatas) {
-        auto* character = GameController::Instance()->GetCharacterByName(data.name, true);
+        auto* character = ParkCast::Instance()->GetCharacterByName(data.name, true);
         if (!character || !character->CharacterAI) continue;
         character->CharacterAI->idleChapter = ofEvent ? data.idleChapter : "";
         character->CharacterAI->LoadStartGameActions();
     }
 }
 
+// On the morning on which it begins, the guests may be giving a cup away.
 void PopupPart::StartEvent() {
-    const bool isSceneRunning = ActionManager::IsScenePlaying();
-    if (shopPopupAtStartGame && !isSceneRunning) Owner().ShowPopup();
+    if (shopPopupAtStartGame) Owner().ShowPopupAfterScene();
 }

@@ -5,7 +5,7 @@
 #include "engine/base/Describe.h"
 #include "game/events/SpecialEventItem.h"
 #include "game/events/levels/LevelEventPart.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/save/StorageController.h"
 
 DESCRIBE(RewardPart) {
@@ -33,6 +33,8 @@ int RewardPart::FirstWaiting(int completedLevels) const {
     return waiting == rewards.end() ? -1 : static_cast<int>(waiting - rewards.begin());
 }
 
+bool RewardPart::IsDone() const { return std::ranges::all_of(rewards, &RewardEventData::Received); }
+
 void RewardPart::EndEvent() {
     const auto* track = Owner().IsStarted() ? Owner().GetPart<LevelEventPart>() : nullptr;
     if (!track) return;
@@ -53,12 +55,12 @@ void RewardPart::Load(const EventData::SEvent& record) {
 
 void CurrencyPart::OnInit() {
     if (Owner().IsEventEnd()) return;
-    GameController& game = *GameController::Instance();
+    Player& player = *Player::Instance();
     ProgressData& progress = StorageController::Instance()->Progress();
     if (!progress.HasCurrency(currencyType)) {
         progress.SetHiddenCurrency(0, currencyType);
-        game.UpdateCurrencyChanged();
+        player.UpdateCurrencyChanged();
     }
-    const int amount = game.GetCurrency(currencyType);
-    game.InvokeCurrencyChanged(currencyType, {amount, amount});
+    const int amount = player.GetCurrency(currencyType);
+    player.InvokeCurrencyChanged(currencyType, {amount, amount});
 }

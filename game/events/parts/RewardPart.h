@@ -18,6 +18,7 @@ class RewardPart : public EventPart {
     void ApplyReward(int index);                                            // gives it
     void ReceivedReward(int index) { rewards[static_cast<size_t>(index)].Received = true; }   // who calls has given it
     int FirstWaiting(int completedLevels) const;                            // -1: nothing waits
+    bool IsDone() const override;
     void EndEvent() override;                                               // gives what was reached and not opened
     void Save(EventData::SEvent& record) override;
     void Load(const EventData::SEvent& record) override;

@@ -55,6 +55,9 @@ static void RememberTaken(const std::string& id) {
 
 // --- who takes part
 
+// Of the most points that there are to get: half the guests stay below a twentieth, and a few come near to all.
+static float ShareOf(float luck) { return 0.08f * luck + 0.92f * std::pow(luck, 8.f); }
+
 // Everybody begins with nothing, and some are earlier than others.
 std::vector<GuestBoard::Row> GuestBoard::GetRows(const Cup& cup, int number, int playerScore) const {
     Random lot(static_cast<uint64_t>(seed) * 1'000'003 + static_cast<uint64_t>(number) * 101 + static_cast<uint64_t>(cup.days));
@@ -64,7 +67,7 @@ std::vector<GuestBoard::Row> GuestBoard::GetRows(const Cup& cup, int number, int
     for (int i = 0; i < cup.guests && !left.empty(); ++i) {
         const auto name = left.begin() + lot.Below(static_cast<int>(left.size()));
         const float luck = lot.Value(), haste = lot.Between(0.6f, 1.6f);
-        const float scores = static_cast<float>(cup.mostScores) * luck * luck * std::pow(gone, haste);
+        const float scores = static_cast<float>(cup.mostScores) * ShareOf(luck) * std::pow(gone, haste);
         rows.push_back({*name, static_cast<int>(scores / 5) * 5});
         left.erase(name);
     }
@@ -150,7 +153,8 @@ std::string GuestBoard::Answer(const std::string& path, const std::string& body)
         taken.Set("id", question["id"].AsText());
         taken.Set("st", "taken");
         answer.Set("data", std::move(taken));
-    } else if (path == ConstantsNetwork::TOURNAMENT_SCORE || path == ConstantsNetwork::TOURNAMENT_SCORE_BY_ID || path == ConstantsNetwork::TOURNAMENTS_GET_TOURNAMENTS) {
+    } else if (path == ConstantsNetwork::TOURNAMENT_SCORE || path == ConstantsNetwork::TOURNAMENT_SCORE_BY_ID ||
+               path == ConstantsNetwork::TOURNAMENTS_GET_TOURNAMENTS) {
         if (path == ConstantsNetwork::TOURNAMENT_SCORE)
             for (const Cup& cup : cups) AddScore(IdOf(cup, CurrentOf(cup)), question["add"].AsInt());
         if (path == ConstantsNetwork::TOURNAMENT_SCORE_BY_ID) AddScore(question["userTournamentId"].AsText(), question["add"].AsInt());

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
+#include "game/core/GameScenes.h"
 #include "game/events/EventRecords.h"
 #include "game/events/tournaments/GuestBoard.h"
 #include "game/online/server/GameServer.h"
 #include "game/online/server/TournamentRequests.h"
-#include "game/start/SceneLoader.h"
 
 using namespace Tournaments;
 
@@ -61,7 +61,8 @@ static std::optional<Value> FindByName(const std::string& name, std::initializer
 
 void TournamentEventItem::AddOrUpdateProcessPart(const Network::UserTournamentData& data) {
     const auto type = FindByName<TournamentType>(data.type, {{"day", TournamentType::day}, {"week", TournamentType::week}, {"month", TournamentType::month}});
-    const auto status = FindByName<TournamentStatus>(data.st, {{"active", TournamentStatus::active}, {"end", TournamentStatus::end}, {"taken", TournamentStatus::taken}});
+    const auto status = FindByName<TournamentStatus>(
+        data.st, {{"active", TournamentStatus::active}, {"end", TournamentStatus::end}, {"taken", TournamentStatus::taken}});
     if (!type || !status || status == TournamentStatus::taken) return;
     if (status == TournamentStatus::active) {
         if (TournamentPart* part = GetTournamentPartByType(*type)) part->InitializeByData(data, *status);
@@ -83,7 +84,7 @@ void TournamentEventItem::AddOrUpdateProcessPart(const Network::UserTournamentDa
 
 // A reward that was given before the game was closed isn't given again.
 void TournamentEventItem::ProcessParts() {
-    if (SceneLoader::IsInLevel() || m_ProcessedParts.empty() || m_ProcessedParts.front()->IsGivingReward()) return;
+    if (GameScenes::IsInLevel() || m_ProcessedParts.empty() || m_ProcessedParts.front()->IsGivingReward()) return;
     TournamentPart& part = *m_ProcessedParts.front();
     const bool isFirstTime = !HasPartInProcess(part.Id);
     if (isFirstTime) m_ProcessedPartsSaveData.push_back({part.Id});

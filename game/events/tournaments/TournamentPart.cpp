@@ -8,10 +8,11 @@
 #include "game/analytics/TrackingRecords.h"
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
 #include "game/core/DateTimeUtils.h"
+#include "game/core/StoryScenes.h"
 #include "game/events/EventRecords.h"
 #include "game/online/server/GameServer.h"
 #include "game/online/server/TournamentRequests.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/save/StorageController.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/story/cutscenes/QuestObject.h"
@@ -37,11 +38,13 @@ void TournamentPart::InitializeByData(const Network::UserTournamentData& data, T
     if (Id == data.id && data.s < Scores - untold) {
         if (reportsUnderWay > 0) return;
         ++reportsUnderWay;
-        GameServer::Instance().AddTournamentScoreById(Id, Scores - untold - PrevScores, [self = Ref(this), told = Scores - untold, id = Id](const Network::TournamentsScoreResponce& answer) {
-            if (!self) return;
-            --self->reportsUnderWay;
-            if (self->Id == id && answer.Status() == GameServerResponseStatus::Ok) self->PrevScores = told;
-        });
+        GameServer::Instance().AddTournamentScoreById(
+            Id, Scores - untold - PrevScores,
+            [self = Ref(this), told = Scores - untold, id = Id](const Network::TournamentsScoreResponce& answer) {
+                if (!self) return;
+                --self->reportsUnderWay;
+                if (self->Id == id && answer.Status() == GameServerResponseStatus::Ok) self->PrevScores = told;
+            });
         return;
     }
     Status = status;
@@ -53,7 +56,8 @@ void TournamentPart::InitializeByData(const Network::UserTournamentData& data, T
 }
 
 void TournamentPart::GetLeaderBoard(std::function<void(const Network::TournamentLeaderBoardData*)> callback) {
-    GameServer::Instance().GetLeaderBoards([callback = std::move(callback), name = kTournamentNames[static_cast<int>(type)]](const Network::TournamentLeaderBoardResponce& answer) {
+    GameServer::Instance().GetLeaderBoards([callback = std::move(callback), name = kTournamentNames[static_cast<int>(type)]](
+                                               const Network::TournamentLeaderBoardResponce& answer) {
         const auto board = std::ranges::find(answer.data, name, &Network::TournamentLeaderBoardData::type);
         callback(answer.Status() == GameServerResponseStatus::Ok && board != answer.data.end() ? &*board : nullptr);
     });
@@ -79,7 +83,7 @@ void TournamentPart::PlayCutScene() {
     auto reward = std::make_unique<Cutscene::TournamentRewardNode>();
     reward->SetTournament(*this);
     scenes.AddNodeAtFinish(std::move(reward));
-    ActionManager::AddOnFinishCallback([self = Ref(this)] {
+    StoryScenes::AddOnFinishCallback([self = Ref(this)] {
         if (self) self->SceneEnded();
     });
     scenes.DoStart();
@@ -118,9 +122,9 @@ void TournamentPart::OnSuccessComplete(const Network::UserTournamentResponce& an
 
 TrackTournamentData TournamentPart::GetResult() const {
     TrackTournamentData data;
-    if (GameController* game = GameController::Instance()) {
-        data.levelId = game->GetMatch3Level("", Match3Type::Default);
-        data.levelMatId = game->GetMatch3Level("Materials", Match3Type::Additional);
+    if (Player* player = Player::Instance()) {
+        data.levelId = player->GetMatch3Level("", Match3Type::Default);
+        data.levelMatId = player->GetMatch3Level("Materials", Match3Type::Additional);
     }
     StorageController* storage = StorageController::Instance();
     data.isDepositor = storage && storage->data && storage->IAPHistory().IsDepositor();

@@ -3,7 +3,8 @@
 #include "engine/base/Describe.h"
 #include "game/analytics/AnalyticsController.h"
 #include "game/analytics/TrackingRecords.h"
-#include "game/player/GameController.h"
+#include "game/core/InvokeHelper.h"
+#include "game/player/Player.h"
 
 DESCRIBE(UITournamentNotification) {
     type.Base<UIEventNotification>();
@@ -14,14 +15,24 @@ TrackTournamentData UITournamentNotification::ClickOn(bool leaderBoard) {
     TrackTournamentData data;
     data.tour_leaderb = leaderBoard;
     data.hint = !leaderBoard;
-    data.levelId = GameController::Instance()->GetMatch3Level();
-    data.levelMatId = GameController::Instance()->GetMatch3Level("Materials", Match3Type::Additional);
+    data.levelId = Player::Instance()->GetMatch3Level();
+    data.levelMatId = Player::Instance()->GetMatch3Level("Materials", Match3Type::Additional);
     return data;
 }
 
 void UITournamentNotification::UpdatePart() {
     auto* event = dynamic_cast<TournamentEventItem*>(m_Item.Get());
     m_TournamentPart = event ? event->GetTournamentPartByType(type) : nullptr;
+}
+
+// With a new day the icon is made anew, also on a phone that kept the game overnight: then the next cup has begun, too.
+void UITournamentNotification::Init(SpecialEventItem& item) {
+    UIEventNotification::Init(item);
+    if (GetSecondsLeft() > 0) return;
+    InvokeHelper::Invoke([event = m_Item] {
+        if (event) event->NotificationTimerEnd();
+    },
+                         0);
 }
 
 void UITournamentNotification::OnUpdateEvent() {

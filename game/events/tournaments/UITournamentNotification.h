@@ -10,6 +10,7 @@ class UITournamentNotification : public UIEventNotification {
  public:
     TournamentEventItem::TournamentType type = TournamentEventItem::TournamentType::day;
 
+    void Init(SpecialEventItem& item) override;
     void OnUpdateEvent() override;
     void UpdateTimerElemets() override;
     int GetSecondsLeft() const override;

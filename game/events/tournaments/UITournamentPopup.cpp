@@ -2,10 +2,9 @@
 
 #include "engine/base/Describe.h"
 #include "game/analytics/AnalyticsController.h"
-#include "game/devtools/testpopup/UITournamentTestUsersData.h"
 #include "game/economy/gifts/UIRewardTooltipPopup.h"
 #include "game/events/tournaments/UITournamentNotification.h"
-#include "game/park/screen/UIGameWindow.h"
+#include "game/events/tournaments/UITournamentTestUsersData.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -64,7 +63,7 @@ void UITournamentPopup::OnTournamentsUpdated() {
 
 void UITournamentPopup::OnStartLevel() {
     UISpecialEventPopup::OnStartLevel();
-    if (auto* park = FindWindow<UIGameWindow>()) park->OnStartMatch3ButtonClick();
+    PlayOn();
 }
 
 // --- the boards

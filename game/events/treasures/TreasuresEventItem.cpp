@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
-#include "game/match3/levels/LevelLoadController.h"
-#include "game/player/GameController.h"
+#include "game/core/GameRun.h"
+#include "game/core/PlayedLevel.h"
 #include "game/save/StorageController.h"
 #include "game/ui/windows/UIMainController.h"
 #include "game/ui/windows/UIPopupWindow.h"
@@ -35,7 +35,7 @@ void TreasuresEventItem::ShowPopup() {
 void TreasuresEventItem::Load(const EventData::SEvent& record) {
     SpecialEventItem::Load(record);
     CurrentLevel = record.progress;
-    if (!GameController::Instance()->wasLoadedFromMatch3) return;
+    if (!GameRun::Instance()->wasLoadedFromMatch3) return;
     const std::string& left = StorageController::Instance()->Progress().mk;
     if (GetPart<TreasuresEventPart>([&](const TreasuresEventPart& part) { return part.HasTrack(left); })) CurrentLevel = 0;
 }
@@ -48,7 +48,7 @@ void TreasuresEventItem::Save(EventData::SEvent& record) {
 
 bool TreasuresEventPart::IsActive() const {
     return std::ranges::any_of(match3Data, [](const STreasureMatch3Data& track) {
-        return track.type == LevelLoadController::Match3Type.Get() && track.key == LevelLoadController::LevelKey.Get();
+        return track.type == PlayedLevel::Match3Type.Get() && track.key == PlayedLevel::LevelKey.Get();
     });
 }
 bool TreasuresEventPart::HasTrack(std::string_view key) const {

@@ -1,5 +1,7 @@
 #include "game/events/windows/UIEventNotification.h"
 
+#include <algorithm>
+
 #include "engine/base/Describe.h"
 #include "game/content/texts/TextUtils.h"
 #include "game/events/SpecialEventItem.h"
@@ -7,7 +9,7 @@
 DESCRIBE(UIEventNotification) {
     type.Base<Component>();
     type.Fields<&UIEventNotification::timerUpdater, &UIEventNotification::timerTextElement,
-                &UIEventNotification::plate>();
+                &UIEventNotification::plate, &UIEventNotification::done>();
     type.Operation("OnSelect", &UIEventNotification::OnSelect);
 }
 
@@ -31,6 +33,7 @@ void UIEventNotification::UpdateTimerElemets() {
 
 void UIEventNotification::UpdateTimerText() {
     if (!m_Item) return StopTimer();
+    if (done) done->SetActive(std::ranges::any_of(m_Item->parts, &EventPart::IsDone, &Ref<EventPart>::operator*));
     if (GetSecondsLeft() > 0) return void(timerTextElement->text = TextUtils::SecondsToText(GetSecondsLeft()));
     StopTimer();
     m_Item->NotificationTimerEnd();   // it may know of a next time, and start again

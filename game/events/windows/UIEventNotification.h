@@ -11,6 +11,7 @@ class UIEventNotification : public Component {
     Ref<UIUpdater> timerUpdater;
     Ref<UIText> timerTextElement;
     Ref<SceneObject> plate;            // behind the time; may be absent
+    Ref<SceneObject> done;             // a tick, when there is nothing more to get; may be absent
 
     virtual void Init(SpecialEventItem& item);
     virtual void OnUpdateEvent();

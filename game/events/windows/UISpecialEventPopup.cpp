@@ -6,6 +6,7 @@
 #include "game/content/texts/TextUtils.h"
 #include "game/economy/gifts/UIRewardTooltipPopup.h"
 #include "game/events/SpecialEventItem.h"
+#include "game/events/infinity/EndlessRoad.h"
 #include "game/events/levels/LevelEventPart.h"
 #include "game/events/parts/RewardPart.h"
 #include "game/events/windows/UIEventWay.h"
@@ -85,7 +86,8 @@ void UISpecialEventPopup::UpdateElements() {
 
 void UISpecialEventPopup::PlayOn() {
     CloseWindow();
-    if (auto* park = FindWindow<UIGameWindow>()) park->OnStartMatch3ButtonClick();
+    auto* park = EndlessRoad::Enter() ? nullptr : FindWindow<UIGameWindow>();
+    if (park) park->OnStartMatch3ButtonClick();
 }
 
 Routine UISpecialEventPopup::GiveWaiting() {
@@ -97,7 +99,7 @@ Routine UISpecialEventPopup::GiveWaiting() {
 void UISpecialEventPopup::ReceivReward(int index) { m_RewardPart->ApplyReward(index); }
 
 void UISpecialEventPopup::ShowWhatIsLeft() {
-    const bool isPending = m_RewardPart && !std::ranges::all_of(m_RewardPart->rewards, &RewardPart::RewardEventData::Received);
+    const bool isPending = m_RewardPart && !m_RewardPart->IsDone();
     if (progressBar) progressBar->object->SetActive(isPending);
     if (descriptionText) descriptionText->object->SetActive(!isPending);
     if (rules) rules->SetActive(isPending);
@@ -109,7 +111,7 @@ void UISpecialEventPopup::ShowWhatIsLeft() {
 }
 
 void UISpecialEventPopup::TellReward(int index, const SceneObject& beside) {
-    auto* tooltip = FindWindow<UIRewardTooltipPopup>();
+    auto* tooltip = IsWindowVisible() ? FindWindow<UIRewardTooltipPopup>() : nullptr;   // a touch may come while it closes
     if (!tooltip || !m_RewardPart || index >= static_cast<int>(m_RewardPart->rewards.size())) return;
     tooltip->SetData(m_RewardPart->rewards[static_cast<size_t>(index)].pack->GetBaseProducts(), beside.Position());
     tooltip->OpenPopup();

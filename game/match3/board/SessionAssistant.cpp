@@ -10,6 +10,7 @@
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/GameSettings.h"
 #include "game/core/GeneralSettings.h"
+#include "game/core/PlayedLevel.h"
 #include "game/events/EventController.h"
 #include "game/match3/board/FieldAssistant.h"
 #include "game/match3/board/Handlers.h"
@@ -24,7 +25,7 @@
 #include "game/match3/view/AudioAssistant.h"
 #include "game/match3/view/FieldCamera.h"
 #include "game/match3/view/PoolManager.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/tutorials/levels/FUESettings.h"
 #include "game/tutorials/levels/Match3FUEController.h"
 
@@ -40,7 +41,7 @@ void SessionAssistant::WhenStarted() {
     if (!logic && AudioAssistant::main) AudioAssistant::main->PlayMusic("Menu");   // until a level starts
 }
 void SessionAssistant::WhenDestroyed() {
-    LevelLoadController::CurrentOverrideLevel = 0;
+    PlayedLevel::CurrentOverrideLevel = 0;
     EventManager::RemoveHandlers(taskLogic.Get());
 }
 
@@ -65,6 +66,7 @@ void SessionAssistant::SetEventCount(int value) {
 int SessionAssistant::MovesCount() { return logic ? logic->MovesCount() : 0; }
 void SessionAssistant::SetMovesCount(int value) {
     int before = MovesCount();
+    value = std::max(value, 0);   // two thumbs can begin two swaps with the last move
     if (!logic || value == before) return;
     logic->SetMovesCount(value);
     OnMovesCountWasChanged->Raise(before, value);
@@ -101,8 +103,8 @@ void SessionAssistant::StartSession() {
     if (auto* statistics = Match3AnalyiticsController::Instance()) statistics->StartMatch3();
     SetBoosters(*logic.Get());
 
-    int shownInstead = LevelLoadController::CurrentOverrideLevel;
-    HUDController::SetLevelNum(shownInstead ? shownInstead : LevelLoadController::CurrentLevel.Get());
+    int shownInstead = PlayedLevel::CurrentOverrideLevel;
+    HUDController::SetLevelNum(shownInstead ? shownInstead : PlayedLevel::CurrentLevel.Get());
     HUDController::SetMovesCount(MovesCount());
     if (auto* analyzer = logic->GetMatch3MiniLogic<Analyzer>()) analyzer->StartLevel();
     ControlAssistant::UnlockAllInput();
@@ -162,17 +164,17 @@ void SessionAssistant::SetTaskLogics() {
     auto& tasks = taskLogic.Get();
     EventManager::RemoveHandlers(tasks);
     tasks.clear();
-    GameController* game = GameController::Instance();
+    Player* player = Player::Instance();
     auto& balance = LevelLoadController::currLevelBalance.Get();
-    if (balance && balance->share && game && game->GameSettings().sharingSettings.enableMatch3Share)
+    if (balance && balance->share && player && player->GameSettings().sharingSettings.enableMatch3Share)
         tasks.push_back(std::make_shared<ShareTaskLogic>(Share{.share = balance->share,
                                                                .levelId = balance->levelId,
-                                                               .levelKey = LevelLoadController::LevelKey,
-                                                               .levelType = LevelLoadController::Match3Type}));
+                                                               .levelKey = PlayedLevel::LevelKey,
+                                                               .levelType = PlayedLevel::Match3Type}));
     if (KadrelController::HasInstance()) tasks.push_back(std::make_shared<KadrelMatch3TaskLogic>());
     tasks.push_back(std::make_shared<StandardTaskLogic>());
-    if (game && game->EventController())
-        for (auto& task : game->EventController()->GetMatch3TaskLogics()) tasks.push_back(task);
+    if (player && ::EventController::Instance())
+        for (auto& task : ::EventController::Instance()->GetMatch3TaskLogics()) tasks.push_back(task);
     std::stable_sort(tasks.begin(), tasks.end(), [](auto& a, auto& b) { return a->Prior() < b->Prior(); });
     EventManager::AddHandlers(tasks);
 }

@@ -24,12 +24,15 @@ void SlotGravity::WhenDestroyed() {
     if (FieldAssistant* board = FieldAssistant::main.Get()) std::erase(board->allSlotGravities, Ref<SlotGravity>(this));
 }
 
+// A chip may come in. One that is on its way to the cell already, by a belt or a portal, keeps it.
+static bool IsOpen(const Slot& slot) { return slot.gravity && !slot.waitChip && !slot.GetChip() && !slot.LockGravity(); }
+
 void SlotGravity::GravityReaction() {
     chip = slotForChip->GetChip();
     if (!chip || slot->locked || chip->collapseToPowerup || chip->LockGravity() || slot->LockGravity()) return;
     if (SlideLeft() || SlideRight()) return;
     Slot* below = slot->bottomSlot;
-    if (!below || !below->gravity || below->waitChip || below->GetChip() || below->LockGravity()) return;
+    if (!below || !IsOpen(*below)) return;
     if (below->passable)
         MoveBottom(below->bottomSlot);
     else
@@ -37,7 +40,7 @@ void SlotGravity::GravityReaction() {
 }
 
 bool SlotGravity::MoveBottom(Slot* target) {
-    for (; target && target->gravity && !target->GetChip() && !target->LockGravity(); target = target->bottomSlot) {
+    for (; target && IsOpen(*target); target = target->bottomSlot) {
         if (target->passable) continue;
         target->SetChip(chip);
         return true;
@@ -66,8 +69,8 @@ bool SlotGravity::SlotBlockGravity(const Slot* slot) {
 }
 
 bool SlotGravity::SlotSlideReady(const Slot* slot) {
-    return slot && slot->gravity && !slot->passable && !slot->GetChip() && !slot->LockGravity() &&
-           !slot->Get<SlotGenerator>() && (!slot->GetPortal() || slot->GetPortal()->isInput);
+    return slot && IsOpen(*slot) && !slot->passable && !slot->Get<SlotGenerator>() &&
+           (!slot->GetPortal() || slot->GetPortal()->isInput);
 }
 
 static bool IsLockedFromAbove(const Slot& slot) {

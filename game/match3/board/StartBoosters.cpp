@@ -15,7 +15,7 @@
 #include "game/match3/rules/LevelLogic.h"
 #include "game/match3/view/AudioAssistant.h"
 #include "game/match3/view/FieldCamera.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/tutorials/levels/Match3FUEController.h"
 
 using Match3Engine::Constants;
@@ -27,20 +27,20 @@ static UIBoughtBoosterPanel* FindPanel() {
 }
 
 static void Pay(BoosterType type) {
-    GameController* game = GameController::Instance();
-    if (!game || !game->UseBooster(type)) return;
+    Player* player = Player::Instance();
+    if (!player || !player->UseBooster(type)) return;
     EventManager::Notify<IBoosterHandler>([&](IBoosterHandler& handler) { handler.UseBooster(type, 1); });
-    game->DeselectBooster(type);
+    player->DeselectBooster(type);
 }
 
 void SessionAssistant::SetBoosters(LevelLogic& levelLogic) {
-    GameController* game = GameController::Instance();
-    if (!game) return;
-    if (game->IsBoosterLocked(BoosterType::Hammer)) HUDController::HideBoosterButton();
+    Player* player = Player::Instance();
+    if (!player) return;
+    if (player->IsBoosterLocked(BoosterType::Hammer)) HUDController::HideBoosterButton();
     for (auto [type, selected] :
          {std::pair(BoosterType::TwoBombs, &TwoBombsSelected), std::pair(BoosterType::Lightning, &RainbowSelected),
           std::pair(BoosterType::DynamiteAndLightning, &RainbowAndPowerupSelected)}) {
-        *selected = game->GetBoosterCount(type) > 0 && game->IsBoosterSelected(type);
+        *selected = player->GetBoosterCount(type) > 0 && player->IsBoosterSelected(type);
         if (!*selected) continue;
         if (UIBoughtBoosterPanel* panel = FindPanel()) panel->Add(type);
         levelLogic.OnFirstMoveMaked.Add([type = type] { Pay(type); });

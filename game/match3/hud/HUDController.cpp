@@ -30,7 +30,7 @@
 #include "game/match3/view/FieldCamera.h"
 #include "game/match3/windows/UIOutOfMovesWindow.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/publisher/adverts/AdsController.h"
 #include "game/ui/motion/UITweenMoveAnimation.h"
 #include "game/ui/parts/UIUpdater.h"
@@ -60,8 +60,8 @@ static void Hide(UITweenMoveAnimation* panel) {
     if (panel) panel->HideElement(UIAnimationMode::Default);
 }
 static bool IsUnlocked(BoosterType booster) {
-    GameController* game = GameController::Instance();
-    return !game || !game->IsBoosterLocked(booster);
+    Player* player = Player::Instance();
+    return !player || !player->IsBoosterLocked(booster);
 }
 
 // --- the level
@@ -243,10 +243,10 @@ void HUDController::HideFreeMovesPanel() {
 // The last move may still burst when the film begins, so the level goes on from wherever it stands at its end.
 void HUDController::OnFreeMovesButtonClick() {
     AdsController::ShowRewardVideo([](int) {
-        const GameController* game = GameController::Instance();
+        const Player* player = Player::Instance();
         LevelLogic* logic = SessionAssistant::logic.Get();
-        if (!game || !logic) return;
-        logic->ApplyGoods(ExtraMoves{game->GameSettings().videoMoves});
+        if (!player || !logic) return;
+        logic->ApplyGoods(ExtraMoves{player->GameSettings().videoMoves});
         HideFreeMovesPanel();
         auto* offer = FindWindow<UIOutOfMovesWindow>();
         if (offer && offer->IsWindowVisible()) offer->CloseWindow({PopupCallbackType::WatchVideo});
@@ -257,8 +257,8 @@ void HUDController::ShowSkipEndButton() {
     HUDController* hud = Find();
     if (!hud) return;
     HideFreeMovesPanel();
-    GameController* game = GameController::Instance();
-    if (game && game->GameSettings().skipEndButton) Show(hud->SkipEndButtonTrans);
+    Player* player = Player::Instance();
+    if (player && player->GameSettings().skipEndButton) Show(hud->SkipEndButtonTrans);
 }
 void HUDController::HideSkipEndButton() {
     if (HUDController* hud = Find()) Hide(hud->SkipEndButtonTrans);
@@ -394,28 +394,28 @@ void HUDController::ClearFront() {
 // --- hearts and coins
 
 void HUDController::WhenEnabled() {
-    GameController* game = GameController::Instance();
-    if (!game) return;
+    Player* player = Player::Instance();
+    if (!player) return;
     m_GameWindow = FindWindow<UIGameWindow>();
     if (m_GameWindow) m_GameWindow->HideHUDElements();
 
-    OnInfiniteLivesChanged(game->IsInfiniteLives());
-    game->HeartsChanged.Add(this, &HUDController::ShowHearts);
-    game->CoinsChanged.Add(this, &HUDController::ShowCoins);
-    game->StarsChanged.Add(this, &HUDController::ShowStars);
-    game->OnIsInfiniteLivesChange.Add(this, &HUDController::OnInfiniteLivesChanged);
+    OnInfiniteLivesChanged(player->IsInfiniteLives());
+    player->HeartsChanged.Add(this, &HUDController::ShowHearts);
+    player->CoinsChanged.Add(this, &HUDController::ShowCoins);
+    player->StarsChanged.Add(this, &HUDController::ShowStars);
+    player->OnIsInfiniteLivesChange.Add(this, &HUDController::OnInfiniteLivesChanged);
 
     currencyController->GenerateCurrency();
-    for (auto& [type, counter] : currencyController->items) counter->SetText(std::to_string(game->GetCurrency(type)));
+    for (auto& [type, counter] : currencyController->items) counter->SetText(std::to_string(player->GetCurrency(type)));
 }
 
 void HUDController::WhenDisabled() {
-    GameController* game = GameController::Known();
-    if (!game) return;
-    game->HeartsChanged.Remove(this, &HUDController::ShowHearts);
-    game->CoinsChanged.Remove(this, &HUDController::ShowCoins);
-    game->StarsChanged.Remove(this, &HUDController::ShowStars);
-    game->OnIsInfiniteLivesChange.Remove(this, &HUDController::OnInfiniteLivesChanged);
+    Player* player = Player::Instance();
+    if (!player) return;
+    player->HeartsChanged.Remove(this, &HUDController::ShowHearts);
+    player->CoinsChanged.Remove(this, &HUDController::ShowCoins);
+    player->StarsChanged.Remove(this, &HUDController::ShowStars);
+    player->OnIsInfiniteLivesChange.Remove(this, &HUDController::OnInfiniteLivesChanged);
     if (m_GameWindow) m_GameWindow->ShowHUDElements();
     HideInventory();
 }
@@ -428,23 +428,23 @@ void HUDController::OnInfiniteLivesChanged(bool isInfinite) {
     heartsCountTextElement->object->SetActive(!isInfinite);
     if (!isInfinite) return RefreshHearts();
     timerUpdater->StartUpdater([this] {
-        heartsTimerTextElement->text = TextUtils::SecondsToText(GameController::Instance()->GetInfinityLivesTimeLeft());
+        heartsTimerTextElement->text = TextUtils::SecondsToText(Player::Instance()->GetInfinityLivesTimeLeft());
     },
                                1);
 }
 
 void HUDController::RefreshHearts() {
-    GameController* game = GameController::Instance();
-    if (!game) return;
-    heartsCountTextElement->text = std::to_string(game->GetHearts());
-    if (game->IsInfiniteLives()) return;   // their own time is shown
+    Player* player = Player::Instance();
+    if (!player) return;
+    heartsCountTextElement->text = std::to_string(player->GetHearts());
+    if (player->IsInfiniteLives()) return;   // their own time is shown
     timerUpdater->StopUpdater();
-    if (game->IsHeartsLimitReached()) {
+    if (player->IsHeartsLimitReached()) {
         heartsTimerTextElement->text = Language::Get("HUD.HeartsFull", "Common");
         return;
     }
     timerUpdater->StartUpdater([this] {
-        heartsTimerTextElement->text = TextUtils::SecondsToText(std::max(0, GameController::Instance()->GetHeartRecoveryTimeLeft()));
+        heartsTimerTextElement->text = TextUtils::SecondsToText(std::max(0, Player::Instance()->GetHeartRecoveryTimeLeft()));
     },
                                1);
 }

@@ -6,6 +6,7 @@
 #include "game/analytics/AnalyticsConstants.h"
 #include "game/analytics/AnalyticsController.h"
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
+#include "game/core/PlayedLevel.h"
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/match3/board/Handlers.h"
 #include "game/match3/board/SessionAssistant.h"
@@ -13,11 +14,10 @@
 #include "game/match3/input/ControlAssistant.h"
 #include "game/match3/input/DefaultHandlerVisitor.h"
 #include "game/match3/input/HammerBoosterHandlerVisitor.h"
-#include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/rules/LevelLogic.h"
-#include "game/match3/windows/BoostersSettings.h"
 #include "game/match3/windows/UIBuyBoosterWindow.h"
-#include "game/player/GameController.h"
+#include "game/player/BoostersSettings.h"
+#include "game/player/Player.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -41,11 +41,11 @@ void HammerBoosterButton::WhenStarted() {
 }
 
 void HammerBoosterButton::Refresh() {
-    const GameController* game = GameController::Instance();
-    const int count = game ? game->GetBoosterCount(BoosterType::Hammer) : 0;
-    const bool isArmed = game && game->IsBoosterSelected(BoosterType::Hammer);
-    counterIcon->SetActive(!game || count > 0);
-    plusIcon->SetActive(game && count <= 0);
+    const Player* player = Player::Instance();
+    const int count = player ? player->GetBoosterCount(BoosterType::Hammer) : 0;
+    const bool isArmed = player && player->IsBoosterSelected(BoosterType::Hammer);
+    counterIcon->SetActive(!player || count > 0);
+    plusIcon->SetActive(player && count <= 0);
     if (count > 0 && counterText) counterText->text = std::to_string(count);
 
     _highlightSq.Kill();
@@ -63,21 +63,21 @@ void HammerBoosterButton::Refresh() {
 }
 
 void HammerBoosterButton::OnButtonClickAction() {
-    const GameController* game = GameController::Instance();
-    if (_locked || !game) return;
-    if (game->GetBoosterCount(BoosterType::Hammer) > 0) DeselectBooster();
+    const Player* player = Player::Instance();
+    if (_locked || !player) return;
+    if (player->GetBoosterCount(BoosterType::Hammer) > 0) DeselectBooster();
     else OfferToBuy();
 }
 
 void HammerBoosterButton::DeselectBooster() {
-    GameController& game = *GameController::Instance();
+    Player& player = *Player::Instance();
     ControlAssistant& touches = *ControlAssistant::main.Get();
-    if (game.IsBoosterSelected(BoosterType::Hammer)) {
+    if (player.IsBoosterSelected(BoosterType::Hammer)) {
         touches.SetVisitor(DefaultHandlerVisitor::GetInstance());
-        game.DeselectBooster(BoosterType::Hammer);
+        player.DeselectBooster(BoosterType::Hammer);
     } else {
         touches.SetVisitor(HammerBoosterHandlerVisitor::GetInstance());
-        game.SelectBooster(BoosterType::Hammer);
+        player.SelectBooster(BoosterType::Hammer);
     }
     Refresh();
 }
@@ -85,11 +85,11 @@ void HammerBoosterButton::DeselectBooster() {
 void HammerBoosterButton::OfferToBuy() {
     auto* offer = FindWindow<UIBuyBoosterWindow>(UIConstants::WINDOW_BUY_BOOSTER);
     if (!offer) return;
-    offer->SetData(BoosterType::Hammer, GameController::Instance()->BoostersSettings()->GetBoosterPrice(BoosterType::Hammer));
+    offer->SetData(BoosterType::Hammer, Player::Instance()->BoostersSettings()->GetBoosterPrice(BoosterType::Hammer));
     ControlAssistant::LockInput();
     offer->OpenPopup([self = Ref(this)](const PopupCallbackParameters& answer) {
         const bool wantsIt = answer.CallbackType == PopupCallbackType::Accepted;
-        const bool isBought = wantsIt && GameController::Instance()->TryBuy3Boosters(BoosterType::Hammer, true, kPack);
+        const bool isBought = wantsIt && Player::Instance()->TryBuy3Boosters(BoosterType::Hammer, true, kPack);
         if (isBought) TellBought();
         if (wantsIt && !isBought && self) self->ShowBankPopup();
         else ControlAssistant::UnlockInput();
@@ -117,15 +117,15 @@ void HammerBoosterButton::ShowBankPopup() {
 }
 
 void HammerBoosterButton::BuyAfterBank() {
-    GameController* game = GameController::Instance();
-    if (!game) return;
-    if (game->GetBoosterCount(BoosterType::Hammer) > 0) return Refresh();
-    const int price = game->BoostersSettings()->GetBoosterPrice(BoosterType::Hammer);
-    if (!game->TrySpendCoins(price)) return;
-    game->AddBooster(BoosterType::Hammer, kPack);
+    Player* player = Player::Instance();
+    if (!player) return;
+    if (player->GetBoosterCount(BoosterType::Hammer) > 0) return Refresh();
+    const int price = player->BoostersSettings()->GetBoosterPrice(BoosterType::Hammer);
+    if (!player->TrySpendCoins(price)) return;
+    player->AddBooster(BoosterType::Hammer, kPack);
     TellBought();
     if (auto* backOffice = VostrelBackofficeAnalyticsController::Instance())
-        backOffice->ProductMovements({11, "BoosterHammer", AnalyticsConstants::GetMovementSourceId(LevelLoadController::Match3Type), 3, kPack, price, "", "Match3"});
+        backOffice->ProductMovements({11, "BoosterHammer", AnalyticsConstants::GetMovementSourceId(PlayedLevel::Match3Type), 3, kPack, price, "", "Match3"});
     if (auto* analytics = AnalyticsController::Instance()) analytics->TrackCoinsSpent(price, {"Hammer", "boosters"});
     Refresh();
 }

@@ -3,23 +3,23 @@
 #include "engine/base/Format.h"
 #include "game/content/texts/Language.h"
 #include "game/core/GameSettings.h"
-#include "game/match3/levels/LevelLoadController.h"
-#include "game/player/GameController.h"
+#include "game/core/PlayedLevel.h"
+#include "game/player/Player.h"
 
 int LevelTitle::ShownNumber() {
-    const int instead = LevelLoadController::CurrentOverrideLevel;
-    return instead ? instead : LevelLoadController::CurrentLevel;
+    const int instead = PlayedLevel::CurrentOverrideLevel;
+    return instead ? instead : PlayedLevel::CurrentLevel;
 }
 
 std::optional<std::string> LevelTitle::OfStep(int number) {
-    const Match3Type type = LevelLoadController::Match3Type;
+    const Match3Type type = PlayedLevel::Match3Type;
     if (type == Match3Type::Default || type == Match3Type::Additional) return std::nullopt;
-    const int steps = GameController::Instance()->GameSettings().GetMaxMatch3Level(type, LevelLoadController::LevelKey.Get()) - 1;
+    const int steps = Player::Instance()->GameSettings().GetMaxMatch3Level(type, PlayedLevel::LevelKey.Get()) - 1;
     if (steps <= 0) return std::nullopt;
     return FormatText(Language::Get("PopupTitle.LevelStep", "Match3"), number, steps);
 }
 
-std::string LevelTitle::Get() {
-    auto step = OfStep(ShownNumber());
-    return step ? *step : FormatText(Language::Get("PopupTitle.Level", "Match3"), ShownNumber());
+std::string LevelTitle::Of(int number) {
+    auto step = OfStep(number);
+    return step ? *step : FormatText(Language::Get("PopupTitle.Level", "Match3"), number);
 }

@@ -2,8 +2,8 @@
 
 #include "engine/base/Describe.h"
 #include "engine/scene/World.h"
-#include "game/match3/windows/BoostersSettings.h"
-#include "game/player/GameController.h"
+#include "game/player/BoostersSettings.h"
+#include "game/player/Player.h"
 
 DESCRIBE(UIBonusBomb) {
     type.Base<Component>();
@@ -12,7 +12,7 @@ DESCRIBE(UIBonusBomb) {
 
 void UIBonusBomb::SetBoosterType(::BoosterType type) {
     boosterType = type;
-    const BoostersSettings* settings = GameController::Instance()->BoostersSettings();
+    const BoostersSettings* settings = Player::Instance()->BoostersSettings();
     const BoostersSettings::BoosterItem* item = settings ? settings->GetBoosterItem(type) : nullptr;
     SceneObject* model = item && !item->prefabAsset.name.empty() ? item->prefabAsset.GetSource() : nullptr;
     if (!model) return;

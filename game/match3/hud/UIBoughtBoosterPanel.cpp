@@ -7,7 +7,7 @@
 #include "game/core/InstantiateExtension.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/levels/LevelsBalance.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 
 DESCRIBE(UIBoughtBoosterPanel) {
     type.Base<Component>();
@@ -15,9 +15,9 @@ DESCRIBE(UIBoughtBoosterPanel) {
 }
 
 bool UIBoughtBoosterPanel::IsReady() const {
-    const GameController* game = GameController::Instance();
+    const Player* player = Player::Instance();
     const auto& balance = LevelLoadController::currLevelBalance.Get();
-    return game && balance && game->IsAnyBoosterSelected() && balance->boosterStep != 0;
+    return player && balance && player->IsAnyBoosterSelected() && balance->boosterStep != 0;
 }
 
 void UIBoughtBoosterPanel::Add(BoosterType type) {

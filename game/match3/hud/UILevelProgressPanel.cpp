@@ -13,17 +13,13 @@
 
 DESCRIBE(UILevelProgressPanel) {
     type.Base<Component>();
-    type.Fields<&UILevelProgressPanel::LevelNumLabel, &UILevelProgressPanel::LevelWord,
+    type.Fields<&UILevelProgressPanel::LevelNumLabel,
                 &UILevelProgressPanel::MovesCountLabel, &UILevelProgressPanel::TimeLeftLabel,
                 &UILevelProgressPanel::AlertsGlow, &UILevelProgressPanel::CollectSlotsContainer,
                 &UILevelProgressPanel::CollectSlotTemplate, &UILevelProgressPanel::AnimatedAnimalObject>();
 }
 
-void UILevelProgressPanel::SetLevelNum(int levelNum) {
-    const auto step = LevelTitle::OfStep(levelNum);
-    LevelNumLabel->text = step ? *step : std::to_string(levelNum);
-    if (LevelWord) LevelWord->SetActive(!step);
-}
+void UILevelProgressPanel::SetLevelNum(int levelNum) { LevelNumLabel->text = LevelTitle::Of(levelNum); }
 void UILevelProgressPanel::SetMovesCount(int count) { MovesCountLabel->text = std::to_string(count); }
 void UILevelProgressPanel::SetTimeLeft(float time) { TimeLeftLabel->text = ToTimerFormat(std::max(0.f, time)); }
 

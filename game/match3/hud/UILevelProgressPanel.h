@@ -12,8 +12,7 @@ class UIText;
 // The tray over the board: which level it is, how many moves or seconds are left, and what is still to be collected.
 class UILevelProgressPanel : public Component {
  public:
-    Ref<UIText> LevelNumLabel;
-    Ref<SceneObject> LevelWord;                   // before the number; a step of an event says all by itself
+    Ref<UIText> LevelNumLabel;                    // with the word for it, where each language wants it
     Ref<UIText> MovesCountLabel, TimeLeftLabel;   // each in a group of its own; one of the groups is shown
     Ref<SceneObject> AlertsGlow;                  // lit when few moves are left
     Ref<SceneObject> CollectSlotsContainer, CollectSlotTemplate;
@@ -28,7 +27,7 @@ class UILevelProgressPanel : public Component {
     UICollectTaskInfo* AddSlot(int chipId);
     UICollectTaskInfo* GetSlot(int id) const;     // none when the level has no such goal
     void ResetAll();
-    void HideCollectSlots();
+    void HideCollectSlots();   // spare
 
     void Show();
     void Hide();

@@ -3,16 +3,17 @@
 #include "engine/base/Describe.h"
 #include "engine/scene/SceneObject.h"
 #include "game/content/sound/AudioManager.h"
+#include "game/core/GameRun.h"
+#include "game/core/StoryScenes.h"
 #include "game/match3/board/Handlers.h"
 #include "game/match3/board/SessionAssistant.h"
+#include "game/match3/hud/UIMatch3Window.h"
 #include "game/match3/input/ControlAssistant.h"
 #include "game/match3/rules/LevelLogic.h"
 #include "game/match3/view/AudioAssistant.h"
 #include "game/match3/view/FieldCamera.h"
 #include "game/match3/windows/UIQuitMatch3Window.h"
-#include "game/player/GameController.h"
 #include "game/publisher/QvSDKManager.h"
-#include "game/story/cutscenes/ActionManager.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIMatch3SettingsPanel) {
@@ -58,21 +59,24 @@ void UIMatch3SettingsPanel::SettingToggle(UIToggle*, bool isOn) {
 // --- the way out
 
 void UIMatch3SettingsPanel::OnButtonCloseMatch3Click() {
-    const ActionManager* cutscenes = ActionManager::Instance();
-    const bool isBusy = (cutscenes && cutscenes->IsRunning) || !SessionAssistant::main->showHint;
+    const bool isBusy = StoryScenes::IsScenePlaying() || !SessionAssistant::main->showHint;
     if (isBusy || isPaused || (window && window->IsWindowCompletelyOpen())) return;
     isPaused = true;
     Run(QuitRoutine());
 }
 
-// The last move or second is gone, and the level asks the player how to go on.
-static bool IsLost() {
+static bool HasMoves() {
     const LevelLogic& logic = *SessionAssistant::logic.Get();
-    return !SessionAssistant::IsPlaying() || (logic.IsTimerSession() ? logic.TimeLeft() <= 0 : logic.MovesCount() <= 0);
+    return logic.IsTimerSession() ? logic.TimeLeft() > 0 : logic.MovesCount() > 0;
 }
+// The last move or second is gone, and the level asks the player how to go on.
+static bool IsLost() { return !SessionAssistant::IsPlaying() || !HasMoves(); }
+// A board without moves is being mixed.
+static bool IsMixed() { return !SessionAssistant::IsPlaying() && HasMoves() && !SessionAssistant::logic->IsFinished() && !UIMatch3Window::IsCovered(); }
 
 // The board comes to rest first: whatever it still does may win the level, or lose it.
 Routine UIMatch3SettingsPanel::QuitRoutine() {
+    while (IsMixed()) co_await NextFrame{};
     ControlAssistant::LockInput();
     co_await Held([] { return SessionAssistant::main->CanIFinish() || !SessionAssistant::IsPlaying(); }, 0.5f);
     if (SessionAssistant::logic->IsComplete()) co_return;
@@ -86,7 +90,7 @@ Routine UIMatch3SettingsPanel::QuitRoutine() {
     }
     SessionAssistant::main->PauseSession();
     if (!SessionAssistant::logic->IsFirstMoveMaked) {
-        GameController::Instance()->QuitMatch3Level();
+        GameRun::Instance()->QuitMatch3Level();
         co_return;
     }
     window = FindWindow<UIQuitMatch3Window>();
@@ -94,4 +98,4 @@ Routine UIMatch3SettingsPanel::QuitRoutine() {
     isPaused = false;
 }
 
-void ExitMatch3LevelButton::ExitLevel() { GameController::Instance()->QuitMatch3Level(); }
+void ExitMatch3LevelButton::ExitLevel() { GameRun::Instance()->QuitMatch3Level(); }

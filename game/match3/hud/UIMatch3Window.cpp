@@ -18,6 +18,6 @@ bool UIMatch3Window::IsCovered() {
 
 void UIMatch3Window::TryCloseWindowByEscapeButton() {
     const LevelLogic* logic = SessionAssistant::logic.Get();
-    if (!SessionAssistant::IsPlaying() || !SessionAssistant::main->showHint || !logic || logic->IsFinished()) return;
+    if (!SessionAssistant::main || !SessionAssistant::main->showHint || !logic || logic->IsFinished()) return;
     HUDController::LeaveLevel();
 }

@@ -94,9 +94,14 @@ void AnimationAssistant::SwapChipsHandler(Chip* swappedChip, Chip* targetChip, S
     if (IsTaught(*swappedChip, *targetChip)) Run(SwapTwoItemRoutine(swappedChip, targetChip, swapSide));
 }
 
+// And then it stands as ever, although the clip before may have been cut short.
+static void PlayOnce(const Chip& chip, std::string_view clip) {
+    AnimationExtension::PlayAnimation(chip.animController, clip);
+    if (chip.animations) chip.animations->PlayIdleAnimation(chip.animController, Start::Queued);
+}
+
 void AnimationAssistant::FakeSwapHandler(Chip* swappedChip, Side swapSide) {
-    AnimationExtension::PlayAnimation(swappedChip->animController, GetFakeSwapAnimation(swapSide));
-    if (swappedChip->animations) swappedChip->animations->PlayIdleAnimation(swappedChip->animController, Start::Queued);
+    PlayOnce(*swappedChip, GetFakeSwapAnimation(swapSide));
     AudioAssistant::Shot(Constants::FAKE_MOVE_SOUND);
 }
 
@@ -166,8 +171,8 @@ Routine AnimationAssistant::SwapTwoItemRoutine(Ref<Chip> swappedChip, Ref<Chip> 
     const Vec3 posA = holderA->object->Position(), posB = holderB->object->Position();
     const bool mayMix = swappedChip->powerup != Chip::PowerupType::None && swappedChip->powerup == targetChip->powerup;
     auto playClips = [&] {
-        AnimationExtension::PlayAnimation(swappedChip->animController, GetSwapAnimation(swapSide));
-        AnimationExtension::PlayAnimation(targetChip->animController, GetSwapAnimationOposite(swapSide));
+        PlayOnce(*swappedChip, GetSwapAnimation(swapSide));
+        PlayOnce(*targetChip, GetSwapAnimationOposite(swapSide));
     };
     std::optional<SwapMarks> marks(std::in_place, *this, std::vector{swappedChip, targetChip},
                                    std::vector{holderA->slot, holderB->slot});
@@ -199,8 +204,6 @@ Routine AnimationAssistant::SwapTwoItemRoutine(Ref<Chip> swappedChip, Ref<Chip> 
         if (!swappedChip || !targetChip) co_return;
         PutInto(*holderB, *targetChip);
         PutInto(*holderA, *swappedChip);
-        for (auto& chip : {targetChip, swappedChip})
-            if (chip->animations) chip->animations->PlayIdleAnimation(chip->animController, Start::Queued);
     }
     marks.reset();
     CountSwap(stands);
@@ -220,7 +223,7 @@ Routine AnimationAssistant::SwapOneItemRoutine(Ref<Chip> swappedChip, Ref<Slot> 
     const Vec3 posA = holderA->object->Position(), posB = holderB->object->Position();
     std::optional<SwapMarks> marks(std::in_place, *this, std::vector{swappedChip},
                                    std::vector{holderA->slot, targetSlot});
-    AnimationExtension::PlayAnimation(swappedChip->animController, GetSwapAnimation(swapSide));
+    PlayOnce(*swappedChip, GetSwapAnimation(swapSide));
     ShowSwapEffect(swappedChip->object->Position(), swapSide);
     co_await Carry(swappedChip, posA, posB, nullptr);
     if (!swappedChip) co_return;

@@ -11,6 +11,8 @@ class DefaultHandlerVisitor : public PieceHandlerVisitor {
     void DeselectSelectedSlot();
     static Side GetSwapSide(const Slot& target, const Chip& swapedChip);   // Null when they are no neighbours
 
+    void OnPress(const Slot& slot);   // the finger is there, and nobody knows yet what it wants
+
     using PieceHandlerVisitor::OnClick;
     void OnClick(Slot* slot) override;
     void OnClick(Bomb* bomb) override;

@@ -23,7 +23,7 @@
 #include "game/match3/powerups/Rainbow.h"
 #include "game/match3/rules/LevelLogic.h"
 #include "game/match3/view/AudioAssistant.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 
 using Match3Engine::Constants;
 using Match3Engine::Core::EventSystem::EventManager;
@@ -54,11 +54,11 @@ bool HammerBoosterHandlerVisitor::RainbowAttack(Rainbow& rainbow) {
 }
 
 void HammerBoosterHandlerVisitor::OnDeactivate() {
-    if (GameController* game = GameController::Instance()) game->DeselectBooster(BoosterType::Hammer);
+    if (Player* player = Player::Instance()) player->DeselectBooster(BoosterType::Hammer);
     HUDController::RefreshBoosterButton();
 }
 
-// --- taps
+// --- taps. What was meant may be gone when the trowel arrives: then it hits nothing.
 
 static void CountFirstMove() {
     if (LevelLogic* logic = SessionAssistant::logic.Get()) logic->ProcessFirstMove();
@@ -70,11 +70,11 @@ void HammerBoosterHandlerVisitor::OnClick(Slot* slot) {
 }
 void HammerBoosterHandlerVisitor::OnClick(ColoredItem* item) {
     ApplyHammerBoost(
-        *item->parentSlot->slot, [flower = Ref<ColoredItem>(item)] { return flower->ChangeColor(); }, CountFirstMove);
+        *item->parentSlot->slot, [flower = Ref<ColoredItem>(item)] { return flower && flower->ChangeColor(); }, CountFirstMove);
 }
 void HammerBoosterHandlerVisitor::OnClick(Rainbow* rainbow) {
     ApplyHammerBoost(
-        *rainbow->chip->parentSlot->slot, [flower = Ref<Rainbow>(rainbow)] { return RainbowAttack(*flower); },
+        *rainbow->chip->parentSlot->slot, [flower = Ref<Rainbow>(rainbow)] { return flower && RainbowAttack(*flower); },
         CountFirstMove);
 }
 
@@ -116,16 +116,16 @@ Routine HammerBoosterHandlerVisitor::HammerRoutine(Ref<Slot> slot, std::function
     co_await Seconds(HammerEfffectDuration);
     SessionAssistant::SetEventCount(SessionAssistant::EventCount() + 1);
     ShowEffect(Constants::HAMMER_BOOSTER_CRUSH_EFFECT, *slot);
-    GameController* game = GameController::Instance();
+    Player* player = Player::Instance();
     if (itemAction()) {
-        if (game && game->UseBooster(BoosterType::Hammer))
+        if (player && player->UseBooster(BoosterType::Hammer))
             EventManager::Notify<IBoosterHandler>(
                 [](IBoosterHandler& handler) { handler.UseBooster(BoosterType::Hammer, 1); });
         callback();
     } else {
         ShakeHead(*slot);
     }
-    if (game) game->DeselectBooster(BoosterType::Hammer);
+    if (player) player->DeselectBooster(BoosterType::Hammer);
     HUDController::RefreshBoosterButton();
     ControlAssistant::main->SetVisitor(DefaultHandlerVisitor::GetInstance());
 }

@@ -3,29 +3,30 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <cctype>
 #include <sstream>
 
 #include "engine/assets/TextAsset.h"
 #include "engine/base/Describe.h"
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Files.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/content/texts/LocalizationUtils.h"
+#include "game/core/GameRun.h"
 #include "game/core/GeneralSettings.h"
-#include "game/devtools/creator/CreatorFieldAssistant.h"
-#include "game/devtools/creator/LevelDrawing.h"
 #include "game/match3/board/Constants.h"
 #include "game/match3/board/FieldAssistant.h"
 #include "game/match3/board/LevelData.h"
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/chipsets/ChipSet.h"
 #include "game/match3/hud/HUDController.h"
+#include "game/match3/levels/CreatorLevels.h"
+#include "game/match3/levels/LevelDrawing.h"
 #include "game/match3/levels/LevelLoaderXML.h"
 #include "game/match3/levels/LevelsBalance.h"
 #include "game/match3/levels/LevelsScheme.h"
 #include "game/match3/view/FieldCamera.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/save/StorageController.h"
 #include "game/ui/windows/UIServicePopup.h"
 
@@ -42,9 +43,9 @@ static std::string FileNameOf(int level) { return fmt::format("st{:03}", level);
 
 void LevelLoadController::WhenStarted() {
     if (!AutoLoad) return;
-    int level = CreatorFieldAssistant::currentLevel;
+    int level = CreatorLevels::currentLevel;
     if (level == -1) {
-        level = GameController::HasInstance() ? GameController::Instance()->GetMatch3Level() : 1;
+        level = Player::Instance() ? Player::Instance()->GetMatch3Level() : 1;
         LoadLevel(level);
     } else {
         loadedLevelNum = level;
@@ -101,7 +102,7 @@ void LevelLoadController::BuildBoard(const FieldData& fieldData) {
 // Better back in the park than before an empty board.
 void LevelLoadController::LeaveEmptyScene() {
     Log::Error("There is no level {} on the track '{}'", loadedLevelNum.Get(), LevelKey.Get());
-    GameController* game = GameController::Instance();
+    GameRun* game = GameRun::Instance();
     if (!game) return;
     game->OnMainSceneLoaded.Add([] { UIServicePopup::Tell("LevelMissing"); });
     game->QuitMatch3Level();
@@ -125,9 +126,11 @@ static auto* FindGroup(Groups& groups, Match3Type type, std::string_view key) {
     return found == groups.end() ? nullptr : &*found;
 }
 
-LevelLoadController::Address LevelLoadController::GetAddress(int levelNum) {
-    bool isMain = Match3Type == ::Match3Type::Default;
-    return {Match3Type, isMain ? "" : LevelKey.Get(), isMain ? levelNum : CurrentLevel.Get()};
+LevelLoadController::Address LevelLoadController::GetAddress() { return {Match3Type, LevelKey, CurrentLevel}; }
+LevelLoadController::Address LevelLoadController::GetNumbered(int levelNum) {
+    Address address = GetAddress();
+    if (address.type == ::Match3Type::Default) address.level = levelNum;
+    return address;
 }
 
 const std::shared_ptr<LevelsBalance>& LevelLoadController::Balance() {
@@ -136,7 +139,7 @@ const std::shared_ptr<LevelsBalance>& LevelLoadController::Balance() {
 }
 
 std::shared_ptr<const FieldData> LevelLoadController::GetFieldData(int levelNum) {
-    Address address = GetAddress(levelNum);
+    Address address = GetNumbered(levelNum);
     if (const TriedLevel* tried = FindTried(address)) {
         currFieldData = tried->field;
         currLevelBalance = tried->balance;
@@ -145,8 +148,8 @@ std::shared_ptr<const FieldData> LevelLoadController::GetFieldData(int levelNum)
     }
     std::string name = FileNameOf(address.level), folder = "Levels/";
     if (address.type != ::Match3Type::Default) {
-        folder += fmt::format("{}/{}/", FindType(typeid(::Match3Type))->EnumName(static_cast<int>(address.type)), address.key);
-        std::ranges::transform(folder, folder.begin(), [](unsigned char letter) { return std::tolower(letter); });
+        const std::string track = FindType(typeid(::Match3Type))->EnumName(static_cast<int>(address.type));
+        folder = InLowerCase(fmt::format("{}{}/{}/", folder, track, address.key));
     }
     ChooseVariant(address, name);
     DebugLog("Level: {}", name);
@@ -158,7 +161,6 @@ std::shared_ptr<const FieldData> LevelLoadController::GetFieldData(int levelNum)
     currFieldData = field;
     loadedAddress = address;
     FindBalance(address, name);
-    LevelKey = address.key;
     return field;
 }
 
@@ -168,7 +170,7 @@ const LevelLoadController::TriedLevel* LevelLoadController::FindTried(const Addr
 }
 
 void LevelLoadController::ChooseVariant(const Address& address, std::string& name) {
-    std::string group = GameController::HasInstance() ? GameController::Instance()->GetABTestGroupId() : "";
+    std::string group = Player::Instance() ? Player::Instance()->GetABTestGroupId() : "";
     auto variant = group.empty() ? std::nullopt : GetABTestVariant(address.type, address.key, group, name);
     if (variant) name = variant->filename;
     CurrentABGroupId = variant ? group : "";
@@ -221,8 +223,8 @@ int LevelLoadController::GetCoins(int levelNum) {
 // --- what it wants
 
 LevelLoadController::LevelTasks LevelLoadController::GetLevelTasks(int levelNum) {
-    bool isCreators = CreatorFieldAssistant::currentLevel != -1;
-    bool isLoaded = currFieldData.Get() && loadedAddress.Get() == GetAddress(levelNum);
+    bool isCreators = CreatorLevels::currentLevel != -1;
+    bool isLoaded = currFieldData.Get() && loadedAddress.Get() == GetNumbered(levelNum);
     std::shared_ptr<const FieldData> field = isLoaded ? currFieldData.Get() : isCreators ? GetCreatorFieldData(levelNum)
                                                                                          : GetFieldData(levelNum);
     LevelTasks tasks;
@@ -256,7 +258,6 @@ LevelLoadController::Glance::~Glance() {
     currFieldData = std::move(field);
     currLevelBalance = std::move(balance);
     CurrentABGroupId = std::move(group);
-    LevelKey = std::move(key);
     CurrentABVariant = std::move(variant);
     loadedAddress = std::move(address);
     if (ABTestData* saved = SavedVariant()) saved->level = levelOfVariant, saved->variant = savedVariant;
@@ -264,9 +265,9 @@ LevelLoadController::Glance::~Glance() {
 
 // --- the level creator's files: those of the project, or loose ones in the package
 
-static bool IsInProject() { return !CreatorFieldAssistant::projectLevels->empty(); }
+static bool IsInProject() { return !CreatorLevels::projectLevels->empty(); }
 static std::string CreatorFile(const std::string& name) {
-    return Files::Join(IsInProject() ? CreatorFieldAssistant::projectLevels.Get() : World::Current().Part<Folders>().streaming, name);
+    return Files::Join(IsInProject() ? CreatorLevels::projectLevels.Get() : World::Current().Part<Folders>().streaming, name);
 }
 static bool ReadCreatorLevel(int level, FieldData& field) {
     if (IsInProject()) return LevelDrawing(CreatorFile(FileNameOf(level) + ".json")).Read(field);
@@ -302,7 +303,7 @@ std::shared_ptr<const FieldData> LevelLoadController::GetCreatorFieldData(int le
     if (ReadCreatorLevel(levelNum, *field)) field->LevelId = std::to_string(levelNum);
     else field = nullptr;
     currFieldData = field;
-    loadedAddress = GetAddress(levelNum);
+    loadedAddress = GetNumbered(levelNum);
     return field;
 }
 

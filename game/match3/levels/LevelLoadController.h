@@ -8,16 +8,15 @@
 #include <utility>
 #include <vector>
 
-#include "game/core/Match3Type.h"
 #include "game/core/MonoSingleton.h"
+#include "game/core/PlayedLevel.h"
 #include "game/match3/levels/LevelsBalance.h"
 
 struct FieldData;
 struct LevelsScheme;
 
-// Which level is being played, or comes next: whoever opens a level says so here first. It finds the level's field, its
-// row in the balance table and the variant for this player, and starts the board.
-class LevelLoadController : public MonoSingleton<LevelLoadController> {
+// Finds the field of the chosen level, its row in the balance table and the variant for this player, and starts the board.
+class LevelLoadController : public MonoSingleton<LevelLoadController>, public PlayedLevel {
  public:
     struct ABTestVariant {
         int id = 0;   // its place among the variants
@@ -26,11 +25,6 @@ class LevelLoadController : public MonoSingleton<LevelLoadController> {
 
     bool AutoLoad = false;   // the player's next level, as soon as the scene runs
 
-    static inline WorldValue<::Match3Type> Match3Type{::Match3Type::Default};
-    static inline WorldValue<std::string> LevelKey;         // of its track; empty for the main story
-    static inline WorldValue<int> CurrentLevel;
-    static inline WorldValue<int> CurrentOverrideLevel;     // shown instead, when not 0
-    static inline WorldValue<bool> Completed;               // the level loaded last was won
     static inline WorldValue<int> loadedLevelNum;
 
     // Of the level loaded last. Each is none when there is no such thing.
@@ -54,7 +48,8 @@ class LevelLoadController : public MonoSingleton<LevelLoadController> {
     };
     static inline WorldValue<std::map<int, TriedLevel>> triedLevels;
 
-    // Finds the level anew, with a new draw among its variants, and sets all of the above.
+    // Any level of the main story has its number here; on the other tracks it is always the chosen one. Finds the level
+    // anew, with a new draw among its variants, and sets all of the above.
     static std::shared_ptr<const FieldData> GetFieldData(int levelNum);
     static std::optional<ABTestVariant> GetABTestVariant(::Match3Type groupType, std::string_view groupKey, std::string_view abTestGroupId,
                                                          std::string_view levelKey);
@@ -79,7 +74,8 @@ class LevelLoadController : public MonoSingleton<LevelLoadController> {
         int level;
         bool operator==(const Address&) const = default;
     };
-    static Address GetAddress(int levelNum);
+    static Address GetAddress();
+    static Address GetNumbered(int levelNum);
     static const TriedLevel* FindTried(const Address& address);
     static void ChooseVariant(const Address& address, std::string& name);
     static void FindBalance(const Address& address, const std::string& name);
@@ -103,7 +99,7 @@ class LevelLoadController::Glance {
  private:
     std::shared_ptr<const FieldData> field = currFieldData;
     std::shared_ptr<LevelBalance> balance = currLevelBalance;
-    std::string group = CurrentABGroupId, key = LevelKey;
+    std::string group = CurrentABGroupId;
     std::optional<ABTestVariant> variant = CurrentABVariant;
     std::optional<Address> address = loadedAddress;
     int levelOfVariant = 0, savedVariant = 0;

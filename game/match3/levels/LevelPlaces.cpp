@@ -4,7 +4,7 @@
 
 #include "engine/base/Describe.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
-#include "game/match3/levels/LevelLoadController.h"
+#include "game/core/PlayedLevel.h"
 
 DESCRIBE(LevelPlaces::Place) {
     type.Fields<&LevelPlaces::Place::name, &LevelPlaces::Place::bundle>();
@@ -30,5 +30,5 @@ std::string LevelPlaces::CurrentBundle() {
     AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
     if (!bundles || !bundles->IsAssetBundleLoaded("settings_levels")) return {};
     auto* all = bundles->GetBundleAssetByName<LevelPlaces>("settings_levels", "LevelPlaces");
-    return all ? all->BundleOf(LevelLoadController::Match3Type, LevelLoadController::LevelKey.Get(), LevelLoadController::CurrentLevel) : "";
+    return all ? all->BundleOf(PlayedLevel::Match3Type, PlayedLevel::LevelKey.Get(), PlayedLevel::CurrentLevel) : "";
 }

@@ -51,7 +51,7 @@ Routine Portal::Teleport(Ref<Chip> chip) {
     Slot &from = *slot, &to = *Connected->slot;
     from.locked = to.locked = true;
     Ref<Ability> lock = FieldAssistant::main->AddLayer(Constants::FULL_LOCK_ABILITY, *chip);
-    BusyHold carried = chip->swappingAnim.Hold();
+    BusyHold carried = chip->swappingAnim.Hold(), kept = to.waitChip.Hold();   // nothing else may fall in there meanwhile
     co_await Seconds(AnimationExtension::PlayAnimation(chip->animController, Constants::CHIP_HIDE_ANIM));
     if (chip) {
         chip->object->SetPosition(to.object->Position());

@@ -16,6 +16,7 @@
 #include "game/match3/rules/LevelLogic.h"
 #include "game/match3/view/AudioAssistant.h"
 #include "game/match3/view/ChipAnimations.h"
+#include "game/match3/view/FieldCamera.h"
 #include "game/match3/view/PoolManager.h"
 
 using Match3Engine::Constants;
@@ -91,6 +92,7 @@ Routine Bomb::ExplodeRoutine() {
     DoCrushEffect();
     DoBlotEffect();
     AudioAssistant::Shot(Constants::BombCrushSounds.at(static_cast<size_t>(Radius)));
+    if (FieldCamera* view = FieldCamera::Instance()) view->Jolt(0.035f * static_cast<float>(Radius));
 
     std::shared_ptr<IExplosion> explosion = _explosion;
     if (parentSlot) co_await explosion->Do(this);

@@ -16,6 +16,7 @@
 #include "game/match3/powerups/MixExplosion.h"
 #include "game/match3/rules/LevelLogic.h"
 #include "game/match3/view/AudioAssistant.h"
+#include "game/match3/view/FieldCamera.h"
 
 using Match3Engine::Constants;
 using Match3Engine::Core::EventSystem::EventManager;
@@ -38,6 +39,7 @@ void BoostManager::MixBombs(Bomb& a, Bomb& b) {
     b.parentSlot->SetChip(&a);
     b.HideChip();
     a.SetExplosion(MixExplosion::GetBombExplosion(a.Radius, b.Radius, columns));
+    if (FieldCamera* view = FieldCamera::Instance()) view->Jolt(0.08f);
     a.Explode();
 }
 
@@ -54,6 +56,7 @@ Routine BoostManager::RainbowMixExposionRoutine(Ref<Chip> a, Ref<Chip> b) {
     BusyHold animate = SessionAssistant::main->Hold(Busy::Animate);
     BusyHold matching = SessionAssistant::main->Hold(Busy::Matching);
     AudioAssistant::Shot(Constants::BombCrushSounds.back());
+    if (FieldCamera* view = FieldCamera::Instance()) view->Jolt(0.12f);
     ContentAssistant::main->GetItem(Constants::RAINBOW_MIX_CRUSH_EFFECT, slotB->object->Position());
     slotA->ProcessMatch(false, true, false);
     slotB->ProcessMatch(false, true, false);

@@ -98,7 +98,7 @@ std::vector<Rainbow::Struck> Rainbow::FindChips(const Slot& around) const {
 void Rainbow::Strike(Struck& struck) const {
     if (!struck.slot) return;
     Chip* target = struck.slot->GetChip();
-    if (target && target->animController) {
+    if (target && !target->destroing && target->animController) {   // one that goes off already plays its own end
         struck.clip = target->animController->Playing();
         target->animController->Play(Constants::RAINBOW_CHIPS_DEFEAT_ANIM);
     }
@@ -113,10 +113,10 @@ void Rainbow::Burst(Struck& struck) {
     if (struck.chip) struck.chip->SetLockMatch(struck.lockMatch);
     if (struck.slot) struck.id = struck.slot->ProcessMatchAlone();
     if (!struck.chip || struck.chip->destroing || !struck.chip->animController) return;
-    if (struck.clip.empty())   // some layer has saved it
-        struck.chip->animController->Stop();
-    else
+    if (!struck.clip.empty())   // some layer has saved it
         struck.chip->animController->Play(struck.clip);
+    else if (!struck.chip->animations || !struck.chip->animations->PlayIdleAnimation(struck.chip->animController))
+        struck.chip->animController->Stop();
 }
 
 Routine Rainbow::ActivateForChipsRoutine() {

@@ -11,7 +11,7 @@
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/levels/LevelsBalance.h"
 #include "game/match3/rules/CollectLevelLogic.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 
 using Piece = Match3Engine::Constants;
 
@@ -35,10 +35,10 @@ int Analyzer::Expected(int difficulty) {
 }
 
 bool Analyzer::UnnormalizeLevel() {
-    const GameController* game = GameController::Instance();
+    const Player* player = Player::Instance();
     const LevelBalance* balance = LevelLoadController::currLevelBalance.Get().get();
     const int losses = balance ? Expected(balance->d) : -1;
-    return game && losses > 0 && game->GetMatch3Fails() >= losses;
+    return player && losses > 0 && player->GetMatch3Fails() >= losses;
 }
 
 // --- how

@@ -6,7 +6,7 @@
 #include "game/match3/hud/HUDController.h"
 #include "game/match3/pieces/lizard/LizardMiniLogic.h"
 #include "game/match3/rules/LevelLogic.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 
 using Match3Engine::Core::EventSystem::EventManager;
 
@@ -27,7 +27,9 @@ bool LevelLogic::ApplyGoods(const ExtraBundle& goods) {
         BoosterType type;
         int count, radius;
     };
-    const Part bombs[] = {{BoosterType::Bomb, goods.BombsCount, 1}, {BoosterType::Dynamite, goods.DynamiteCount, 2}, {BoosterType::Warhead, goods.WarheadsCount, 3}};
+    const Part bombs[] = {{BoosterType::Bomb, goods.BombsCount, 1},
+                          {BoosterType::Dynamite, goods.DynamiteCount, 2},
+                          {BoosterType::Warhead, goods.WarheadsCount, 3}};
     auto report = [](BoosterType type, int count) {
         if (count > 0) EventManager::Notify<IBoosterHandler>([&](auto& handler) { handler.UseBooster(type, count); });
     };
@@ -39,8 +41,8 @@ bool LevelLogic::ApplyGoods(const ExtraBundle& goods) {
         for (int i = 0; i < part.count; ++i) board.ReplaceRandomChipToPowerup(part.radius, true);
     for (int i = 0; i < goods.LightningCount; ++i) board.ReplaceRandomChipToRainbow();
 
-    GameController* game = GameController::Instance();
-    if (game && goods.HammerCount > 0) game->AddBooster(BoosterType::Hammer, goods.HammerCount);
+    Player* player = Player::Instance();
+    if (player && goods.HammerCount > 0) player->AddBooster(BoosterType::Hammer, goods.HammerCount);
     HUDController::RefreshBoosterButton();
     _timerSession ? AddTime(goods.TimeAdd) : AddMoves(goods.MovesCount);
     return true;

@@ -4,7 +4,7 @@
 
 #include "engine/scene/World.h"
 #include "game/content/bundles/ResourceManager.h"
-#include "game/devtools/creator/CreatorFieldAssistant.h"
+#include "game/core/GameRun.h"
 #include "game/match3/board/Chip.h"
 #include "game/match3/board/Constants.h"
 #include "game/match3/board/ContentAssistant.h"
@@ -17,13 +17,14 @@
 #include "game/match3/hud/HUDController.h"
 #include "game/match3/input/AnimationAssistant.h"
 #include "game/match3/input/ControlAssistant.h"
+#include "game/match3/levels/CreatorLevels.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/levels/LevelsBalance.h"
 #include "game/match3/powerups/Bomb.h"
 #include "game/match3/powerups/Rainbow.h"
 #include "game/match3/rules/LevelLogic.h"
 #include "game/match3/view/AudioAssistant.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/tutorials/levels/Match3FUEController.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
@@ -34,6 +35,7 @@ using Match3Engine::Core::EventSystem::EventManager;
 // Seconds.
 static constexpr float kRest = 0.3f;    // lines that fell together are found after 0.1
 static constexpr float kCheer = 1.2f;   // a win without a show is looked at for so long
+static constexpr float kSettle = 1.5f;  // fruit that falls after the last bang
 
 void LevelLogic::CheckComplete() {
     if (IsComplete() && !_finished) Run(FinishLevelRoutine());
@@ -90,10 +92,10 @@ Routine LevelLogic::FinishLevelRoutine() {
 
 // The level is won before anybody sees it: whatever happens to the phone now, only the show is lost.
 void LevelLogic::BookWin() {
-    GameController* game = GameController::Instance();
+    GameRun* game = GameRun::Instance();
     if (!game) return;
-    game->Match3LevelStarted(false);
-    game->Match3Entered(false);
+    Player::Instance()->Match3LevelStarted(false);
+    Player::Instance()->Match3Entered(false);
     booked = *rewards;
     game->CompleteMatch3Level(booked);
     SaveProgress();
@@ -101,7 +103,7 @@ void LevelLogic::BookWin() {
 
 // What the show has brought on top. Rewards grow and others join them; their order stays.
 void LevelLogic::BookExtraRewards() {
-    GameController* game = GameController::Instance();
+    GameRun* game = GameRun::Instance();
     if (!game) return;
     std::vector<LevelReward> extra = *rewards;
     for (size_t i = 0; i < std::min(booked.size(), extra.size()); ++i) extra[i].count -= booked[i].count;
@@ -126,8 +128,9 @@ void LevelLogic::TakeRewards() {
         if (balance->coins != 0) rewards->push_back({SoftCurrencyType::Coins, balance->coins});
         if (!balance->withoutReward) rewards->push_back({SoftCurrencyType::Stars, 1});
     } else {   // the row's own list, whose coins are set anew at each start; not where rows are edited and saved
-        bool isEdited = CreatorFieldAssistant::currentLevel != -1;
-        rewards = isEdited ? std::make_shared<std::vector<LevelReward>>(balance->levelRewards) : std::shared_ptr<std::vector<LevelReward>>(balance, &balance->levelRewards);
+        bool isEdited = CreatorLevels::currentLevel != -1;
+        rewards = isEdited ? std::make_shared<std::vector<LevelReward>>(balance->levelRewards)
+                           : std::shared_ptr<std::vector<LevelReward>>(balance, &balance->levelRewards);
         if (LevelReward* coins = FindCoins(*rewards)) coins->count = balance->coins;
         else rewards->push_back({SoftCurrencyType::Coins, balance->coins});
     }
@@ -144,7 +147,8 @@ void LevelLogic::AddCollectSlotValue(int slotId, int count) {
 void LevelLogic::TakeStock() {
     isShow = true;
     for (auto& rainbow : GetConvertableRainbows()) left.push_back({.powerup = rainbow, .coins = Constants::GetCoinsByChip(*rainbow)});
-    for (auto& bomb : GetConvertableBombs()) left.push_back({.powerup = bomb, .coins = Constants::GetCoinsByChip(*bomb), .radius = static_cast<Bomb&>(*bomb).Radius});
+    for (auto& bomb : GetConvertableBombs())
+        left.push_back({.powerup = bomb, .coins = Constants::GetCoinsByChip(*bomb), .radius = static_cast<Bomb&>(*bomb).Radius});
 }
 
 LevelLogic::Left* LevelLogic::FindLeft(const Chip& powerup) {
@@ -229,21 +233,11 @@ Routine LevelLogic::ConvertToRewardRoutine() {
     co_await ConvertRainbowsRoutine();
     co_await ConvertBombsRoutine();
     co_await ConvertMovesRoutine();
-    co_await ClearBoardOfBombs();
-    if (_movesCount > 0 && !_skipReward) {
-        co_await ConvertLastMoveRoutine();
-        co_await ClearBoardOfBombs();
-    }
-    PayWhatIsLeft();
-}
-
-// Until no line is ready that could make another one.
-Routine LevelLogic::ClearBoardOfBombs() {
     co_await WaitForBoard(kRest);
-    while (!_skipReward && HaveBombs()) {
-        co_await ConvertBombsRoutine();
-        co_await WaitForBoard(kRest);
-    }
+    co_await ConvertLastMoveRoutine();
+    const double settled = GameTime() + kSettle;
+    co_await Utils::WaitFor([this, settled] { return _skipReward || GameTime() >= settled || SessionAssistant::main->CanIWait(); }, kRest);
+    PayWhatIsLeft();
 }
 
 // Each one goes off against the colour of some fruit. Without any it stays.
@@ -270,7 +264,7 @@ Routine LevelLogic::ConvertBombsRoutine() {
 }
 
 // --- moves that are left. Each row of bombs is at least as long as the one before, and the last of many moves waits: its
-// bomb is the largest, and ends the show.
+// bomb is the largest, and ends the show. All that the others have made goes off with it, and nobody watches for more.
 
 static constexpr int kManyMoves = 4;
 
@@ -291,6 +285,11 @@ Routine LevelLogic::ConvertMovesRoutine() {
 }
 
 Routine LevelLogic::ConvertLastMoveRoutine() {
+    if (_skipReward) co_return;
+    if (_movesCount == 0) {
+        co_await ConvertBombsRoutine();
+        co_return;
+    }
     auto isInTheMiddle = [](const Slot& slot) {
         auto isNear = [](int place, int length) { return std::abs(2 * place + 1 - length) <= length / 2; };
         return isNear(slot.x, FieldAssistant::width()) && isNear(slot.y, FieldAssistant::height());

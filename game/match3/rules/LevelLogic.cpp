@@ -28,7 +28,7 @@
 #include "game/match3/rules/Analyzer.h"
 #include "game/match3/rules/EnergyBottle.h"
 #include "game/match3/view/FieldCamera.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/save/StorageController.h"
 
 using Piece = Match3Engine::Constants;
@@ -44,7 +44,7 @@ void LevelLogic::Initialize(const FieldData& fieldData) {
     _skipReward = false;
     AddEnergyBottle();
     OnFirstMoveMaked.Add(this, [] { EventManager::Notify<IMatch3TaskLogic>([](auto& logic) { logic.FirstMove(); }); });
-    if (GameController* game = GameController::Instance()) game->Match3Entered(true);
+    if (Player* player = Player::Instance()) player->Match3Entered(true);
     ReadBalance();
     _timerSession = _timeLeft > 0 && _movesCount < 1;
     ++EventCount;
@@ -131,7 +131,7 @@ Routine LevelLogic::WaitForFirstMove() {
 
 void LevelLogic::ProcessFirstMove() {
     if (std::exchange(IsFirstMoveMaked, true)) return;
-    if (GameController* game = GameController::Instance()) game->Match3LevelStarted(true);
+    if (Player* player = Player::Instance()) player->Match3LevelStarted(true);
     OnFirstMoveMaked.RaiseAndClear();
     SaveProgress();   // a game killed from now on has lost a heart, and paid for the boosters on the board
 }

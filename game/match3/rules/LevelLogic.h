@@ -129,7 +129,6 @@ class LevelLogic : public Component, public ISkipRewardEventHandler {
     Routine ConvertMovesRoutine();
     Routine ConvertMove(Slot* slot, int radius);
     Routine ConvertLastMoveRoutine();
-    Routine ClearBoardOfBombs();
     void PayWhatIsLeft();
     struct Left;
     Left* FindLeft(const Chip& powerup);

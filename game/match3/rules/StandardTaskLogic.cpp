@@ -5,13 +5,14 @@
 #include "engine/animation/StateMachine.h"
 #include "game/analytics/Match3AnalyiticsController.h"
 #include "game/analytics/TrackingRecords.h"
+#include "game/core/GameRun.h"
+#include "game/core/PlayedLevel.h"
 #include "game/economy/shop/TrainingController.h"
 #include "game/match3/board/Constants.h"
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/hud/GoalSlots.h"
 #include "game/match3/hud/HUDController.h"
 #include "game/match3/hud/UILevelProgressPanel.h"
-#include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/levels/LevelReward.h"
 #include "game/match3/rules/CollectLevelLogic.h"
 #include "game/match3/rules/EnergyBottle.h"
@@ -25,7 +26,7 @@
 #include "game/online/accounts/Achievements.h"
 #include "game/online/accounts/SocialServices.h"
 #include "game/park/business/BuildManager.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -37,12 +38,12 @@ static CollectLevelLogic* Logic() { return dynamic_cast<CollectLevelLogic*>(Sess
 
 // What counts won levels besides the player's progress, which goes on in the same frame.
 static void CountWin() {
-    if (GameController* game = GameController::Instance()) {
-        int level = game->GetMatch3Level();
+    if (Player* player = Player::Instance()) {
+        int level = player->GetMatch3Level();
         if (auto* achievements = Achievements::Instance()) achievements->LevelComleted(level);
         SocialServices::PostLevelToLeaderBoard(level);
     }
-    Match3Type track = LevelLoadController::Match3Type;
+    Match3Type track = PlayedLevel::Match3Type;
     if (track == Match3Type::Training)
         if (auto* trainings = Training::TrainingController::Instance()) trainings->TryIncreaseCurrentTrainingItemProgress();
     if (track == Match3Type::Business)
@@ -55,7 +56,7 @@ static void ReportEnd(const LevelLogic& logic, const PlayerThen& beforeWin) {
         analytics->OnGetCurrency(logic.Rewards());
         analytics->EndMatch3(true, false);
     }
-    if (GameController* game = GameController::Instance()) game->ReportNextLevel();
+    if (GameRun* game = GameRun::Instance()) game->ReportNextLevel();
 }
 
 Routine StandardTaskLogic::FinishLevelRoutine() {

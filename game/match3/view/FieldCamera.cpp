@@ -62,14 +62,13 @@ void FieldCamera::FitView() {
     onFitted.Raise();
 }
 
-// The largest board fills its room. Smaller ones are drawn larger, until upright they are as wide, and on a screen that
-// lies on its side as high, as eight cells.
+// A board fills its room, and the fewer cells it has, the larger they are. On a screen that lies on its side it grows no
+// higher than eight of the smallest cells.
 float FieldCamera::SizeFor(Vec2 half, Vec2 room, Vec2 screen) const {
     const float cell = FieldAssistant::main->slotOffset;
-    const float largest = 9 * cell / 2 + kFrame, usual = 8 * cell / 2 + kFrame, smallest = 5 * cell / 2 + kFrame;
+    const float largest = 9 * cell / 2 + kFrame, usual = 8 * cell / 2 + kFrame, smallest = 6 * cell / 2 + kFrame;
     half = {std::max(half.x, smallest), std::max(half.y, smallest)};
-    float& mainSide = screen.x < screen.y ? room.x : room.y;
-    mainSide *= std::max(screen.x < screen.y ? half.x : half.y, usual) / largest;
+    if (screen.x > screen.y) room.y *= std::max(half.y, usual) / largest;
     return std::max(half.x / room.x * screen.y / screen.x, half.y / room.y);
 }
 
@@ -123,6 +122,27 @@ Routine FieldCamera::HideFieldRoutine() {
         if (!slide.IsCurrent()) co_return;
     }
     Hide();
+}
+
+// --- under a large bomb
+
+void FieldCamera::Jolt(float strength) {
+    if (!IsFieldShown) return;
+    const bool swings = jolt > 0;
+    jolt = std::max(jolt, strength);
+    if (!swings) Run(JoltRoutine());
+}
+
+// Down first. A board that is called away takes it along.
+Routine FieldCamera::JoltRoutine() {
+    constexpr float kFade = 9, kSwing = 55;   // per second
+    for (float t = 0; jolt > 0.004f && IsFieldShown; t += FrameSeconds()) {
+        target->SetPosition({0, -jolt * std::cos(t * kSwing), 0});
+        co_await NextFrame{};
+        jolt *= std::exp(-kFade * FrameSeconds());
+    }
+    jolt = 0;
+    if (IsFieldShown) target->SetPosition({});
 }
 
 bool FieldCamera::IsFieldSeen() {

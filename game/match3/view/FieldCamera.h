@@ -14,7 +14,7 @@ class FieldCamera : public MonoSingleton<FieldCamera> {
     Vec2 roomUpright, roomLying;
 
     ::Camera* Camera();   // the one beside it
-    static Vec3 ScreenToWorldPoint(Vec3 screen);
+    static Vec3 ScreenToWorldPoint(Vec3 screen);   // spare
     static Vec3 WorldToScreenPoint(Vec3 world);
 
     Vec2 HalfBoard() const;   // with its frame, in units of the world
@@ -27,6 +27,8 @@ class FieldCamera : public MonoSingleton<FieldCamera> {
     Routine ShowFieldRoutine();   // until it has come to rest, or was called back
     Routine HideFieldRoutine();   // also while the game's time stands still
 
+    void Jolt(float strength);    // the board shudders, by so many units of the world at first
+
     bool IsFieldShown = false;   // from the end of a way in until it sets out again
 
     void WhenStarted() override;
@@ -37,6 +39,7 @@ class FieldCamera : public MonoSingleton<FieldCamera> {
     Vec3 HiddenPlace();
     void Hide();
     bool IsFieldSeen();
+    Routine JoltRoutine();
 
     enum class Way { None, In, Out };
     struct Slide;
@@ -44,5 +47,6 @@ class FieldCamera : public MonoSingleton<FieldCamera> {
     Ref<::Camera> cam;
     Way way = Way::None;
     int lastSlide = 0;
+    float jolt = 0;   // how far it still swings
     bool isHidden = false;
 };

@@ -1,18 +1,19 @@
 #include "game/match3/windows/LevelEnd.h"
 
+#include "game/core/GameRun.h"
+#include "game/core/PlayedLevel.h"
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/match3/board/Handlers.h"
 #include "game/match3/hud/HUDController.h"
-#include "game/match3/levels/LevelLoadController.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
 void LevelEnd::CountFail() {
-    GameController& game = *GameController::Instance();
-    const std::string& key = LevelLoadController::LevelKey.Get();
-    const Match3Type type = LevelLoadController::Match3Type;
-    game.SetMatch3Fails(key, type, game.GetMatch3Fails(key, type) + 1);
+    Player& player = *Player::Instance();
+    const std::string& key = PlayedLevel::LevelKey.Get();
+    const Match3Type type = PlayedLevel::Match3Type;
+    player.SetMatch3Fails(key, type, player.GetMatch3Fails(key, type) + 1);
 }
 
 void LevelEnd::AskWayOut(std::function<void()> tryAgain, std::function<void()> exit) {
@@ -23,7 +24,7 @@ void LevelEnd::AskWayOut(std::function<void()> tryAgain, std::function<void()> e
 void LevelEnd::OpenTryAgain() {
     UIBaseWindow* window = FindWindow(UIConstants::WINDOW_TRY_LEVEL_AGAIN);
     if (window) window->OpenWindow();
-    else GameController::Instance()->QuitMatch3Level();
+    else GameRun::Instance()->QuitMatch3Level();
 }
 
 void LevelEnd::GoToBank(const IntConstant& sourceTypeId, const IntConstant& sourceId) {

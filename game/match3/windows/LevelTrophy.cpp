@@ -5,17 +5,16 @@
 
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/Constants.h"
+#include "game/core/PlayedLevel.h"
 #include "game/events/EventController.h"
 #include "game/events/EventSteps.h"
 #include "game/events/SpecialEventItem.h"
 #include "game/events/levels/LevelEventPart.h"
 #include "game/match3/hud/LevelTitle.h"
-#include "game/match3/levels/LevelLoadController.h"
-#include "game/player/GameController.h"
 
 // The note, the lamp, the stone that this level was played for.
 static LevelTrophy OfEvent() {
-    const EventController* events = GameController::Instance()->EventController();
+    const EventController* events = ::EventController::Instance();
     if (!events) return {};
     const auto own = std::ranges::find_if(events->AllEvents(), [](auto& event) {
         const auto* track = event->template GetPart<LevelEventPart>();
@@ -35,9 +34,9 @@ static Sprite* PictureOfStand(std::string track) {
 }
 
 LevelTrophy LevelTrophy::OfThisLevel() {
-    switch (LevelLoadController::Match3Type.Get()) {
+    switch (PlayedLevel::Match3Type.Get()) {
         case Match3Type::Event: return OfEvent();
-        case Match3Type::Business: return {PictureOfStand(LevelLoadController::LevelKey.Get()), ""};
+        case Match3Type::Business: return {PictureOfStand(PlayedLevel::LevelKey.Get()), ""};
         case Match3Type::Training: return {AssetBundlesLoader::Instance()->GetBundleAsset<Sprite>("ui_main", "ui/icon-hoop"), ""};
         default: return {};
     }

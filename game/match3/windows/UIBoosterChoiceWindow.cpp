@@ -6,10 +6,10 @@
 #include "engine/ui/UIRect.h"
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/match3/board/Handlers.h"
-#include "game/match3/windows/BoostersSettings.h"
 #include "game/match3/windows/UIBoosterElement.h"
 #include "game/match3/windows/UIBuyBoosterWindow.h"
-#include "game/player/GameController.h"
+#include "game/player/BoostersSettings.h"
+#include "game/player/Player.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -28,26 +28,26 @@ static bool IsForTheStart(BoosterType type) {
 }
 
 void UIBoosterChoiceWindow::OnBoosterButtonClick(BoosterType type) {
-    GameController* game = GameController::Instance();
-    if (!game || game->IsBoosterLocked(type)) return;
-    if (game->GetBoosterCount(type) > 0) {
-        if (game->IsBoosterSelected(type)) game->DeselectBooster(type);
-        else game->SelectBooster(type);
+    Player* player = Player::Instance();
+    if (!player || player->IsBoosterLocked(type)) return;
+    if (player->GetBoosterCount(type) > 0) {
+        if (player->IsBoosterSelected(type)) player->DeselectBooster(type);
+        else player->SelectBooster(type);
         return UpdateBoosters();
     }
     auto* offer = FindWindow<UIBuyBoosterWindow>(UIConstants::WINDOW_BUY_BOOSTER);
     if (!offer) return;
-    offer->SetData(type, game->BoostersSettings()->GetBoosterPrice(type))->OpenPopup([self = Ref(this), type](const PopupCallbackParameters& answer) {
+    offer->SetData(type, player->BoostersSettings()->GetBoosterPrice(type))->OpenPopup([self = Ref(this), type](const PopupCallbackParameters& answer) {
         if (self) self->ProcessBuyPopupCallback(type, answer);
     },
-                                                                                     false);
+                                                                                       false);
 }
 
 void UIBoosterChoiceWindow::ProcessBuyPopupCallback(BoosterType booster, const PopupCallbackParameters& par) {
-    GameController* game = GameController::Instance();
-    if (!game) return;
+    Player* player = Player::Instance();
+    if (!player) return;
     if (par.CallbackType == PopupCallbackType::Accepted && IsForTheStart(booster)) {
-        if (game->TryBuy3Boosters(booster, false, 3)) TakeBought(booster);
+        if (player->TryBuy3Boosters(booster, false, 3)) TakeBought(booster);
         else ShowBankPopup();
     }
     if (par.CallbackType == PopupCallbackType::WatchVideo && SelectsWatchedBooster()) TakeBought(booster);
@@ -56,7 +56,7 @@ void UIBoosterChoiceWindow::ProcessBuyPopupCallback(BoosterType booster, const P
 
 void UIBoosterChoiceWindow::TakeBought(BoosterType booster) {
     Match3Engine::Core::EventSystem::EventManager::Notify<IBoosterHandler>([&](auto& handler) { handler.BuyBooster(booster, 1); });
-    GameController::Instance()->SelectBooster(booster);
+    Player::Instance()->SelectBooster(booster);
 }
 
 void UIBoosterChoiceWindow::ShowBankPopup() {
@@ -64,10 +64,10 @@ void UIBoosterChoiceWindow::ShowBankPopup() {
 }
 
 void UIBoosterChoiceWindow::UpdateBoosters() {
-    const GameController* game = GameController::Instance();
-    if (!game) return;
+    const Player* player = Player::Instance();
+    if (!player) return;
     for (auto& element : boosterElements) element->UpdateElement();
-    ShowParts(std::ranges::any_of(boosterElements, [&](auto& element) { return !game->IsBoosterLocked(element->boosterType); }));
+    ShowParts(std::ranges::any_of(boosterElements, [&](auto& element) { return !player->IsBoosterLocked(element->boosterType); }));
 }
 
 void UIBoosterChoiceWindow::ShowParts(bool areShown) {

@@ -2,7 +2,7 @@
 
 #include "engine/animation/Tween.h"
 #include "engine/base/Describe.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 
 DESCRIBE(UIBoosterElement) {
     type.Base<Component>();
@@ -13,9 +13,9 @@ DESCRIBE(UIBoosterElement) {
 }
 
 void UIBoosterElement::UpdateElement() {
-    const GameController& game = *GameController::Instance();
-    const int count = game.GetBoosterCount(boosterType);
-    const bool isLocked = game.IsBoosterLocked(boosterType), isSelected = game.IsBoosterSelected(boosterType);
+    const Player& player = *Player::Instance();
+    const int count = player.GetBoosterCount(boosterType);
+    const bool isLocked = player.IsBoosterLocked(boosterType), isSelected = player.IsBoosterSelected(boosterType);
     goCounterBack->SetActive(!isLocked);
     goPlus->SetActive(!isLocked && count == 0);
     goCounter->SetActive(!isLocked && count > 0 && !isSelected);

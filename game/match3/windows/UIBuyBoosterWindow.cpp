@@ -4,7 +4,7 @@
 #include "engine/base/Format.h"
 #include "engine/scene/World.h"
 #include "game/content/texts/Language.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/publisher/adverts/AdsController.h"
 #include "game/save/StorageController.h"
 
@@ -56,7 +56,7 @@ UIBuyBoosterWindow* UIBuyBoosterWindow::SetData(BoosterType boosterType, int coi
 void UIBuyBoosterWindow::ButtonWatchVideoAction() {
     AdsController::ShowRewardVideo([self = Ref(this)](int) {
         if (!self) return;
-        GameController::Instance()->AddBooster(self->_currBooster, 1);   // earned, also when the level has closed the offer meanwhile
+        Player::Instance()->AddBooster(self->_currBooster, 1);   // earned, also when the level has closed the offer meanwhile
         StorageController::Instance()->SaveAll(true);
         self->CloseWindow({PopupCallbackType::WatchVideo});
     });

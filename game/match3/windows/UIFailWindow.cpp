@@ -5,12 +5,13 @@
 #include "engine/base/Describe.h"
 #include "engine/ui/UIText.h"
 #include "game/analytics/Match3AnalyiticsController.h"
+#include "game/core/GameRun.h"
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/hud/GoalSlots.h"
 #include "game/match3/hud/HUDController.h"
 #include "game/match3/windows/LevelEnd.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 
 DESCRIBE(UIFailWindow) {
     type.Base<UIPopupWindow>();
@@ -59,18 +60,18 @@ void UIFailWindow::EndAttempt() {
     LevelEnd::CountFail();
     if (auto* statistics = Match3AnalyiticsController::Instance()) statistics->EndMatch3(false, false);
     SessionAssistant::main->EndSession();
-    GameController::Instance()->TrySubstractHeart();
+    Player::Instance()->TrySubstractHeart();
     CloseWindow({PopupCallbackType::Denied});
 }
 
 void UIFailWindow::Exit() {
     EndAttempt();
-    if (GameController::Instance()->GetHearts() < 1) return GameController::Instance()->QuitMatch3Level();
+    if (Player::Instance()->GetHearts() < 1) return GameRun::Instance()->QuitMatch3Level();
     LevelEnd::OpenTryAgain();
     AfterTryAgain();
 }
 
 void UIFailWindow::ForceExit() {
     EndAttempt();
-    GameController::Instance()->QuitMatch3Level();
+    GameRun::Instance()->QuitMatch3Level();
 }

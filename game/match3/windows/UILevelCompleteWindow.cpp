@@ -6,20 +6,22 @@
 #include "engine/scene/World.h"
 #include "engine/ui/UIText.h"
 #include "game/content/bundles/ResourceManager.h"
+#include "game/core/GameRun.h"
 #include "game/core/GameSettings.h"
-#include "game/economy/products/CurrencySettings.h"
+#include "game/core/PlayedLevel.h"
 #include "game/economy/products/UICurrencyController.h"
 #include "game/match3/hud/HUDController.h"
 #include "game/match3/hud/LevelTitle.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/view/AudioAssistant.h"
 #include "game/match3/view/LevelScenery.h"
-#include "game/match3/windows/BoostersSettings.h"
 #include "game/match3/windows/LevelTrophy.h"
 #include "game/match3/windows/UIBuyBoosterWindow.h"
 #include "game/match3/windows/UIMatch3TaskWindow.h"
 #include "game/online/accounts/Achievements.h"
-#include "game/player/GameController.h"
+#include "game/player/BoostersSettings.h"
+#include "game/player/CurrencySettings.h"
+#include "game/player/Player.h"
 #include "game/publisher/QvSDKManager.h"
 #include "game/save/StorageController.h"
 #include "game/ui/windows/UIMainController.h"
@@ -65,15 +67,16 @@ void UILevelCompleteWindow::ShowTrophy() {
     const auto paid = std::ranges::find_if(rewardsData, [](const LevelReward& reward) { return reward.type != SoftCurrencyType::Coins; });
     const bool isPaid = paid != rewardsData.end();
     shines = isPaid ? std::optional(paid->type) : std::nullopt;
-    const LevelTrophy trophy = isPaid ? LevelTrophy{uiRewardsData[static_cast<size_t>(paid - rewardsData.begin())]->GetIcon()->sprite, ""} : LevelTrophy::OfThisLevel();
+    const LevelTrophy trophy = isPaid ? LevelTrophy{uiRewardsData[static_cast<size_t>(paid - rewardsData.begin())]->GetIcon()->sprite, ""}
+                                      : LevelTrophy::OfThisLevel();
     if (WonStar) WonStar->sprite = trophy.picture, WonStar->object->SetActive(trophy.picture);
     if (WonNumber) WonNumber->text = trophy.number;
 }
 
 void UILevelCompleteWindow::CheckMaxLevel() {
-    const GameSettings& settings = GameController::Instance()->GameSettings();
-    const int last = settings.GetMaxMatch3Level(LevelLoadController::Match3Type, LevelLoadController::LevelKey.Get());
-    const bool isLast = LevelLoadController::CurrentLevel + 1 >= last;
+    const GameSettings& settings = Player::Instance()->GameSettings();
+    const int last = settings.GetMaxMatch3Level(PlayedLevel::Match3Type, PlayedLevel::LevelKey.Get());
+    const bool isLast = PlayedLevel::CurrentLevel + 1 >= last;
     quitButton->SetActive(settings.useNextButtonInMatch3 && isLast);
     playButton->SetActive(settings.useNextButtonInMatch3 && !isLast);
     continueButton->SetActive(!settings.useNextButtonInMatch3);
@@ -106,7 +109,7 @@ void UILevelCompleteWindow::OpenWindow() {
     QvSDKManager::ShowInterstitialAd6();
     UIBaseWindow::OpenWindow();
     if (Pim && Guests) Pim->SetActive(!std::ranges::any_of(Guests->Children(), [](SceneObject* guest) { return guest->IsActive() && guest->Child("Walker"); }));
-    if (GameController::Instance()->GameSettings().useNextButtonInMatch3) StorageController::Instance()->WaitForReapply = false;
+    if (Player::Instance()->GameSettings().useNextButtonInMatch3) StorageController::Instance()->WaitForReapply = false;
     ShowAnimal(false);   // it would look out between the panels
     HUDController::HideHUD();
     HUDController::ClearFront();
@@ -121,7 +124,7 @@ void UILevelCompleteWindow::OpenWindow() {
 
 // What the player had of it before this level.
 int UILevelCompleteWindow::AmountBefore(size_t reward) const {
-    return GameController::Instance()->GetCurrency(rewardsData[reward].type) - rewardsData[reward].count;
+    return Player::Instance()->GetCurrency(rewardsData[reward].type) - rewardsData[reward].count;
 }
 
 Routine UILevelCompleteWindow::PlayAnimationsRoutine() {
@@ -186,12 +189,12 @@ void UILevelCompleteWindow::StopAllTweens() {
 }
 
 void UILevelCompleteWindow::CompleteLevel() {
-    if (!GameController::Instance()) return;
+    if (!Player::Instance()) return;
     ShowAnimal(true);
     CloseWindow();
     StopAllRoutines();
     StopAllTweens();
-    ShowAmounts([this](size_t reward) { return GameController::Instance()->GetCurrency(rewardsData[reward].type); });
+    ShowAmounts([this](size_t reward) { return Player::Instance()->GetCurrency(rewardsData[reward].type); });
 }
 
 void UILevelCompleteWindow::ShowAmounts(const std::function<int(size_t reward)>& amount) {
@@ -201,10 +204,10 @@ void UILevelCompleteWindow::ShowAmounts(const std::function<int(size_t reward)>&
 }
 
 bool UILevelCompleteWindow::TryOpenUnlockBoosterPopup(UIPopupWindow::Callback action) {
-    GameController& game = *GameController::Instance();
+    Player& player = *Player::Instance();
     BoosterType booster;
-    if (!game.BoostersSettings() || !game.BoostersSettings()->IsNewBoosterUnlocked(game.GetMatch3Level(), booster)) return false;
-    if (LevelLoadController::Match3Type != Match3Type::Default) return false;
+    if (!player.BoostersSettings() || !player.BoostersSettings()->IsNewBoosterUnlocked(player.GetMatch3Level(), booster)) return false;
+    if (PlayedLevel::Match3Type != Match3Type::Default) return false;
     if (Achievements* achievements = Achievements::Instance()) achievements->BoosterUnlocked(booster);
     auto* popup = FindWindow<UIBoosterUnlockedWindow>();
     if (!popup) return false;
@@ -232,10 +235,11 @@ void UILevelCompleteWindow::ButtonNextLevelAction() {
     if (!TryOpenUnlockBoosterPopup([self = Ref(this)](const PopupCallbackParameters&) { self->LoadNextLevel(); })) LoadNextLevel();
 }
 
-void UILevelCompleteWindow::LeaveLevel() { GameController::Instance()->QuitMatch3Level(); }
+void UILevelCompleteWindow::LeaveLevel() { GameRun::Instance()->QuitMatch3Level(); }
 
 void UILevelCompleteWindow::LoadNextLevel() {
     HUDController::HideRuroz(true);
-    LevelLoadController::CurrentLevel += 1;
+    using Level = LevelLoadController;
+    Level::Choose(Level::Match3Type, Level::LevelKey.Get(), Level::CurrentLevel + 1);
     if (auto* next = FindWindow<UIMatch3TaskWindow>()) next->OpenWindow(true);
 }

@@ -4,14 +4,15 @@
 #include "engine/base/Format.h"
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
 #include "game/content/texts/Language.h"
+#include "game/core/GameRun.h"
+#include "game/core/GameScenes.h"
 #include "game/core/GameSettings.h"
 #include "game/match3/hud/GoalSlots.h"
 #include "game/match3/hud/LevelTitle.h"
-#include "game/match3/windows/BoostersSettings.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
+#include "game/player/BoostersSettings.h"
+#include "game/player/Player.h"
 #include "game/publisher/adverts/AdsController.h"
-#include "game/start/SceneLoader.h"
 #include "game/tutorials/park/FUEController.h"
 #include "game/tutorials/park/UIGameFUEWindow.h"
 #include "game/ui/windows/UIMainController.h"
@@ -55,12 +56,12 @@ void UIMatch3TaskWindow::ReportOpening() {
 }
 
 void UIMatch3TaskWindow::CheckForFUE() {
-    GameController* game = GameController::Instance();
+    Player* player = Player::Instance();
     BoosterType booster;
-    if (!game || !game->BoostersSettings() || !game->BoostersSettings()->IsNewBoosterUnlocked(game->GetMatch3Level(), booster)) return;
+    if (!player || !player->BoostersSettings() || !player->BoostersSettings()->IsNewBoosterUnlocked(player->GetMatch3Level(), booster)) return;
     const std::string tutorial = FUEController::GetUnlockBoosterFUEKey(booster);
-    if (!game->FUE()->IsFUEScheduled(tutorial)) return;
-    game->FUE()->ClearScheduledFUE(tutorial);
+    if (!::FUEController::Instance()->IsFUEScheduled(tutorial)) return;
+    ::FUEController::Instance()->ClearScheduledFUE(tutorial);
     auto* tutorials = FindWindow<UIGameFUEWindow>();
     if (!tutorials || !tutorials->HasFUE(tutorial)) return;
     tutorials->OpenWindow();
@@ -69,9 +70,9 @@ void UIMatch3TaskWindow::CheckForFUE() {
 
 // The chosen boosters stay chosen: the level takes them as it begins.
 void UIMatch3TaskWindow::StartLevel() {
-    SceneLoader* scenes = SceneLoader::Instance();
+    GameScenes* scenes = GameScenes::Instance();
     if (!scenes) {
-        World::Current().scenes.Load(SceneLoader::LEVEL);
+        World::Current().scenes.Load(GameScenes::LEVEL);
         return;
     }
     scenes->TryStartMatch3(false);
@@ -79,10 +80,10 @@ void UIMatch3TaskWindow::StartLevel() {
 }
 
 void UIMatch3TaskWindow::CloseWindow() {
-    GameController* game = GameController::Instance();
-    if (game) game->ClearSelectedBoosters();
-    if (game && fromMatch3 && game->GameSettings().useNextButtonInMatch3) {
-        game->QuitMatch3Level();
+    Player* player = Player::Instance();
+    if (player) player->ClearSelectedBoosters();
+    if (player && fromMatch3 && player->GameSettings().useNextButtonInMatch3) {
+        GameRun::Instance()->QuitMatch3Level();
     } else if (auto* park = FindWindow<UIGameWindow>()) {
         park->ShowHUD();
     }
@@ -91,7 +92,7 @@ void UIMatch3TaskWindow::CloseWindow() {
 
 void UIMatch3TaskWindow::FreeCoinsButtonAction() {
     AdsController::ShowRewardVideo([self = Ref(this)](int) {
-        GameController::Instance()->AddVideoCoins();
+        Player::Instance()->AddVideoCoins();
         if (self && self->_freeCoinsButton) self->_freeCoinsButton->SetActive(false);
     });
 }

@@ -9,7 +9,7 @@
 #include "game/analytics/AnalyticsController.h"
 #include "game/economy/products/ProductsPackStorage.h"
 #include "game/economy/products/UIBaseProduct.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 
 DESCRIBE(UIOfferFailWindow) {
     type.Base<UIFailWindow>();
@@ -32,7 +32,7 @@ void UIOfferFailWindow::ClearOffer() {
 UIOfferFailWindow* UIOfferFailWindow::SetData(const std::vector<Ref<CollectingTask>>& progress, int failNumber) {
     ShowGoals(progress);
     ClearOffer();
-    ProductsPackStorage* storage = GameController::Instance()->ProductPackStorage();
+    ProductsPackStorage* storage = ProductsPackStorage::Instance();
     m_ProductsPack = storage ? storage->GetPack<Products::NestedProductsPackWithPrice>(PackKey()) : nullptr;
     if (!m_ProductsPack || m_ProductsPack->ChildPacks().empty()) {
         Log::Error("There is no offer '{}'", PackKey());
@@ -63,11 +63,11 @@ Products::ProductsPackWithPrice* UIOfferFailWindow::Offer() const {
 }
 
 void UIOfferFailWindow::ButtonPlayAction() {
-    GameController* game = GameController::Instance();
+    Player* player = Player::Instance();
     Products::ProductsPackWithPrice* pack = Offer();
-    if (!game || !pack || !IsWindowVisible()) return;
+    if (!player || !pack || !IsWindowVisible()) return;
     const int price = IsFree() ? 0 : pack->Price();
-    if (!game->TrySpendCoins(price)) return GoToBank(true);
+    if (!player->TrySpendCoins(price)) return GoToBank(true);
     Use(*pack, price, Products::kBoughtForCoins);
     if (auto* analytics = AnalyticsController::Instance()) analytics->TrackCoinsSpent(price, {SpentOn(), "match3"});
     AfterBuying();

@@ -8,7 +8,7 @@
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/hud/HUDController.h"
 #include "game/match3/windows/UINoobHelpWindow.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/publisher/adverts/AdsController.h"
 
 DESCRIBE(UIOutOfMovesWindow) {
@@ -44,7 +44,7 @@ void UIOutOfMovesWindow::AfterTryAgain() { UINoobHelpWindow::OfferWhenDue(); }
 void UIOutOfMovesWindow::ButtonWatchVideoAction() {
     AdsController::ShowRewardVideo([self = Ref(this)](int) {
         if (!self || !self->IsWindowVisible()) return;   // the player has given up meanwhile
-        SessionAssistant::SetMovesCount(SessionAssistant::MovesCount() + GameController::Instance()->GameSettings().videoMovesAtEnd);
+        SessionAssistant::SetMovesCount(SessionAssistant::MovesCount() + Player::Instance()->GameSettings().videoMovesAtEnd);
         if (SessionAssistant::MovesCount() > 0) SessionAssistant::main->ContinueSession();
         HUDController::HideRuroz(false);
         self->CloseWindow({PopupCallbackType::WatchVideo});
@@ -53,14 +53,14 @@ void UIOutOfMovesWindow::ButtonWatchVideoAction() {
 
 void UIOutOfMovesWindow::FreeCoinsButtonAction() {
     AdsController::ShowRewardVideo([self = Ref(this)](int) {
-        GameController::Instance()->AddVideoCoins();
+        Player::Instance()->AddVideoCoins();
         if (self) self->_freeCoinsButton->SetActive(false);
     });
 }
 
 void UIOutOfMovesWindow::ButtonAdvertisementAction() {
     Products::ProductsPackWithPrice* pack = Offer();
-    if (!GameController::Instance() || !pack || !IsWindowVisible()) return;
+    if (!Player::Instance() || !pack || !IsWindowVisible()) return;
     Use(*pack, pack->Price(), Products::kGranted);
     HUDController::HideRuroz(false);
     CloseWindow({PopupCallbackType::Accepted});

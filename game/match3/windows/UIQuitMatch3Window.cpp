@@ -4,12 +4,13 @@
 
 #include "engine/base/Describe.h"
 #include "game/analytics/Match3AnalyiticsController.h"
+#include "game/core/GameRun.h"
 #include "game/economy/offers/SpecialOffersController.h"
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/hud/GoalSlots.h"
 #include "game/match3/hud/HUDController.h"
 #include "game/match3/windows/LevelEnd.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 
 DESCRIBE(UIQuitCollectTaskInfo) { type.Base<UICollectTaskInfo>(); }
 DESCRIBE(UIQuitMatch3Window) {
@@ -44,7 +45,7 @@ void UIQuitMatch3Window::TryCloseWindowByEscapeButton() {
 }
 
 void UIQuitMatch3Window::ButtonPlayAction() {
-    if (!GameController::Instance() || !IsWindowVisible()) return;
+    if (!GameRun::Instance() || !IsWindowVisible()) return;
     SessionAssistant::main->ContinueSession();
     CloseWindow();
 }
@@ -58,27 +59,27 @@ static void EndAttempt(bool byLeaving) {
     LevelEnd::CountFail();
     if (auto* statistics = Match3AnalyiticsController::Instance()) statistics->EndMatch3(false, byLeaving);
     SessionAssistant::main->EndSession();
-    GameController::Instance()->TrySubstractHeart();
+    Player::Instance()->TrySubstractHeart();
 }
 
 void UIQuitMatch3Window::Exit() {
     CloseWindow();
     EndAttempt(true);
-    if (GameController::Instance()->GetHearts() > 0) return LevelEnd::OpenTryAgain();
+    if (Player::Instance()->GetHearts() > 0) return LevelEnd::OpenTryAgain();
     CheckForNoLivesSpecialOffer();
-    GameController::Instance()->QuitMatch3Level();
+    GameRun::Instance()->QuitMatch3Level();
 }
 
 void UIQuitMatch3Window::ForceExit() {
     EndAttempt(false);
     CloseWindow();
-    GameController::Instance()->QuitMatch3Level();
+    GameRun::Instance()->QuitMatch3Level();
 }
 
 void UIQuitMatch3Window::CheckForNoLivesSpecialOffer() {
-    GameController& game = *GameController::Instance();
-    if (game.GetHearts() == 0 && !game.IsAnyBoosterExists()) game.OnMainSceneLoaded.Add(ShowNoLivesSpecialOffer);
+    const Player& player = *Player::Instance();
+    if (player.GetHearts() == 0 && !player.IsAnyBoosterExists()) GameRun::Instance()->OnMainSceneLoaded.Add(ShowNoLivesSpecialOffer);
 }
 void UIQuitMatch3Window::ShowNoLivesSpecialOffer() {
-    if (auto* offers = GameController::Instance()->SpecialOffers()) offers->ShowRandomSpecialOffer(SpecialOfferLocation::NoLives);
+    if (auto* offers = SpecialOffersController::Instance()) offers->ShowRandomSpecialOffer(SpecialOfferLocation::NoLives);
 }

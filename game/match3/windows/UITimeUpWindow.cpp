@@ -9,7 +9,7 @@
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/hud/GoalSlots.h"
 #include "game/match3/rules/LevelLogic.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 
 DESCRIBE(UIBoosterInFail) {
     type.Base<Component>();
@@ -24,7 +24,7 @@ DESCRIBE(UITimeUpWindow) {
 
 UITimeUpWindow* UITimeUpWindow::SetData(const std::vector<Ref<CollectingTask>>& progress, int failNumber) {
     ShowGoals(progress);
-    const auto& deals = GameController::Instance()->GameSettings().failDeals;
+    const auto& deals = Player::Instance()->GameSettings().failDeals;
     if (deals.empty()) return this;
     const GameSettings::DealForFail& deal = deals[static_cast<size_t>(std::clamp(failNumber, 0, static_cast<int>(deals.size()) - 1))];
     _actualDeal = deal;
@@ -52,10 +52,10 @@ void UITimeUpWindow::ShowBooster(int count, Sprite* picture) {
 }
 
 void UITimeUpWindow::ButtonPlayAction() {
-    GameController* game = GameController::Instance();
-    if (!game || !_actualDeal || !IsWindowVisible()) return;
+    Player* player = Player::Instance();
+    if (!player || !_actualDeal || !IsWindowVisible()) return;
     const GameSettings::DealForFail& deal = *_actualDeal;
-    if (!game->TrySpendCoins(deal.price)) return GoToBank(false);
+    if (!player->TrySpendCoins(deal.price)) return GoToBank(false);
     SessionAssistant::logic->ApplyGoods({.TimeAdd = deal.time,
                                          .BombsCount = deal.BombsCount,
                                          .DynamiteCount = deal.DynamiteCount,

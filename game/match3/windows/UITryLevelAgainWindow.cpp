@@ -2,13 +2,14 @@
 
 #include "engine/base/Describe.h"
 #include "game/content/texts/Language.h"
+#include "game/core/GameRun.h"
 #include "game/match3/hud/HUDController.h"
 #include "game/match3/hud/LevelTitle.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/view/AudioAssistant.h"
 #include "game/match3/view/FieldCamera.h"
 #include "game/match3/windows/LevelEnd.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/publisher/adverts/AdsController.h"
 #include "game/save/StorageController.h"
 
@@ -23,11 +24,11 @@ DESCRIBE(UITryLevelAgainWindow) {
 }
 
 void UITryLevelAgainWindow::OpenWindow() {
-    GameController& game = *GameController::Instance();
-    game.ClearSelectedBoosters();
+    Player& player = *Player::Instance();
+    player.ClearSelectedBoosters();
     UIBaseWindow::OpenWindow();
-    OnInfinityLivesChanged(game.IsInfiniteLives());
-    game.OnIsInfiniteLivesChange.Add(this, &UITryLevelAgainWindow::OnInfinityLivesChanged);
+    OnInfinityLivesChanged(player.IsInfiniteLives());
+    player.OnIsInfiniteLivesChange.Add(this, &UITryLevelAgainWindow::OnInfinityLivesChanged);
     UpdateBoosters();
     AudioAssistant::ShotWithFadeMusic("YouLose", 0.5f, 3, -3);
     LevelNum->text = LevelTitle::Get();
@@ -35,9 +36,9 @@ void UITryLevelAgainWindow::OpenWindow() {
 }
 
 void UITryLevelAgainWindow::CloseWindow() {
-    if (GameController* game = GameController::Instance()) {
-        game->ClearSelectedBoosters();
-        game->OnIsInfiniteLivesChange.Remove(this, &UITryLevelAgainWindow::OnInfinityLivesChanged);
+    if (Player* player = Player::Instance()) {
+        player->ClearSelectedBoosters();
+        player->OnIsInfiniteLivesChange.Remove(this, &UITryLevelAgainWindow::OnInfinityLivesChanged);
     }
     UIBaseWindow::CloseWindow();
 }
@@ -50,7 +51,7 @@ void UITryLevelAgainWindow::OnInfinityLivesChanged(bool isInfinityLives) {
 
 void UITryLevelAgainWindow::ButtonRetryAction() {
     if (!IsWindowVisible()) return;
-    if (GameController::Instance()->GetHearts() > 0) PlayAgain();
+    if (Player::Instance()->GetHearts() > 0) PlayAgain();
 }
 void UITryLevelAgainWindow::ButtonAdvertisementAction() {
     if (IsWindowVisible()) PlayAgain();
@@ -58,7 +59,7 @@ void UITryLevelAgainWindow::ButtonAdvertisementAction() {
 
 // The level has taken the chosen boosters before the window forgets them.
 void UITryLevelAgainWindow::PlayAgain() {
-    LevelLoadController::LoadLevel(GameController::Instance()->GetMatch3Level());
+    LevelLoadController::LoadLevel(Player::Instance()->GetMatch3Level());
     if (FieldCamera* camera = FieldCamera::Instance()) camera->ShowField();
     HUDController::HideAllRuroz();
     HUDController::HideInventory();
@@ -69,7 +70,7 @@ void UITryLevelAgainWindow::PlayAgain() {
 
 void UITryLevelAgainWindow::FreeLifeButtonAction() {
     AdsController::ShowRewardVideo([self = Ref(this)](int) {
-        GameController::Instance()->AddHearts(1);
+        Player::Instance()->AddHearts(1);
         StorageController::Instance()->SaveAll(true);
         if (self && self->_freeLifeButton) self->_freeLifeButton->SetActive(false);
     });
@@ -78,7 +79,7 @@ void UITryLevelAgainWindow::FreeLifeButtonAction() {
 // Not while it opens: a double tap on the cross of the window before ends here.
 void UITryLevelAgainWindow::ButtonCloseAction() {
     if (!IsWindowCompletelyOpen()) return;
-    GameController::Instance()->QuitMatch3Level();
+    GameRun::Instance()->QuitMatch3Level();
     CloseWindow();
 }
 void UITryLevelAgainWindow::TryCloseWindowByEscapeButton() { ButtonCloseAction(); }

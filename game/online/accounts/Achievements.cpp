@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/player/ProgressData.h"
 
 using Ids = SocialServices::AchievementIds;
@@ -13,13 +13,19 @@ DESCRIBE(Achievements) { type.Base<Component>(); }
 static constexpr int kTutorialLevels = 20;
 static constexpr std::pair<int, Ids> kStreaks[] = {
     {3, Ids::Complete3LevelWithOutFail}, {5, Ids::Complete5LevelWithOutFail}, {10, Ids::Complete10LevelWithOutFail}, {15, Ids::Complete15LevelWithOutFail}};
-static constexpr std::pair<BoosterType, Ids> kBoosters[] = {
-    {BoosterType::Lightning, Ids::UnlockBooster0}, {BoosterType::Hammer, Ids::UnlockBooster1}, {BoosterType::Bomb, Ids::UnlockBooster2}, {BoosterType::Dynamite, Ids::UnlockBooster3}, {BoosterType::Warhead, Ids::UnlockBooster4}, {BoosterType::TwoBombs, Ids::UnlockBooster5}, {BoosterType::DynamiteAndLightning, Ids::UnlockBooster0}, {BoosterType::DynamiteAndLightning, Ids::UnlockBooster6}};
+static constexpr std::pair<BoosterType, Ids> kBoosters[] = {{BoosterType::Lightning, Ids::UnlockBooster0},
+                                                            {BoosterType::Hammer, Ids::UnlockBooster1},
+                                                            {BoosterType::Bomb, Ids::UnlockBooster2},
+                                                            {BoosterType::Dynamite, Ids::UnlockBooster3},
+                                                            {BoosterType::Warhead, Ids::UnlockBooster4},
+                                                            {BoosterType::TwoBombs, Ids::UnlockBooster5},
+                                                            {BoosterType::DynamiteAndLightning, Ids::UnlockBooster0},
+                                                            {BoosterType::DynamiteAndLightning, Ids::UnlockBooster6}};
 
-static ProgressData& PlayersProgress() { return GameController::Instance()->GetProgress(); }
+static ProgressData& PlayersProgress() { return Player::Instance()->GetProgress(); }
 
 void Achievements::Init() {
-    if (GameController* game = GameController::Instance()) game->OnLoseLife.Add(this, &Achievements::OnLoseLife);
+    if (Player* player = Player::Instance()) player->OnLoseLife.Add(this, &Achievements::OnLoseLife);
 }
 void Achievements::OnLoseLife() { PlayersProgress().LevelsInRowWithOutFail = 0; }
 

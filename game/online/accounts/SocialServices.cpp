@@ -11,7 +11,7 @@
 #include "engine/scene/World.h"
 #include "game/content/bundles/ResourceManager.h"
 #include "game/online/accounts/AskPhone.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/player/ProgressData.h"
 
 DESCRIBE(SocialServices::AchievementIds) {
@@ -67,7 +67,7 @@ void SocialServices::CompleteAchievement(AchievementIds id) {
     const std::vector<AchievementData>& table = achievementTable;
     const std::string uid = FindType(typeid(AchievementIds))->EnumName(static_cast<int>(id));
     auto found = std::find_if(table.begin(), table.end(), [&](const AchievementData& row) { return row.Uid == uid; });
-    auto remember = [id](bool wasHeard) { GameController::Instance()->GetProgress().CompletedAchievements.push_back({id, wasHeard}); };
+    auto remember = [id](bool wasHeard) { Player::Instance()->GetProgress().CompletedAchievements.push_back({id, wasHeard}); };
     const ISocialServicePlatform phone = SocialServicesPlatform();
     if (!phone.IsAuthenticated()) return remember(false);
     phone.ReportProgress(found == table.end() ? AchievementData() : *found, remember);
@@ -75,5 +75,6 @@ void SocialServices::CompleteAchievement(AchievementIds id) {
 
 void SocialServices::PostLevelToLeaderBoard(int level) {
     const ISocialServicePlatform phone = SocialServicesPlatform();
-    if (phone.IsAuthenticated()) phone.ReportScore(level, ConstantsSocial::LEADERBOARD_LEVELS_ID_ANDROID, [](bool) { Log::Info("report level to social-succes"); });
+    if (phone.IsAuthenticated())
+        phone.ReportScore(level, ConstantsSocial::LEADERBOARD_LEVELS_ID_ANDROID, [](bool) { Log::Info("report level to social-succes"); });
 }

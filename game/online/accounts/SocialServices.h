@@ -4,6 +4,8 @@
 #include <functional>
 #include <string>
 
+#include "game/core/AchievementIds.h"
+
 struct ConstantsSocial {   // boards
     static constexpr const char* LEADERBOARD_LEVELS_ID_ANDROID = "";   // none until the game is in a store
     static constexpr const char* LEADERBOARD_LEVELS_ID_IOS = "levels_completed";
@@ -21,33 +23,16 @@ struct ISocialServicePlatform {
     using Told = std::function<void(bool)>;
 
     bool IsAuthenticated() const;
-    void Authenticate(bool /*isManually*/) {}
+    void Authenticate(bool /*isManually*/) {}   // spare
     std::string GetLocalUserId() const;
     void ReportScore(int64_t score, const std::string& board, const Told& callback) const;
-    bool IsAchievementsSupported() const { return true; }
+    bool IsAchievementsSupported() const { return true; }   // spare
     void ReportProgress(const AchievementData& achievement, const Told& callback) const;
 };
 
 // Achievements and boards of the platform's game service.
 struct SocialServices {
-    enum class AchievementIds {
-        CompleteTutorial = 0,
-        Complete3LevelWithOutFail = 1,
-        Complete5LevelWithOutFail = 2,
-        Complete10LevelWithOutFail = 3,
-        Complete15LevelWithOutFail = 4,
-        UseAnyPowerOutsideTutorial = 5,
-        UnlockBooster1 = 6,
-        UnlockBooster2 = 7,
-        UnlockBooster3 = 8,
-        UnlockBooster4 = 9,
-        UnlockBooster5 = 10,
-        UnlockBooster6 = 11,
-        RestoreLocation1 = 12,
-        RestoreLocation2 = 13,
-        RestoreLocation3 = 14,
-        UnlockBooster0 = 15,
-    };
+    using AchievementIds = ::AchievementIds;
 
     static void Init();   // reads the list of achievements, once
     static ISocialServicePlatform SocialServicesPlatform() { return {}; }

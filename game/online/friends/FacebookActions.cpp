@@ -5,12 +5,13 @@
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "game/content/texts/Language.h"
+#include "game/core/GameRun.h"
 #include "game/core/GameSettings.h"
 #include "game/online/friends/FacebookSdk.h"
 #include "game/online/server/ConstantsNetwork.h"
 #include "game/online/server/GameServer.h"
 #include "game/online/windows/UIFBSharingWindow.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/player/ProgressData.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
@@ -31,15 +32,15 @@ FacebookActions::AccessToken FacebookActions::CurrentAccessToken() {
 
 void FacebookActions::LoginToFbWithInternetChecking(FbLoginRewardedType) {
     Log::Info("获得FaceBook金币奖励");
-    if (!GameController::GameStarted()) return;   // the start screen has this button, too
-    GameController& game = *GameController::Instance();
-    game.TryAddRewardFBCoins(game.GameSettings().facebook_login_reward_coins);
+    if (!GameRun::GameStarted()) return;   // the start screen has this button, too
+    Player& player = *Player::Instance();
+    player.TryAddRewardFBCoins(player.GameSettings().facebook_login_reward_coins);
 }
 void FacebookActions::ClearInternalFbCallBack() { _internalFbLoginCallBack = std::function<void()>(); }
 
 static void OpenSignedIn(void (*open)()) {
     if (FacebookActions::IsFacebookLoggedIn()) return open();
-    if (GameController::Instance()->GetProgress().EverLoginToFacebook) FacebookActions::LoginToFbWithInternetChecking({});
+    if (Player::Instance()->GetProgress().EverLoginToFacebook) FacebookActions::LoginToFbWithInternetChecking({});
     else if (auto* window = FindWindow(UIConstants::POPUP_FB_LOGIN)) window->OpenWindow();
     _internalFbLoginCallBack = std::function<void()>(open);
 }
@@ -53,7 +54,7 @@ static void OpenPopupByName(const char* name) {
 void FacebookActions::OpenAskLives() { OpenPopupByName(UIConstants::POPUP_ASK_LIVES); }
 void FacebookActions::OpenSendLives() { OpenPopupByName(UIConstants::POPUP_SEND_LIVES); }
 void FacebookActions::OpenFbInviteFriends() {
-    const bool hasInvitations = GameController::Instance()->GameSettings().inviteFriendsSettings.enableInviteFriends;
+    const bool hasInvitations = Player::Instance()->GameSettings().inviteFriendsSettings.enableInviteFriends;
     UIBaseWindow* window = FindWindow(hasInvitations ? UIConstants::POPUP_INVITE_FRIENDS : UIConstants::WINDOW_INVITE_FRIENDS_FB_SHARING);
     if (auto* sharing = dynamic_cast<UIFBSharingWindow*>(window)) sharing->m_ShareItemId = "InviteFriends";
     if (window) window->OpenWindowInQueue();
@@ -65,7 +66,8 @@ static std::optional<Friends> ReadPeople(const std::optional<std::string>& text)
     const Json people = Json::Parse(text.value_or(""));
     if (!people.IsList()) return std::nullopt;
     Friends all;
-    for (const Json& person : people) all.push_back({person["id"].AsText(), person["name"].AsText(), person["picture"].AsText(), person["silhouette"].AsBool()});
+    for (const Json& person : people)
+        all.push_back({person["id"].AsText(), person["name"].AsText(), person["picture"].AsText(), person["silhouette"].AsBool()});
     return all;
 }
 static const Friends* Remember(Friends& known, std::optional<Friends> now) {
@@ -102,9 +104,11 @@ void FacebookActions::InviteFriends(const std::vector<std::string>& ids, std::fu
 
 static void SendGameRequest(const char* textKey, const std::vector<std::string>& ids) {
     if (!FacebookActions::IsFacebookLoggedIn()) return;
-    FacebookSdk::AppRequest(Language::Get(textKey, "Facebook"), ids, 0, [told = FacebookActions::FbRequestCallBack.Get()](const FacebookSdk::Result& result) {   // the next one may be asked before
-        if (told) told(!result.isCancelled);
-    });
+    FacebookSdk::AppRequest(
+        Language::Get(textKey, "Facebook"), ids, 0,
+        [told = FacebookActions::FbRequestCallBack.Get()](const FacebookSdk::Result& result) {   // the next one may be asked before
+            if (told) told(!result.isCancelled);
+        });
 }
 void FacebookActions::FacebookAskLives(const std::vector<std::string>& ids) { SendGameRequest("FacebookIncomingRequest", ids); }
 void FacebookActions::FacebookSendLives(const std::vector<std::string>& ids) { SendGameRequest("FacebookIncomingGift", ids); }

@@ -1,8 +1,8 @@
 #include "game/online/friends/FacebookLoginButton.h"
 
 #include "engine/base/Describe.h"
+#include "game/core/GameScenes.h"
 #include "game/online/windows/UIFacebookloginPopUp.h"
-#include "game/start/SceneLoader.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(FacebookActions::FbLoginRewardedType) {
@@ -25,7 +25,7 @@ void FacebookLoginButton::FacebookLogin() {
         backdrop->object->SetActive(true);
         FacebookActions::OnFbLogin->Add(backdrop.Get(), &UIFacebookBackGround::OnLogin);
     }
-    SceneLoader::Instance()->StartFacebook();
+    GameScenes::Instance()->StartFacebook();
 }
 void FacebookLoginButton::WhenDestroyed() {
     if (backdrop) FacebookActions::OnFbLogin->Remove(backdrop.Get(), &UIFacebookBackGround::OnLogin);

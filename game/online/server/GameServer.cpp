@@ -1,15 +1,13 @@
 #include "game/online/server/GameServer.h"
 
-#include <algorithm>
-#include <cctype>
 #include <charconv>
 #include <limits>
 
 #include "engine/base/Describe.h"
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Device.h"
 #include "engine/scene/World.h"
-#include "game/content/bundles/ResourceManager.h"
 #include "game/content/texts/Language.h"
 #include "game/core/AppUtils.h"
 #include "game/core/DateTimeUtils.h"
@@ -44,14 +42,13 @@ GameServer::GameServer()
     if (auto* updater = api ? api->object->Get<GameServerUpdater>() : nullptr) updater->StartUpdater(*this);
     AutoCheckerInterval = ConstantsNetwork::AUTO_CHECKER_DEFAULT_INTERVAL;
     CheckServer();
+    StorageController::OnSaveTaken->Add([this](const Save& save) { UploadSave(save); });
 }
 
 GameServer& GameServer::Instance() { return World::Current().Part<GameServer>(); }
 
 static std::string LanguageName() {
-    std::string name = FindType(typeid(LanguageCode))->EnumName(static_cast<int>(Language::CurrentLanguage()));
-    std::transform(name.begin(), name.end(), name.begin(), [](unsigned char letter) { return std::tolower(letter); });
-    return name;
+    return InLowerCase(FindType(typeid(LanguageCode))->EnumName(static_cast<int>(Language::CurrentLanguage())));
 }
 
 // --- login
@@ -85,7 +82,7 @@ std::string GameServer::GetLoginData() {
     addKnown("token", _currentAccount->Token);
 
     const std::string advertisingId = AppUtils::GetAdvertisingId().value_or("");
-    GeneralSettings* settings = ResourceManager::GetGeneralSettings();
+    GeneralSettings* settings = GeneralSettings::Find();
     data.Set("device", AppUtils::GetDeviceId());
     data.Set("platform", ConstantsNetwork::GetPlatformType());
     data.Set("version", AppUtils::GetMobileOSVersion());
@@ -216,6 +213,7 @@ void GameServer::PostSave(const Account& account) {
 
 void GameServer::OnUploadSave(const SaveResponce& answer, const Account& account) {
     account->InProgressSaveRequestBody.reset();
+    if (account != _currentAccount) return;   // somebody else plays by now
     if (answer.Status() == GameServerResponseStatus::GameError && answer.code == GameServerResponseStatuses::MISMATCH_ERROR_CODE) {
         account->DelayedSaveRequestBody.reset();
         return _conflictResolver.ResolveSaveConflictOnMismatch(account, {});
@@ -243,7 +241,7 @@ void GameServer::LoadSave(const Account& account, std::function<void(const SaveR
 }
 
 void GameServer::OnLoadSave(const SaveResponce& answer) {
-    if (GeneralSettings* settings = ResourceManager::GetGeneralSettings()) {
+    if (GeneralSettings* settings = GeneralSettings::Find()) {
         settings->serverDebugMode = answer.data->debug;
         settings->serverTestMode = answer.data->qa;
     }

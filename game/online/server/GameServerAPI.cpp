@@ -3,7 +3,6 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Http.h"
-#include "game/content/bundles/ResourceManager.h"
 #include "game/core/GeneralSettings.h"
 #include "game/online/server/ConstantsNetwork.h"
 
@@ -18,7 +17,7 @@ DESCRIBE(GameServerAPI) {
 std::string JSONUtilityData::ToString() const { return ToJson(*this); }
 
 std::string ConstantsNetwork::GetBaseURL() {
-    GeneralSettings* settings = ResourceManager::GetGeneralSettings();
+    GeneralSettings* settings = GeneralSettings::Find();
     return settings ? settings->GetBaseURL() : std::string();
 }
 

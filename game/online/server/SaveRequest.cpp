@@ -3,11 +3,25 @@
 #include "engine/base/Describe.h"
 #include "game/save/SaveUserData.h"
 
+// A record without the player's progress is no save, and must never take the place of one.
+template <>
+struct ValueCodec<std::shared_ptr<SaveUserData>> {
+    static Codec Make() {
+        Codec codec;
+        codec.read = [](const Json& json, void* value, Reading& reading) {
+            if (!json["progressData"].IsObject()) return;
+            auto save = std::make_shared<SaveUserData>();
+            ReadFields(*FindType(typeid(SaveUserData)), save.get(), json, reading);
+            *static_cast<std::shared_ptr<SaveUserData>*>(value) = std::move(save);
+        };
+        codec.write = [](const void*, std::string& out, Writing&) { out += "null"; };   // it only comes in
+        return codec;
+    }
+};
+
 DESCRIBE(SaveResponceData) {
-    type.Field("state", &SaveResponceData::written);
-    type.Fields<&SaveResponceData::date, &SaveResponceData::ts, &SaveResponceData::debug, &SaveResponceData::qa,
-                &SaveResponceData::uls>();
-    type.AfterReading(&SaveResponceData::ReadState);
+    type.Fields<&SaveResponceData::state, &SaveResponceData::date, &SaveResponceData::ts, &SaveResponceData::debug,
+                &SaveResponceData::qa, &SaveResponceData::uls>();
 }
 DESCRIBE(SaveResponce) {
     type.Base<BaseServerResponce>();
@@ -21,13 +35,4 @@ std::string SaveRequest::ToString() const {
     about.Set("lang", lang);
     about.Set("previous", previous);
     return "{\"state\":" + (state ? state->ToText() : "null") + "," + about.Write().substr(1);
-}
-
-// A record without the player's progress is no save, and must never take the place of one.
-void SaveResponceData::ReadState() {
-    const Json json = std::exchange(written, {});
-    if (!json["progressData"].IsObject()) return;
-    state = std::make_shared<SaveUserData>();
-    Reading reading;
-    ReadFields(*FindType(typeid(SaveUserData)), state.get(), json, reading);
 }

@@ -5,7 +5,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Json.h"
 #include "game/online/server/GameServerAPI.h"
 
 struct SaveUserData;
@@ -26,11 +25,6 @@ struct SaveResponceData {
     std::string date, ts;                  // of the save, as the server writes it; and its own time in milliseconds
     bool debug = false, qa = false;
     bool uls = false;                      // the device's save is to be kept
-
- private:
-    friend struct Description;
-    void ReadState();
-    Json written;
 };
 struct SaveResponce : BaseServerResponce {
     using SaveResponceData = ::SaveResponceData;

@@ -5,17 +5,16 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
-#include "game/content/bundles/ResourceManager.h"
 #include "game/core/AppUtils.h"
 #include "game/core/DateTimeUtils.h"
+#include "game/core/GameRun.h"
+#include "game/core/GameScenes.h"
 #include "game/core/GeneralSettings.h"
 #include "game/online/server/GameServer.h"
 #include "game/online/server/SaveRequest.h"
 #include "game/online/windows/UISavesResolver.h"
 #include "game/online/windows/UIUpdatePopup.h"
-#include "game/player/GameController.h"
 #include "game/save/StorageController.h"
-#include "game/start/SceneLoader.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -38,8 +37,8 @@ struct SavesConflictResolver::ConflictCase {
 
 static LocalStorage& DeviceStorage() { return GlobalStorageController::Instance().LocalStorage; }
 static bool IsOnStartScreen() {
-    SceneLoader* scenes = SceneLoader::Instance();
-    return !scenes || scenes->CurrentSceneName.empty() || scenes->CurrentSceneName == SceneLoader::SPLASH;
+    GameScenes* scenes = GameScenes::Instance();
+    return !scenes || scenes->CurrentSceneName.empty() || scenes->CurrentSceneName == GameScenes::SPLASH;
 }
 static double Now() { return World::Current().clock.realTime; }
 
@@ -110,7 +109,7 @@ void SavesConflictResolver::Decide(const Case& open) {
 void SavesConflictResolver::AskInThePark(const Case& open) {
     open->Tell(ResolveResult::KeepLocalSaves);
     open->callback = {};
-    GameController::OnGameReady([this, open] {
+    GameRun::OnGameReady([this, open] {
         open->localState = DeviceStorage().GetLocalSaves();
         if (FindWindow(UIConstants::POPUP_SAVES_RESOLVER)) ShowResolvePopup(open);
     });
@@ -137,7 +136,7 @@ static std::string MakeSyncValue() {
 
 void SavesConflictResolver::OnConflictResolved(const Case& open, ResolveResult result) {
     CurrentResolveStatus = ResolveStatus::Resolved;
-    GeneralSettings* settings = ResourceManager::GetGeneralSettings();
+    GeneralSettings* settings = GeneralSettings::Find();
     const bool takesServerSaves = result == ResolveResult::GetServerSaves;
     if (takesServerSaves && settings && settings->GetBuildNumber() < open->Server().MinSupportedVersion) return WaitForUpdate(*open);
     if (open->serverSave.Status() == GameServerResponseStatus::Ok) {
@@ -173,13 +172,13 @@ void SavesConflictResolver::GetServerSaves(const ConflictCase& open) {
     DeviceStorage().SaveUserProgress(save);         // a full disk is told to the player
     if (IsOnStartScreen()) return open.Tell(ResolveResult::GetServerSaves);
 
-    GameController& game = *GameController::Instance();
+    GameRun& game = *GameRun::Instance();
     game.OnMainSceneLoaded.Clear();
     game.OnMainSceneLoaded.Add([callback = open.callback] {
         if (callback) callback(ResolveResult::GetServerSaves);
     });
     StorageController::Instance()->WaitForReapply = true;   // the way out of a level would save the old game once more
-    SceneLoader::Instance()->LoadMainScene();
+    GameScenes::Instance()->LoadMainScene();
     game.SoftReset();
 }
 
@@ -188,7 +187,7 @@ void SavesConflictResolver::GetServerSaves(const ConflictCase& open) {
 void SavesConflictResolver::WaitForUpdate(const ConflictCase& open) {
     needsUpdate = true;
     if (!IsOnStartScreen()) return ShowHardUpdatePopup();
-    GameController::OnGameReady([this] { ShowHardUpdatePopup(); });   // its window comes with the bundles
+    GameRun::OnGameReady([this] { ShowHardUpdatePopup(); });   // its window comes with the bundles
     if (!open.localState) DeviceStorage().GetNewLocalSaves();
     open.Tell(ResolveResult::KeepLocalSaves);
 }

@@ -7,12 +7,12 @@
 #include "engine/platform/Http.h"
 #include "game/analytics/AnalyticsController.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
+#include "game/core/GameScenes.h"
 #include "game/core/GeneralSettings.h"
 #include "game/online/accounts/UserAccountController.h"
 #include "game/online/server/ConstantsNetwork.h"
 #include "game/online/server/GameServer.h"
 #include "game/save/StorageController.h"
-#include "game/start/SceneLoader.h"
 
 DESCRIBE(CheckResponce::CheckData) {
     type.Fields<&CheckResponce::CheckData::requests, &CheckResponce::CheckData::gifts,
@@ -37,7 +37,7 @@ void Server::Init() {
 void Server::EnterGame() {
     DebugLog("{}", "Downloading savefile from server");
     AssetBundlesLoader::CreateInstance(true)->StreamingBundlesStorage->LoadFromFile();
-    SceneLoader::Instance()->LoadInitialBundles();
+    GameScenes::Instance()->LoadInitialBundles();
 }
 
 void Server::ForceEnterGame() {

@@ -4,7 +4,7 @@
 #include "game/core/GameSettings.h"
 #include "game/core/InvokeHelper.h"
 #include "game/online/friends/FacebookActions.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 
 DESCRIBE(UIFacebookloginPopUp) {
     type.Base<UIBaseWindow>();
@@ -21,7 +21,7 @@ void UIFacebookloginPopUp::CreateWindow() {
 
 void UIFacebookloginPopUp::OpenWindow() {
     UIBaseWindow::OpenWindow();
-    _rewardMoneyLabel->text = std::to_string(GameController::Instance()->GameSettings().facebook_login_reward_coins);
+    _rewardMoneyLabel->text = std::to_string(Player::Instance()->GameSettings().facebook_login_reward_coins);
 }
 
 void UIFacebookloginPopUp::FbLoginButtonAction() {
@@ -30,14 +30,14 @@ void UIFacebookloginPopUp::FbLoginButtonAction() {
 }
 
 void UIFacebookloginPopUp::OnRewarded(QvSDKManager::AdFailedToLoadEventArgs) {
-    if (!std::exchange(waitsForFilm, false) || !IsWindowVisible()) return;
+    if (!std::exchange(waitsForFilm, false)) return;
     QvSDKManager::Utils::Log("发放奖励");
-    Run(Reward());
+    FacebookActions::LoginToFbWithInternetChecking(FacebookActions::FbLoginRewardedType::RewardedCoins);
+    if (IsWindowVisible()) Run(CloseSoon());
 }
 
-Routine UIFacebookloginPopUp::Reward() {
+Routine UIFacebookloginPopUp::CloseSoon() {
     co_await Seconds(0.3f);
-    FacebookActions::LoginToFbWithInternetChecking(FacebookActions::FbLoginRewardedType::RewardedCoins);
     CloseWindow();
 }
 

@@ -10,7 +10,7 @@ class UIFacebookloginPopUp : public UIBaseWindow {
  public:
     Ref<UIText> _rewardMoneyLabel;
 
-    void OpenWindowWithShowButton() { OpenWindow(); }
+    void OpenWindowWithShowButton() { OpenWindow(); }   // spare
     void FbLoginButtonAction();
     void ClickCloseButton();
 
@@ -20,7 +20,7 @@ class UIFacebookloginPopUp : public UIBaseWindow {
 
  private:
     void OnRewarded(QvSDKManager::AdFailedToLoadEventArgs event);
-    Routine Reward();
+    Routine CloseSoon();
 
     bool waitsForFilm = false;   // films are watched elsewhere, too
 };

@@ -2,7 +2,7 @@
 
 #include "engine/base/Describe.h"
 #include "game/analytics/AnalyticsController.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/save/StorageController.h"
 #include "game/ui/windows/UIConstants.h"
 
@@ -46,8 +46,8 @@ void UIInviteFriendsPopUp::OnInvited(bool isCancelled) {
     for (UIFriend* person : Selected()) person->Check(false);
     AnalyticsController* analytics = AnalyticsController::Instance();
     if (!analytics) return;
-    GameController& game = *GameController::Instance();
-    analytics->TrackInviteFriends({_selectedFriendsCount, "default", "user", game.GetProgress().Currency(), game.GetMatch3Level(), game.GetHearts(),
+    Player& player = *Player::Instance();
+    analytics->TrackInviteFriends({_selectedFriendsCount, "default", "user", player.GetProgress().Currency(), player.GetMatch3Level(), player.GetHearts(),
                                    StorageController::Instance()->IAPHistory().IsDepositor()});
 }
 

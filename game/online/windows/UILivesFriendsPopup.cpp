@@ -4,7 +4,7 @@
 #include "game/analytics/AnalyticsController.h"
 #include "game/online/friends/MessagesManager.h"
 #include "game/online/windows/UIInvitePopup.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/save/StorageController.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -19,7 +19,7 @@ DESCRIBE(UISendLivesPopup) {
 
 TrackFBLivesData LivesReport(int friendsCount) {
     TrackFBLivesData data;
-    data.currency = GameController::Instance()->GetProgress().Currency();
+    data.currency = Player::Instance()->GetProgress().Currency();
     data.isDepositor = StorageController::Instance()->IAPHistory().IsDepositor();
     data.selectedFriendsCount = friendsCount;
     data.totalFriendsCount = FacebookActions::GetFacebookFriendsCount();
@@ -63,7 +63,7 @@ void UILivesFriendsPopup::CloseWindow() {
 
 void UIAskLivesPopup::Send(const std::vector<std::string>& ids, Told told) { MessagesManager::Instance()->AskLives(ids, std::move(told)); }
 void UIAskLivesPopup::Report(AnalyticsController& analytics, const TrackFBLivesData& data) {
-    analytics.TrackAskLives(GameController::Instance()->GetHearts(), data);
+    analytics.TrackAskLives(Player::Instance()->GetHearts(), data);
 }
 void UISendLivesPopup::Report(AnalyticsController& analytics, const TrackFBLivesData& data) { analytics.TrackSendLives(data); }
 void UIAskLivesPopup::OnNoFriends(UIInvitePopup& invitation) { invitation.Invite(); }

@@ -11,7 +11,7 @@
 #include "game/online/friends/RequestsManager.h"
 #include "game/online/windows/UILivesFriendsPopup.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/save/StorageController.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
@@ -91,8 +91,8 @@ void UILivesInboxPopup::ItemClicked(UIRequestItem& item) {
 
 // A friend's heart that finds all places taken is lost.
 bool UILivesInboxPopup::HasRoomForLife() const {
-    const GameController& game = *GameController::Instance();
-    return game.GetHearts() + livesUnderWay < game.GameSettings().maxHearts;
+    const Player& player = *Player::Instance();
+    return player.GetHearts() + livesUnderWay < player.GameSettings().maxHearts;
 }
 
 static bool IsLife(UIRequestItem& item) {
@@ -144,16 +144,17 @@ void UILivesInboxPopup::SendLife(UIRequestItem& item) {
 void UILivesInboxPopup::AcceptLife(UIRequestItem& item) {
     item.SetInteractable(false);
     ++livesUnderWay;
-    MessagesManager::Instance()->AcceptGift({item.Origin()->Sender.Id}, [self = Ref(this), item = Ref(&item)](const std::string& text, const std::string& error) {
-        if (self) --self->livesUnderWay;
-        if (item) item->SetInteractable(true);
-        if (!error.empty()) return Log::Warning("response:{}\terror:{}", text, error);
-        Log::Warning("response:{}", text);
-        GameController::Instance()->AddHearts(1);
-        StorageController::Instance()->SaveAll(false);
-        ReportLife(1, true);
-        if (self && item) self->Remove(*item);
-    });
+    MessagesManager::Instance()->AcceptGift({item.Origin()->Sender.Id},
+                                            [self = Ref(this), item = Ref(&item)](const std::string& text, const std::string& error) {
+                                                if (self) --self->livesUnderWay;
+                                                if (item) item->SetInteractable(true);
+                                                if (!error.empty()) return Log::Warning("response:{}\terror:{}", text, error);
+                                                Log::Warning("response:{}", text);
+                                                Player::Instance()->AddHearts(1);
+                                                StorageController::Instance()->SaveAll(false);
+                                                ReportLife(1, true);
+                                                if (self && item) self->Remove(*item);
+                                            });
 }
 
 void UILivesInboxPopup::Remove(UIRequestItem& item) { RequestsContainer->Remove(&item); }

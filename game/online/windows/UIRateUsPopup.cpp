@@ -3,7 +3,7 @@
 #include "engine/base/Describe.h"
 #include "game/analytics/AnalyticsController.h"
 #include "game/core/AppUtils.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/player/ProgressData.h"
 
 DESCRIBE(UIRateUsPopup) {
@@ -20,10 +20,10 @@ DESCRIBE(UIFollowUsPopup) {
 void UIRateUsPopup::RateUsAction() {
     AppUtils::OpenLinkInNewTab(storePage, false);
     if (AnalyticsController* analytics = AnalyticsController::Instance()) analytics->TrackRateApp({screenSource, triggeredBy});
-    GameController::Instance()->GetProgress().EverRatedUs = true;
+    Player::Instance()->GetProgress().EverRatedUs = true;
 }
 
 void UIFollowUsPopup::FollowButtonAction() {
     AppUtils::OpenLinkInNewTab(page, false);
-    GameController::Instance()->GetProgress().EverFollowUs = true;
+    Player::Instance()->GetProgress().EverFollowUs = true;
 }

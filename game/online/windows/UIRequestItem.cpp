@@ -10,7 +10,6 @@
 #include "game/economy/products/UIBaseProduct.h"
 #include "game/online/friends/WebPicture.h"
 #include "game/online/windows/UILivesInboxContainer.h"
-#include "game/player/GameController.h"
 #include "game/ui/windows/UIConstants.h"
 
 DESCRIBE(UIRequestItem) {
@@ -55,7 +54,7 @@ Routine UIRequestItem::LoadPicture() {
 // --- presents
 
 std::shared_ptr<Products::Product> UIGiftRequestItem::GiftOf(const RequestInfo& request) {
-    ProductsPackStorage* packs = GameController::Instance()->ProductPackStorage();
+    ProductsPackStorage* packs = ProductsPackStorage::Instance();
     auto* pack = packs ? packs->GetPack<Products::WeightedProductsPack>(request.Pack) : nullptr;
     const auto index = static_cast<size_t>(request.Index);
     return pack && index < pack->Products().size() ? pack->Products()[index] : nullptr;

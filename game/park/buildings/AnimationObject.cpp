@@ -1,10 +1,10 @@
 #include "game/park/buildings/AnimationObject.h"
 
 #include "engine/base/Describe.h"
-#include "game/player/GameController.h"
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/CharacterAnimatorController.h"
 #include "game/story/people/MovementController.h"
+#include "game/story/people/ParkCast.h"
 
 DESCRIBE(AnimationObject) {
     type.Base<Component>();
@@ -19,7 +19,7 @@ void AnimationObject::WhenCreated() {
 
 // A window may be there before the game is.
 void AnimationObject::Register() {
-    GameController* game = m_Inited ? nullptr : GameController::Instance();
+    ParkCast* game = m_Inited ? nullptr : ParkCast::Instance();
     if (!game) return;
     m_Inited = true;
     game->AddAnimationObject(this);

@@ -10,7 +10,7 @@
 #include "game/park/buildings/BuildingsSettings.h"
 #include "game/park/screen/ParkFocus.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/quests/Quest.h"
 #include "game/quests/journal/UISpeedUpPopup.h"
 #include "game/ui/windows/UIMainController.h"
@@ -42,7 +42,12 @@ bool Building::ReadFromBuildingData(const BuildingSettingsSpace::BuildingData& d
     SkinOptions.clear();
     SkinProgress.clear();
     for (const auto& step : data.steps) {
-        BuildingSkinOption skin{.BuildingId = data.name, .Name = step.name, .BackofficeId = step.backofficeId, .Price = step.customizationData.price, .UISprite = step.customizationData.sprite, .status = step.status};
+        BuildingSkinOption skin{.BuildingId = data.name,
+                                .Name = step.name,
+                                .BackofficeId = step.backofficeId,
+                                .Price = step.customizationData.price,
+                                .UISprite = step.customizationData.sprite,
+                                .status = step.status};
         if (step.stepType == StepType::Default) DefaultSkin = std::move(skin);
         else (step.stepType == StepType::Progress ? SkinProgress : SkinOptions).push_back(std::move(skin));
     }
@@ -134,7 +139,7 @@ void Building::GetFreeCustomization(BuildingSkinOption& option) {
 }
 
 bool Building::BuyCustomiazation(BuildingSkinOption& option) {
-    if (!IsCustomizable() || !GameController::Instance()->TrySpendCoins(option.Price)) return false;
+    if (!IsCustomizable() || !Player::Instance()->TrySpendCoins(option.Price)) return false;
     option.Purchased = true;
     Report(option, Movement::Bought, option.Price);
     if (auto* analytics = AnalyticsController::Instance()) analytics->TrackCoinsSpent(option.Price, {option.BuildingId + "." + option.Name, "building"});

@@ -2,7 +2,6 @@
 
 #include "engine/base/Describe.h"
 #include "game/park/location/LocationController.h"
-#include "game/player/GameController.h"
 
 DESCRIBE(BuildingData::SBuilding) {
     type.Fields<&BuildingData::SBuilding::Name, &BuildingData::SBuilding::CurrentSkin, &BuildingData::SBuilding::State,
@@ -10,15 +9,10 @@ DESCRIBE(BuildingData::SBuilding) {
 }
 DESCRIBE(BuildingData) { type.Field<&BuildingData::buildings>(); }
 
-static LocationController* Locations() {
-    GameController* game = GameController::Instance();
-    return game ? game->Locations() : nullptr;
-}
-
 // One that is under work again keeps the looks that were bought for it, though its state follows from the quests. What
 // another version of the game knew of buildings that this one lacks stays as it was.
 void BuildingData::Update() {
-    LocationController* locations = Locations();
+    LocationController* locations = LocationController::Instance();
     if (!locations || locations->GetBuildings().empty()) return;
     std::erase_if(buildings, [&](const SBuilding& record) { return locations->GetBuildingByName(record.Name); });
     for (auto& building : locations->GetBuildings()) {
@@ -36,7 +30,7 @@ void BuildingData::Update() {
 }
 
 void BuildingData::Apply() {
-    LocationController* locations = Locations();
+    LocationController* locations = LocationController::Instance();
     if (!locations) return;
     for (const SBuilding& record : buildings) {
         Building* building = locations->GetBuildingByName(record.Name);

@@ -7,11 +7,11 @@
 #include "engine/scene/BoundEventCodec.h"
 #include "engine/scene/World.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
-#include "game/player/GameController.h"
 #include "game/story/cutscenes/QuestObject.h"
 #include "game/story/cutscenes/nodes/WalkNodes.h"
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/MainCharacterAI.h"
+#include "game/story/people/ParkCast.h"
 
 DESCRIBE(BaseBuildingInteractModifier) { type.Base<Component>(); }
 DESCRIBE(BuildingInteractEventModifier) {
@@ -57,7 +57,7 @@ static const T& OneOf(const std::vector<T>& all) { return all[static_cast<size_t
 // The stage is a copy: the same asset may bring somebody to another building meanwhile.
 void BuildingInteractGoToModifier::Action() {
     if (targets.empty()) return Log::Error("{} BuildingInteractGoToModifier \"Targets\" are empty.", object->name);
-    auto* character = GameController::Instance()->GetCharacterByName(OneOf(targets), true);
+    auto* character = ParkCast::Instance()->GetCharacterByName(OneOf(targets), true);
     if (!character || !character->CharacterAI || stagesByWeight.empty()) return;
     std::shared_ptr<ActionStage> stage = OneOf(stagesByWeight)->DuplicateWithConditions(true);
     for (auto& node : stage->ActionQueue) {

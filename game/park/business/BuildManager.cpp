@@ -5,16 +5,16 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
+#include "game/core/PlayedLevel.h"
 #include "game/economy/bank/UIBankPopup.h"
-#include "game/match3/levels/LevelLoadController.h"
 #include "game/park/business/BuildZone.h"
 #include "game/park/business/BusinessBuilding.h"
 #include "game/park/business/BusinessConstants.h"
 #include "game/park/business/UIBuildPanel.h"
 #include "game/park/location/CameraController.h"
-#include "game/player/GameController.h"
 #include "game/quests/QuestSystem.h"
-#include "game/save/RepairSaveManager.h"
+#include "game/quests/journal/UIQuestJournalWindow.h"
+#include "game/start/RepairSaveManager.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 #include "game/ui/windows/UIServicePopup.h"
@@ -200,7 +200,7 @@ void BuildManager::ConfirmBuild() {
     _lastBuildZone = nullptr;
     businessBuilding->SetVisible();
     EndBuildMode();
-    if (auto* repair = GameController::Instance()->RepairSaveManager()) repair->ShowBuildingUpgradeFUE();
+    if (auto* repair = ::RepairSaveManager::Instance()) repair->ShowBuildingUpgradeFUE();
 }
 
 void BuildManager::Cancel() {
@@ -257,7 +257,9 @@ void BuildManager::ForceBuild(std::string_view businessName, int zoneId) {
 
 void BuildManager::TryIncreaseCurrentBusinessItemProgress() {
     UpgradableItemWithConditions* current = currentBusinessItem ? currentBusinessItem->GetCurrentUpgradeItem() : nullptr;
-    if (current) current->upgrade.TryIncreaseProgressByLevelComplete(LevelLoadController::Match3Type, LevelLoadController::LevelKey);
+    if (!current) return;
+    auto showStep = [] { UIQuestJournalWindow::OpenAfterLevel(UIQuestJournalWindow::Tabs::Business); };
+    current->upgrade.TryIncreaseProgressByLevelComplete(PlayedLevel::Match3Type, PlayedLevel::LevelKey, showStep);
 }
 
 void BuildManager::ShowZonesFullPopup() {

@@ -13,7 +13,7 @@
 #include "game/core/Constants.h"
 #include "game/park/business/BuildManager.h"
 #include "game/park/business/BusinessBuilding.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/save/StorageController.h"
 
 using namespace Business;
@@ -71,7 +71,7 @@ void BusinessItem::InitPrefab() {
 
 bool BusinessItem::Build() {
     const bool wasHis = IsBought();
-    if (!wasHis && !GameController::Instance()->TrySubstractCurrency(price, currencyType)) return false;
+    if (!wasHis && !Player::Instance()->TrySubstractCurrency(price, currencyType)) return false;
     const bool stoodElsewhere = state == State::Built;   // what waits in it moves along
     state = State::Built;
     if (!stoodElsewhere) OnBuildAction();

@@ -9,14 +9,14 @@
 #include "game/content/texts/TextUtils.h"
 #include "game/core/DateTimeUtils.h"
 #include "game/core/RandomGameObject.h"
+#include "game/economy/adverts/AdvertisementManager.h"
 #include "game/economy/products/RewardsList.h"
 #include "game/economy/products/UICurrencyController.h"
 #include "game/park/business/BuildManager.h"
 #include "game/park/business/BusinessBuilding.h"
 #include "game/park/business/BusinessConstants.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
-#include "game/publisher/adverts/AdvertisementManager.h"
+#include "game/player/Player.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 #include "game/ui/windows/UIPopupWindow.h"
@@ -24,7 +24,7 @@
 using namespace Business;
 
 static void Give(int amount, SoftCurrencyType type, const char* kind) {
-    GameController::Instance()->AddCurrency(amount, type);
+    Player::Instance()->AddCurrency(amount, type);
     if (VostrelBackofficeAnalyticsController::HasInstance()) {
         const auto& [id, name] = AnalyticsConstants::GetProductByCurrency(type);
         VostrelBackofficeAnalyticsController::Instance()->ProductMovements({id, name, 10, 8, amount, 0, "", "Location", false, ""});
@@ -50,7 +50,7 @@ static UICurrencyItem* CounterOf(SoftCurrencyType type) {
 void TimedCurrencyBusiness::GetIncome() {
     if (!Ready()) return;
     startTime = DateTimeUtils::GetCurrentTime();
-    const int before = GameController::Instance()->GetCurrency(incomeCurrencyType);
+    const int before = Player::Instance()->GetCurrency(incomeCurrencyType);
     Give(AtLevel(income), incomeCurrencyType, "timed");
     if (UICurrencyItem* counter = CounterOf(incomeCurrencyType)) counter->CountUp(before, before + AtLevel(income));
     SetActiveCloud(false);
@@ -60,12 +60,12 @@ std::string TimedCurrencyBusiness::GetCloudInfo() { return CloudText(Ready(), At
 
 void LivesTimedActionBusiness::Action() {
     if (!Ready()) return;
-    if (GameController::Instance()->IsHeartsLimitReached()) {
+    if (Player::Instance()->IsHeartsLimitReached()) {
         if (auto* full = FindWindow<UIPopupWindow>(UIConstants::POPUP_LIVES_FULL)) full->OpenPopup({}, false);
         return;
     }
     startTime = DateTimeUtils::GetCurrentTime();
-    GameController::Instance()->AddHearts(1);
+    Player::Instance()->AddHearts(1);
     SetActiveCloud(false);
     BusinessItem::Action();
 }

@@ -6,13 +6,14 @@
 #include "engine/base/Log.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/Constants.h"
+#include "game/core/StoryScenes.h"
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/park/business/BuildManager.h"
 #include "game/park/business/BusinessBuilding.h"
-#include "game/player/GameController.h"
-#include "game/quests/journal/UINotificationController.h"
+#include "game/player/Player.h"
 #include "game/save/StorageController.h"
 #include "game/story/cutscenes/ActionManager.h"
+#include "game/ui/badges/UINotificationBaseController.h"
 #include "game/ui/windows/UIBaseWindow.h"
 
 using namespace Business;
@@ -30,7 +31,7 @@ void BusinessStore::WhenEnabled() {
     InitSlots();
     UpdateStoreInfo();
     auto* manager = BuildManager::Instance();
-    auto* badges = GameController::HasInstance() ? GameController::Instance()->UINotificationController() : nullptr;
+    auto* badges = Player::Instance() ? UINotificationBaseController::Instance() : nullptr;
     if (!manager || !badges) return;
     for (auto& item : manager->items) badges->RemoveNotifier(UINotificationNames::Names::BusinessNode, item->name);
 }
@@ -96,9 +97,10 @@ void BusinessStore::UpgradeNow(const std::string& name) {
     if (!item || scenes.IsRunning) return;   // a second tap finds the first one's scene
     if (item->Ready()) item->CloudAction();
     const auto* upgrade = item->GetCurrentUpgradeItem();
-    if (upgrade && !upgrade->cutsceneObjectName.empty() && scenes.ReadFromAsset(Constants::PATH_TO_BUSINESS_ACTIONS, upgrade->cutsceneObjectName, nullptr, true)) {
+    if (upgrade && !upgrade->cutsceneObjectName.empty() &&
+        scenes.ReadFromAsset(Constants::PATH_TO_BUSINESS_ACTIONS, upgrade->cutsceneObjectName, nullptr, true)) {
         CloseJournal();
-        if (scenes.DoStart()) ActionManager::AddOnFinishCallback([] { StorageController::Instance()->SaveAll(false); });
+        if (scenes.DoStart()) StoryScenes::AddOnFinishCallback([] { StorageController::Instance()->SaveAll(false); });
     } else {
         item->IncreaseLevel(1);
     }
@@ -114,7 +116,7 @@ void BusinessStore::OpenBank() {
 }
 
 void BusinessStore::Buy(BusinessItem& item) {
-    if (GameController::Instance()->GetCurrency(item.currencyType) < item.price) return OpenBank();
+    if (Player::Instance()->GetCurrency(item.currencyType) < item.price) return OpenBank();
     ReBuild(item);
 }
 

@@ -9,8 +9,7 @@
 #include "game/park/business/BuildManager.h"
 #include "game/park/business/BusinessBuilding.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
-#include "game/quests/journal/UINotificationController.h"
+#include "game/ui/badges/UINotificationBaseController.h"
 #include "game/ui/windows/UIMainController.h"
 
 using namespace Business;
@@ -73,7 +72,7 @@ void UIBusinessCloud::UpdateState() {
 void UIBusinessCloud::Action() {
     BusinessItem* item = Item();
     if (!item) return;
-    if (auto* badges = GameController::Instance()->UINotificationController())
+    if (auto* badges = UINotificationBaseController::Instance())
         badges->RemoveNotifier(UINotificationNames::Names::BusinessNode, businessName);
     item->CloudAction();
     if (item->HasActiveCloud()) return;   // nothing was taken: the player has all hearts

@@ -10,6 +10,12 @@ struct Framing {
 };
 static constexpr Framing kUpright{0.29f, 0.44f, 1}, kLying{0.43f, 0.5f, 2 / 3.f};
 
+// A long phone shows as much from left to right as a shorter one, and more above and below: nobody is cut off at its sides.
+static float SizeOn(float aspectRatio) {
+    constexpr float kNarrowest = 9 / 16.f;
+    return std::max(1.f, kNarrowest / aspectRatio);
+}
+
 static float Softly(float part) { return Easing(Easing::InOutSine).At(Clamp01(part)); }
 
 void CameraFilm::Travel(CameraView seen, float seconds) {
@@ -41,7 +47,7 @@ void CameraFilm::Stop() {
 
 CameraView CameraFilm::ViewOf(const CameraShot& shown, float aspectRatio, float usualSize) const {
     const Framing& framing = aspectRatio < 1 ? kUpright : kLying;
-    const float size = usualSize * framing.size / shown.nearness;
+    const float size = usualSize * framing.size * SizeOn(aspectRatio) / shown.nearness;
     const float fromTop = Lerp(framing.whileQuiet, framing.whileTalking, Softly(room));
     return {{shown.point.x, shown.point.y - size * (1 - 2 * fromTop)}, size};
 }

@@ -5,6 +5,7 @@
 #include <string_view>
 #include <vector>
 
+#include "game/core/OneInGame.h"
 #include "game/park/buildings/Building.h"
 #include "game/park/location/LocationBundlesController.h"
 
@@ -14,7 +15,7 @@ class BuildingsSettings;
 
 // The buildings of the park, and the look of its locations. The player waits before the loading screen, and the story
 // stands still, until that look is there; then each building is shown as the story has left it.
-class LocationController : public Object {
+class LocationController : public Object, public OneInGame<LocationController> {
  public:
     using Buildings = std::vector<std::unique_ptr<Building>>;
 

@@ -5,8 +5,8 @@
 #include "engine/base/Describe.h"
 #include "engine/scene/World.h"
 #include "game/park/location/CameraController.h"
-#include "game/player/GameController.h"
 #include "game/story/people/BaseCharacter.h"
+#include "game/story/people/ParkCast.h"
 
 DESCRIBE(LampLight) {
     type.Base<Component>();
@@ -46,7 +46,7 @@ void ParkLamps::PutOut() {
 
 void ParkLamps::PutInOrder() {
     std::erase(lights, nullptr);
-    auto* pim = GameController::HasInstance() ? GameController::Instance()->GetCharacterByName("chick", false) : nullptr;
+    auto* pim = ParkCast::Instance() ? ParkCast::Instance()->GetCharacterByName("chick", false) : nullptr;
     CameraController* camera = CameraController::Instance();
     const Vec2 from = pim ? pim->object->Position() : camera ? camera->object->Position()
                                                              : object->Position();

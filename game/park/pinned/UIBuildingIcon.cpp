@@ -6,7 +6,6 @@
 #include "game/park/buildings/BuildingGameObject.h"
 #include "game/park/location/LocationController.h"
 #include "game/park/screen/ParkFocus.h"
-#include "game/player/GameController.h"
 #include "game/quests/Quest.h"
 
 DESCRIBE(UIBuildingIconBase) {
@@ -25,7 +24,7 @@ void UIBuildingIconBase::AttachToBuilding(Building& building) {
 }
 
 Building* UIBuildingIconBase::Target() const {
-    LocationController* park = GameController::HasInstance() ? GameController::Instance()->Locations() : nullptr;
+    LocationController* park = LocationController::Instance();
     return park ? park->GetBuildingByName(_parent) : nullptr;
 }
 

@@ -5,7 +5,6 @@
 #include "game/park/buildings/BuildingInteract.h"
 #include "game/park/location/LocationController.h"
 #include "game/park/screen/ParkFocus.h"
-#include "game/player/GameController.h"
 
 DESCRIBE(LocationBuildingsCloudSettings::LocationItem) {
     type.Fields<&LocationBuildingsCloudSettings::LocationItem::buildingKey,
@@ -38,7 +37,7 @@ void UILocationCloud::Init(const std::string& buildingKey, Vec3 newOffset, Build
 }
 
 Building* UILocationCloud::FindBuilding() const {
-    LocationController* park = GameController::HasInstance() ? GameController::Instance()->Locations() : nullptr;
+    LocationController* park = LocationController::Instance();
     return park ? park->GetBuildingByName(building) : nullptr;
 }
 
@@ -57,7 +56,7 @@ void UILocationCloud::Action() {
 }
 
 void UILocationCloudManager::UpdateClouds() {
-    const bool isReady = GameController::HasInstance() && GameController::Instance()->Locations();
+    const bool isReady = LocationController::Instance();
     if (!isInit && isReady && settings) {
         for (const auto& item : settings->items) {
             if (!item.icon) continue;

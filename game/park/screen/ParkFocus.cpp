@@ -1,6 +1,6 @@
 #include "game/park/screen/ParkFocus.h"
 
-#include "game/story/cutscenes/ActionManager.h"
+#include "game/core/StoryScenes.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -32,7 +32,7 @@ static UIBaseWindow* FindOpen(const char* name) {
 }
 
 Matter ParkFocus::Now() {
-    if (ActionManager::IsScenePlaying()) return Matter::Scene;
+    if (StoryScenes::IsScenePlaying()) return Matter::Scene;
     for (const ParkWindow& window : kWindows)
         if (FindOpen(window.name)) return window.matter;
     return Windows() && Windows()->GetLastWindow() ? Matter::Window : Matter::Nothing;

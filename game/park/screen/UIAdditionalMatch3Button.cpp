@@ -1,16 +1,19 @@
 #include "game/park/screen/UIAdditionalMatch3Button.h"
 
 #include "engine/base/Describe.h"
+#include "engine/base/Format.h"
+#include "game/content/texts/Language.h"
 #include "game/core/GameSettings.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIAdditionalMatch3Button) {
     type.Base<Component>();
     type.Field("track", &UIAdditionalMatch3Button::type);   // in a template "type" says what component it is
     type.Fields<&UIAdditionalMatch3Button::key, &UIAdditionalMatch3Button::disableWhenReachMaxLevel,
-                &UIAdditionalMatch3Button::button, &UIAdditionalMatch3Button::numberText>();
+                &UIAdditionalMatch3Button::button, &UIAdditionalMatch3Button::numberText,
+                &UIAdditionalMatch3Button::titleText>();
 }
 DESCRIBE(UIAdditionalWithCustomLevelMatch3Button) {
     type.Base<UIAdditionalMatch3Button>();
@@ -21,14 +24,15 @@ DESCRIBE(UIAdditionalWithCustomLevelMatch3Button) {
 static UIGameWindow* ParkWindow() { return FindWindow<UIGameWindow>(); }
 
 void UIAdditionalMatch3Button::WhenEnabled() {
-    GameController& game = *GameController::Instance();
-    const int next = game.GetMatch3Level(key, type), last = game.GameSettings().GetMaxMatch3Level(type, key);
+    Player& player = *Player::Instance();
+    const int next = player.GetMatch3Level(key, type), last = player.GameSettings().GetMaxMatch3Level(type, key);
     if (disableWhenReachMaxLevel && last > 0 && next >= last) return object->SetActive(false);
     Show(next);
 }
 
 void UIAdditionalMatch3Button::Show(int level) {
     if (numberText) numberText->text = std::to_string(level);
+    if (titleText) titleText->text = FormatText(Language::Get("PopupTitle.Level", "Match3"), level);
     if (button) button->onClick.Add(this, &UIAdditionalMatch3Button::OnClickButton);
 }
 

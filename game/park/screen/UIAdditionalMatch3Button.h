@@ -13,13 +13,13 @@ class UIAdditionalMatch3Button : public Component {
     std::string key;
     bool disableWhenReachMaxLevel = false;   // it goes when all levels of the track are won
     Ref<UIButton> button;
-    Ref<UIText> numberText;
+    Ref<UIText> numberText, titleText;       // "12", "Level 12"; both may be missing
     Event<> OnClick;                         // after each press
 
     void WhenEnabled() override;
     void WhenDisabled() override;
     virtual void OnClickButton();
-    void InvokeOnClick() { OnClick(); }
+    void InvokeOnClick() { OnClick(); }   // spare
 
  protected:
     void Show(int level);

@@ -6,7 +6,7 @@
 #include "game/core/GameSettings.h"
 #include "game/economy/products/UICurrencyItem.h"
 #include "game/online/windows/UISharingFacebookButton.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 
 DESCRIBE(UIAreaRewardPopup) {
     type.Base<UIPopupWindow>();
@@ -49,7 +49,7 @@ void UIAreaRewardPopup::SetShareButton() {
 }
 
 void UIAreaRewardPopup::SwitchButtonsPanel() {
-    const bool canShare = shareButtonsBlock && GameController::Instance()->GameSettings().sharingSettings.enableBrambuShare;
+    const bool canShare = shareButtonsBlock && Player::Instance()->GameSettings().sharingSettings.enableBrambuShare;
     const bool shares = canShare && isSharing;
     if (buttonsBlock) buttonsBlock->SetActive(!shares);
     if (shareButtonsBlock) shareButtonsBlock->SetActive(shares);
@@ -57,6 +57,6 @@ void UIAreaRewardPopup::SwitchButtonsPanel() {
 }
 
 void UIAreaRewardPopup::CloseWindow() {
-    if (const int reward = std::exchange(rewardValue, 0); reward > 0) GameController::Instance()->AddRewardCurrency(reward, currencyType);
+    if (const int reward = std::exchange(rewardValue, 0); reward > 0) Player::Instance()->AddRewardCurrency(reward, currencyType);
     UIPopupWindow::CloseWindow();
 }

@@ -7,17 +7,18 @@
 #include "game/content/texts/Language.h"
 #include "game/content/texts/TextUtils.h"
 #include "game/core/Constants.h"
+#include "game/core/GameRun.h"
 #include "game/core/GameSettings.h"
+#include "game/core/StoryScenes.h"
 #include "game/economy/offers/SpecialOffersController.h"
 #include "game/economy/products/UICurrencyController.h"
 #include "game/park/pinned/UIBuildingIconsContainer.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/player/ProgressData.h"
 #include "game/publisher/QvSDKManager.h"
 #include "game/quests/hints/UIArrowTooltipPopup.h"
 #include "game/quests/journal/JournalController.h"
 #include "game/quests/journal/UIQuestNotification.h"
-#include "game/story/cutscenes/ActionManager.h"
 #include "game/story/dialogue/UIBlackoutScreen.h"
 #include "game/story/dialogue/UIBubbles.h"
 #include "game/ui/windows/UIMainController.h"
@@ -51,31 +52,31 @@ DESCRIBE(UIGameWindow) {
     type.Operation("AnimationsCompleted", &UIGameWindow::AnimationsCompleted);
 }
 
-GameController& UIGameWindow::Game() { return *GameController::Instance(); }
-
 // --- its life
 
 void UIGameWindow::CreateWindow() {
     UISimpleWindow::CreateWindow();
-    if (GameController* game = GameController::Instance()) {
+    if (GameRun* game = GameRun::Instance()) {
         game->ProgressLoaded.Add(this, &UIGameWindow::OnProgressLoaded);
-        game->HeartsChanged.Add(this, &UIGameWindow::OnHeartsChanged);
-        game->CoinsChanged.Add(this, &UIGameWindow::OnCoinsChanged);
-        game->OnCurrencyChanged.Add(this, &UIGameWindow::OnCurrencyChanged);
-        game->StarsChanged.Add(this, &UIGameWindow::OnStarsChanged);
-        game->OnIsInfiniteLivesChange.Add(this, &UIGameWindow::OnInfiniteLivesChanged);
         game->OnSoftReset.Add(this, &UIGameWindow::UpdateElements);
-        game->OnUpdateCurrencyChanged.Add(this, &UIGameWindow::UpdateCurrencysCount);
     }
-    GameController::OnGameReady(this, [this] { UpdateElements(); });
+    if (Player* player = Player::Instance()) {
+        player->HeartsChanged.Add(this, &UIGameWindow::OnHeartsChanged);
+        player->CoinsChanged.Add(this, &UIGameWindow::OnCoinsChanged);
+        player->OnCurrencyChanged.Add(this, &UIGameWindow::OnCurrencyChanged);
+        player->StarsChanged.Add(this, &UIGameWindow::OnStarsChanged);
+        player->OnIsInfiniteLivesChange.Add(this, &UIGameWindow::OnInfiniteLivesChanged);
+        player->OnUpdateCurrencyChanged.Add(this, &UIGameWindow::UpdateCurrencysCount);
+    }
+    GameRun::OnGameReady(this, [this] { UpdateElements(); });
     UIMainController::OnWindowOpened->Add(this, &UIGameWindow::MakeWay);
     UIMainController::OnWindowClosed->Add(this, &UIGameWindow::OnWindowClosed);
-    ActionManager::OnQueueStarted->Add(this, &UIGameWindow::OnSceneStarted);
-    ActionManager::OnQueueFinished->Add(this, &UIGameWindow::MakeWay);
+    StoryScenes::OnQueueStarted->Add(this, &UIGameWindow::OnSceneStarted);
+    StoryScenes::OnQueueFinished->Add(this, &UIGameWindow::MakeWay);
 }
 
 void UIGameWindow::OnLanguageSwitch() {
-    if (GameController::HasInstance()) UpdateHeartsCount();
+    if (GameRun::Instance()) UpdateHeartsCount();
 }
 
 void UIGameWindow::TryCloseWindowByEscapeButton() { UIMainController::Instance()->ShowQuitGameWindow(); }
@@ -93,7 +94,7 @@ void UIGameWindow::UpdateElements() {
     if (currencyController) currencyController->GenerateCurrency(this);
     UpdateCurrencysCount();
     UpdateLevelMatch3();
-    OnInfiniteLivesChanged(Game().IsInfiniteLives());
+    OnInfiniteLivesChanged(Player::Instance()->IsInfiniteLives());
     SetActive(_gpButton, GooglePlayButton());
     UpdateMatch3Button();
     UpdateFirstBuyButton();
@@ -103,32 +104,32 @@ void UIGameWindow::UpdateCurrencysCount() {
     if (!currencyController) return;
     for (auto& [type, counter] : currencyController->items) {
         if (!counter) continue;
-        counter->object->SetActive(Game().HasCurrency(type));
-        if (Game().HasCurrency(type)) UpdateCurrencyCount(type);
+        counter->object->SetActive(Player::Instance()->HasCurrency(type));
+        if (Player::Instance()->HasCurrency(type)) UpdateCurrencyCount(type);
     }
 }
 
 void UIGameWindow::UpdateCurrencyCount(SoftCurrencyType type) {
     UICurrencyItem* counter = currencyController ? currencyController->GetCurrencyItem(type) : nullptr;
-    if (counter) counter->SetText(std::to_string(Game().GetCurrency(type)));
+    if (counter) counter->SetText(std::to_string(Player::Instance()->GetCurrency(type)));
 }
 
-void UIGameWindow::UpdateLevelMatch3() { SetText(levelMatch3TextElement, std::to_string(Game().GetMatch3Level())); }
+void UIGameWindow::UpdateLevelMatch3() { SetText(levelMatch3TextElement, std::to_string(Player::Instance()->GetMatch3Level())); }
 
 void UIGameWindow::UpdateMatch3Button() {
     auto* arrow = FindWindow<UIArrowTooltipPopup>();
     if (arrow) arrow->CheckState();
-    SetActive(additionalMatch3Play, Game().Journal()->UnlockAnyAnimalArea());
+    SetActive(additionalMatch3Play, JournalController::Instance()->UnlockAnyAnimalArea());
 }
 
 // Who has just begun sees no prices in money, and nobody does where none can be taken.
 void UIGameWindow::UpdateFirstBuyButton() {
-    const bool isSold = QvSDKManager::IsShopReady() && Game().GetMatch3Level() >= SpecialOffersController::FIRST_LEVEL;
-    SetActive(_firstBuyButton, isSold && !Game().IsBuyFirstBuyPack());
+    const bool isSold = QvSDKManager::IsShopReady() && Player::Instance()->GetMatch3Level() >= SpecialOffersController::FIRST_LEVEL;
+    SetActive(_firstBuyButton, isSold && !Player::Instance()->IsBuyFirstBuyPack());
     SetActive(_giftPacksButton, isSold);
 }
 
-bool UIGameWindow::GooglePlayButton() const { return Game().GameSettings().googlePlayButton; }
+bool UIGameWindow::GooglePlayButton() const { return Player::Instance()->GameSettings().googlePlayButton; }
 
 // --- hearts
 
@@ -140,24 +141,24 @@ void UIGameWindow::OnInfiniteLivesChanged(bool infiniteLives) {
 }
 
 void UIGameWindow::UpdateHeartsCount() {
-    if (!GameController::HasInstance()) return;
-    SetText(heartsCountTextElement, std::to_string(Game().GetHearts()));
-    if (Game().IsInfiniteLives()) return UpdateInfinityLives();
-    if (!Game().IsHeartsLimitReached()) return ShowTime(&UIGameWindow::GetHeartRecoveryTimeLeftString);
+    if (!GameRun::Instance()) return;
+    SetText(heartsCountTextElement, std::to_string(Player::Instance()->GetHearts()));
+    if (Player::Instance()->IsInfiniteLives()) return UpdateInfinityLives();
+    if (!Player::Instance()->IsHeartsLimitReached()) return ShowTime(&UIGameWindow::GetHeartRecoveryTimeLeftString);
     if (timerUpdater) timerUpdater->StopUpdater();
     SetText(heartsTimerTextElement, Language::Get("HUD.HeartsFull", Constants::LOCALIZATION_SHEET_COMMON));
 }
 
 void UIGameWindow::UpdateInfinityLives() {
-    if (GameController::HasInstance()) ShowTime(&UIGameWindow::GetInfinityLivesTimeLeftString);
+    if (GameRun::Instance()) ShowTime(&UIGameWindow::GetInfinityLivesTimeLeftString);
 }
 
 void UIGameWindow::ShowTime(std::string (UIGameWindow::*time)() const) {
     if (timerUpdater) timerUpdater->StartUpdater([this, time] { SetText(heartsTimerTextElement, (this->*time)()); }, 1);
 }
 
-std::string UIGameWindow::GetHeartRecoveryTimeLeftString() const { return GetTimeFormat(Game().GetHeartRecoveryTimeLeft()); }
-std::string UIGameWindow::GetInfinityLivesTimeLeftString() const { return GetTimeFormat(Game().GetInfinityLivesTimeLeft()); }
+std::string UIGameWindow::GetHeartRecoveryTimeLeftString() const { return GetTimeFormat(Player::Instance()->GetHeartRecoveryTimeLeft()); }
+std::string UIGameWindow::GetInfinityLivesTimeLeftString() const { return GetTimeFormat(Player::Instance()->GetInfinityLivesTimeLeft()); }
 
 std::string UIGameWindow::GetTimeFormat(int seconds) { return TextUtils::SecondsToText(std::max(seconds, 0)); }
 

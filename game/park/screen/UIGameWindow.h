@@ -23,7 +23,6 @@
 #include "game/ui/windows/UISimpleWindow.h"
 
 class Building;
-class GameController;
 class UIBlackoutScreen;
 class UIBubbles;
 class UIBuildingIconsContainer;
@@ -127,7 +126,6 @@ class UIGameWindow : public UISimpleWindow, public ILocalize, public IUIDisableA
     virtual void AnimationsCompleted();
 
  private:
-    static GameController& Game();
     using Change = ValueChangedArgs<int>;
     void OnProgressLoaded(GameEventArgs) { UpdateElements(); }
     void OnHeartsChanged(Change) { UpdateHeartsCount(); }

@@ -1,18 +1,18 @@
 #include "engine/base/Log.h"
 #include "engine/base/TypeInfo.h"
 #include "game/core/GameSettings.h"
+#include "game/core/PlayedLevel.h"
+#include "game/core/StoryScenes.h"
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/economy/gifts/UIReceiveCurrencyPopup.h"
 #include "game/events/bonus/DailyBonusController.h"
-#include "game/match3/levels/LevelLoadController.h"
 #include "game/online/accounts/SocialServices.h"
 #include "game/park/buildings/UICustomizeBuildingWindow.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/park/screen/UIMaxMatch3LevelPopup.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/publisher/QvSDKManager.h"
 #include "game/save/StorageController.h"
-#include "game/story/cutscenes/ActionManager.h"
 #include "game/story/dialogue/UICharacterDialogueWindow.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
@@ -24,7 +24,7 @@ static void OpenPopup(const char* name) {
 }
 
 void UIGameWindow::OnHeartsButtonClick() {
-    const bool needsHearts = Game().GetHearts() < Game().GameSettings().maxHearts && !Game().IsInfiniteLives();
+    const bool needsHearts = Player::Instance()->GetHearts() < Player::Instance()->GameSettings().maxHearts && !Player::Instance()->IsInfiniteLives();
     OpenPopup(needsHearts ? UIConstants::POPUP_MORE_LIVES : UIConstants::POPUP_LIVES);
 }
 
@@ -66,7 +66,7 @@ void UIGameWindow::OnGpButtonClick() {
 }
 
 void UIGameWindow::OpenJournal() {
-    if (!ActionManager::IsScenePlaying()) ForceOpenJournal();
+    if (!StoryScenes::IsScenePlaying()) ForceOpenJournal();
 }
 
 void UIGameWindow::ForceOpenJournal() {
@@ -100,29 +100,23 @@ void UIGameWindow::OpenCustomizeShopBuildingWindow(Building*, std::function<void
 void UIGameWindow::OnStartMatch3ButtonClick() { OnStartMatch3ButtonClick(Match3Type::Default, ""); }
 
 void UIGameWindow::OnStartMatch3ButtonClick(Match3Type type, std::string_view key) {
-    LevelLoadController::Match3Type = type;
-    LevelLoadController::LevelKey = std::string(key);
-    LevelLoadController::CurrentLevel = Game().GetMatch3Level(key, type);
-    LevelLoadController::CurrentOverrideLevel = 0;
+    PlayedLevel::Choose(type, key, Player::Instance()->GetMatch3Level(key, type));
     OpenMatch3Window(true);
 }
 
 void UIGameWindow::OnStartMatch3ButtonClick(Match3Type type, std::string_view key, int level, int overrideLevel) {
-    LevelLoadController::Match3Type = type;
-    LevelLoadController::LevelKey = std::string(key);
-    LevelLoadController::CurrentLevel = level;
+    PlayedLevel::Choose(type, key, level, overrideLevel);
     Log::Info("打开关卡2 {} {} {}", level, key, FindType(typeid(type))->EnumName(static_cast<int>(type)));
-    LevelLoadController::CurrentOverrideLevel = overrideLevel;
     OpenMatch3Window(false);
 }
 
 void UIGameWindow::OpenMatch3Window(bool checkMaxLevel) {
-    if (ActionManager::IsScenePlaying()) return;
+    if (StoryScenes::IsScenePlaying()) return;
     ParkFocus::MakeRoom();
     const bool hasJournal = UIMainController::Instance()->HasWindow(UIConstants::WINDOW_JOURNAL);   // it need not be made for this
     if (UIBaseWindow* journal = hasJournal ? FindWindow(UIConstants::WINDOW_JOURNAL) : nullptr) journal->CloseWindow();
-    const int last = Game().GameSettings().GetMaxMatch3Level(LevelLoadController::Match3Type, LevelLoadController::LevelKey.Get());
-    if (last > 0 && checkMaxLevel && LevelLoadController::CurrentLevel >= last) {
+    const int last = Player::Instance()->GameSettings().GetMaxMatch3Level(PlayedLevel::Match3Type, PlayedLevel::LevelKey.Get());
+    if (last > 0 && checkMaxLevel && PlayedLevel::CurrentLevel >= last) {
         if (auto* popup = FindWindow<UIMaxMatch3LevelPopup>())
             popup->OpenPopup(UIMaxMatch3LevelPopup::BlockProgressType::Level, [](const auto&) {});
         return;

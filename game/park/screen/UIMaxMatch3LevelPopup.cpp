@@ -3,10 +3,8 @@
 #include "engine/base/Describe.h"
 #include "game/content/texts/Language.h"
 #include "game/core/Constants.h"
-#include "game/events/EventController.h"
-#include "game/events/SpecialEventItem.h"
-#include "game/match3/levels/LevelLoadController.h"
-#include "game/player/GameController.h"
+#include "game/core/PlayedLevel.h"
+#include "game/events/infinity/EndlessRoad.h"
 
 DESCRIBE(UIMaxMatch3LevelPopup) {
     type.Base<UIPopupWindow>();
@@ -19,15 +17,9 @@ void UIMaxMatch3LevelPopup::OpenPopup(BlockProgressType type, Callback callback)
     OpenPopup(std::move(callback), false);
 }
 
-static SpecialEventItem* EndlessRoad() {
-    EventController* events = GameController::HasInstance() ? GameController::Instance()->EventController() : nullptr;
-    SpecialEventItem* road = events ? events->TryGetByKey("InfinityLevels") : nullptr;
-    return road && road->IsAvailable() && !road->IsEventEnd() ? road : nullptr;
-}
-
 void UIMaxMatch3LevelPopup::OpenWindow() {
     if (blockType == BlockProgressType::Quest) return Open("MaxMatch3QuestPopup.Text", false);
-    const bool hasWayOn = LevelLoadController::Match3Type == Match3Type::Default && EndlessRoad();
+    const bool hasWayOn = PlayedLevel::Match3Type == Match3Type::Default && EndlessRoad::IsThere();
     Open(hasWayOn ? "MaxMatch3LevelPopup.WayOn" : "MaxMatch3LevelPopup.Text", hasWayOn);
 }
 void UIMaxMatch3LevelPopup::OpenWindow(const std::string& textKey) { Open(textKey, false); }
@@ -41,9 +33,7 @@ void UIMaxMatch3LevelPopup::Open(const std::string& textKey, bool hasWayOn) {
 
 // Where the row ends, the levels without an end begin.
 void UIMaxMatch3LevelPopup::OpenInfinityLevelsPopup() {
-    SpecialEventItem* road = EndlessRoad();
-    if (!road) return;
-    road->StartEvent();   // nothing when it has begun
+    if (!EndlessRoad::IsThere()) return;
     ClosePopupDenied();
-    road->ShowPopup();
+    EndlessRoad::Enter();
 }

@@ -6,8 +6,6 @@
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
-class SpecialEventItem;
-
 // There is no further level yet, and why. Whoever has won them all is shown the way to the levels without end.
 class UIMaxMatch3LevelPopup : public UIPopupWindow {
  public:

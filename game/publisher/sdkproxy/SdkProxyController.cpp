@@ -7,6 +7,7 @@
 #include "engine/base/Log.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Preferences.h"
+#include "game/content/texts/Language.h"
 #include "game/publisher/sdkproxy/SdkProxy.h"
 
 using Pelko::FailedEventArgs;
@@ -27,6 +28,7 @@ void SdkProxyController::WhenCreated() {
     World::Current().scenes.KeepAcrossLoads(object);
     if (Instance.Get()) return DestroyNow(object);
     Instance = this;
+    Language::AskPublisher = [] { return Instance.Get() ? Instance->Lang() : std::string(); };
 }
 
 void SdkProxyController::WhenStarted() {
@@ -106,7 +108,8 @@ void SdkProxyController::HandleExitCancel() {
 
 // --- questions
 
-void SdkProxyController::Pay(int payId, const std::string& payCode, const std::string& payName, int payPrice, Done OnPaySuccess, Failed OnPayFailure, Done OnPayCanceled) {
+void SdkProxyController::Pay(int payId, const std::string& payCode, const std::string& payName, int payPrice, Done OnPaySuccess,
+                             Failed OnPayFailure, Done OnPayCanceled) {
     _OnPaySuccess = std::move(OnPaySuccess);
     _OnPayFailure = std::move(OnPayFailure);
     _OnPayCanceled = std::move(OnPayCanceled);

@@ -2,7 +2,7 @@
 
 #include "engine/base/Describe.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
-#include "game/match3/levels/LevelLoadController.h"
+#include "game/core/PlayedLevel.h"
 #include "game/online/friends/FacebookActions.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/quests/journal/UIQuestJournalWindow.h"
@@ -30,7 +30,7 @@ DESCRIBE(TooltipDatabase) {
 DESCRIBE(TooltipsController) { type.Base<Component>(); }
 
 bool TooltipData::IsReady() const {
-    return levelInfo.IsReady(comparerType, LevelLoadController::Match3Type, LevelLoadController::LevelKey.Get(), LevelLoadController::CurrentLevel);
+    return levelInfo.IsReady(comparerType, PlayedLevel::Match3Type, PlayedLevel::LevelKey.Get(), PlayedLevel::CurrentLevel);
 }
 
 static UIQuestJournalWindow* OpenJournal() {

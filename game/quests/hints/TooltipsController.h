@@ -3,9 +3,9 @@
 #include <typeinfo>
 #include <vector>
 
+#include "game/core/LevelCondition.h"
 #include "game/core/MonoSingleton.h"
-#include "game/match3/levels/LevelCondition.h"
-#include "game/story/cutscenes/Node.h"
+#include "game/core/Node.h"
 
 namespace Tooltips {
 

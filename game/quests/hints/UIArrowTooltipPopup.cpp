@@ -5,11 +5,12 @@
 #include "engine/ui/UIRect.h"
 #include "game/core/GameSettings.h"
 #include "game/core/InvokeHelper.h"
+#include "game/core/StoryScenes.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/quests/QuestSystem.h"
+#include "game/quests/journal/JournalController.h"
 #include "game/quests/journal/UIQuestJournalWindow.h"
-#include "game/story/cutscenes/ActionManager.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -35,19 +36,19 @@ static std::vector<QuestGroup*> GroupsOfAnimals() {
 // --- what it points at
 
 void UIArrowTooltipPopup::CheckState() {
-    GameController& game = *GameController::Instance();
-    const auto& settings = game.GameSettings();
+    Player& player = *Player::Instance();
+    const auto& settings = player.GameSettings();
     UIMainController& windows = *UIMainController::Instance();
     if (!_gameUI && windows.HasWindow(UIConstants::WINDOW_GAME_UI)) _gameUI = windows.GetWindow<UIGameWindow>();
 
     const bool isHudShown = _gameUI && _gameUI->hudElements && _gameUI->hudElements->IsActive();
-    match3DefaultArrow = isHudShown && settings.match3DefaultArrow.enable && settings.match3DefaultArrow.maxLevel >= game.GetMatch3Level();
-    match3AdditionalArrow = settings.match3AdditionalArrow.enable && game.Journal()->UnlockAnyAnimalArea() &&
-                            settings.match3AdditionalArrow.maxLevel >= game.GetMatch3Level("Materials", Match3Type::Additional);
+    match3DefaultArrow = isHudShown && settings.match3DefaultArrow.enable && settings.match3DefaultArrow.maxLevel >= player.GetMatch3Level();
+    match3AdditionalArrow = settings.match3AdditionalArrow.enable && JournalController::Instance()->UnlockAnyAnimalArea() &&
+                            settings.match3AdditionalArrow.maxLevel >= player.GetMatch3Level("Materials", Match3Type::Additional);
     if (match3AdditionalArrow) match3DefaultArrow = false;
     if (!match3DefaultArrow && !match3AdditionalArrow) return Disable();
-    if (ActionManager::IsScenePlaying()) {
-        ActionManager::AddOnFinishCallback([self = Ref(this)] {
+    if (StoryScenes::IsScenePlaying()) {
+        StoryScenes::AddOnFinishCallback([self = Ref(this)] {
             if (self) self->CheckState();
         });
     }
@@ -64,7 +65,7 @@ void UIArrowTooltipPopup::Choose() {
 }
 
 void UIArrowTooltipPopup::UpdatePosition() {
-    if (ActionManager::IsScenePlaying() || !_gameUI) return;
+    if (StoryScenes::IsScenePlaying() || !_gameUI) return;
     UIBaseWindow* top = UIMainController::Instance()->GetLastWindow();
     const bool isJournal = journalDefaultArrow || journalAdditionalArrow;
     auto direction = Direction::UD;
@@ -103,7 +104,7 @@ void UIArrowTooltipPopup::Enable() {
     if (std::exchange(_isEnabled, true)) return;
     UIMainController::OnWindowOpened->Add(this, &UIArrowTooltipPopup::OnOpened);
     UIMainController::OnWindowClosed->Add(this, &UIArrowTooltipPopup::OnClosed);
-    GameController::Instance()->OnCurrencyChanged.Add(this, &UIArrowTooltipPopup::OnCurrencyChanged);
+    Player::Instance()->OnCurrencyChanged.Add(this, &UIArrowTooltipPopup::OnCurrencyChanged);
 }
 
 void UIArrowTooltipPopup::Disable() {
@@ -115,7 +116,7 @@ void UIArrowTooltipPopup::Unsubscribe() {
     if (!std::exchange(_isEnabled, false)) return;
     UIMainController::OnWindowOpened->Remove(this, &UIArrowTooltipPopup::OnOpened);
     UIMainController::OnWindowClosed->Remove(this, &UIArrowTooltipPopup::OnClosed);
-    if (GameController::HasInstance()) GameController::Instance()->OnCurrencyChanged.Remove(this, &UIArrowTooltipPopup::OnCurrencyChanged);
+    if (Player::Instance()) Player::Instance()->OnCurrencyChanged.Remove(this, &UIArrowTooltipPopup::OnCurrencyChanged);
 }
 
 void UIArrowTooltipPopup::OnOpened(UIBaseWindow* window) {

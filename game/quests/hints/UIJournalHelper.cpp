@@ -8,9 +8,10 @@
 #include "game/economy/shop/TrainingController.h"
 #include "game/park/business/BuildManager.h"
 #include "game/park/business/BusinessKinds.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/quests/QuestSystem.h"
 #include "game/quests/journal/AnimalAreaController.h"
+#include "game/quests/journal/JournalController.h"
 #include "game/quests/journal/UIQuestJournalWindow.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -59,15 +60,15 @@ void UIJournalHelper::Say(const std::string& key) { description->text = Language
 
 void UIJournalHelper::UpdateConditions() {
     Close();
-    GameController& game = *GameController::Instance();
+    Player& player = *Player::Instance();
     Quests::QuestSystem::Instance()->GetAllAvailableQuests(m_CashedQuests);
-    if (m_CashedQuests.size() == 1) storyIsAvailable = m_CashedQuests.front()->Id != game.GameSettings().maxQuest;
-    auto& areas = game.Journal()->GetJournalAnimalAreas();
+    if (m_CashedQuests.size() == 1) storyIsAvailable = m_CashedQuests.front()->Id != player.GameSettings().maxQuest;
+    auto& areas = JournalController::Instance()->GetJournalAnimalAreas();
     animalAreasIsAvailable = std::any_of(areas.begin(), areas.end(), [&](auto& area) {
-        const AnimalAreaData* data = game.AnimalAreaController()->GetData(area.Id);
+        const AnimalAreaData* data = ::AnimalAreaController::Instance()->GetData(area.Id);
         return area.Unlocked && data && data->questPack->AnyAvailableQuest();
     });
-    animalAreasAnyLocked = game.Journal()->AnyLockedAnimalArea();
+    animalAreasAnyLocked = JournalController::Instance()->AnyLockedAnimalArea();
     trainingIsAvailable = Training::TrainingController::Instance()->IsAnyTrainingAvailable();
 }
 

@@ -2,7 +2,6 @@
 
 #include "engine/base/Describe.h"
 #include "game/park/screen/ParkFocus.h"
-#include "game/player/GameController.h"
 #include "game/quests/journal/JournalController.h"
 #include "game/quests/journal/UIAnimalAreaWindow.h"
 #include "game/ui/windows/UIMainController.h"
@@ -13,7 +12,7 @@ DESCRIBE(AnimalArea) {
 }
 
 void AnimalArea::OnClick(PointerEvent&) {
-    const JournalAnimalArea* area = GameController::Instance()->Journal()->GetAnimalArea(key);
+    const JournalAnimalArea* area = JournalController::Instance()->GetAnimalArea(key);
     if (!area || !area->Unlocked || !ParkFocus::IsFree()) return;   // nobody lives there yet, or the player is busy
     auto* window = FindWindow<UIAnimalAreaWindow>();
     if (!window) return;

@@ -4,6 +4,7 @@
 #include <string_view>
 #include <vector>
 
+#include "game/core/OneInGame.h"
 #include "game/quests/QuestSystem.h"
 
 struct AnimalAreaData {
@@ -12,7 +13,7 @@ struct AnimalAreaData {
 };
 
 // Joins the animal areas with their quests.
-class AnimalAreaController {
+class AnimalAreaController : public OneInGame<AnimalAreaController> {
  public:
     std::vector<AnimalAreaData> animalAreas;
 

@@ -6,6 +6,7 @@
 
 #include "engine/assets/Asset.h"
 #include "engine/graphics/Sprite.h"
+#include "game/core/OneInGame.h"
 
 // The home of one kind of guests, as the journal tells of it. Its quests have the same key.
 struct JournalAnimalArea {
@@ -25,7 +26,7 @@ class AnimalAreasObject : public Asset {
 
 // What the journal knows of the park's animal areas, in the order in which it shows them. A scene of the story opens one
 // after the other.
-class JournalController {
+class JournalController : public OneInGame<JournalController> {
  public:
     bool ReadData();
     std::vector<JournalAnimalArea>& GetJournalAnimalAreas() { return _animalAreas; }

@@ -1,8 +1,8 @@
 #include "game/quests/journal/UIAnimalAreaContainer.h"
 
 #include "engine/base/Describe.h"
-#include "game/player/GameController.h"
 #include "game/quests/journal/AnimalAreaController.h"
+#include "game/quests/journal/JournalController.h"
 #include "game/quests/journal/UIQuestJournal.h"
 
 DESCRIBE(UIAnimalAreaObject) {
@@ -18,8 +18,8 @@ DESCRIBE(UIAnimalAreaContainer) {
                 &UIAnimalAreaContainer::selected, &UIAnimalAreaContainer::emptyPanel>();
 }
 
-static JournalController& Journal() { return *GameController::Instance()->Journal(); }
-static AnimalAreaData* DataOf(const std::string& key) { return GameController::Instance()->AnimalAreaController()->GetData(key); }
+static JournalController& Journal() { return *JournalController::Instance(); }
+static AnimalAreaData* DataOf(const std::string& key) { return ::AnimalAreaController::Instance()->GetData(key); }
 
 // --- one area
 

@@ -1,22 +1,20 @@
 #include "game/quests/journal/UINotificationController.h"
 
 #include "game/park/business/BuildManager.h"
-#include "game/player/GameController.h"
 #include "game/quests/journal/AnimalAreaController.h"
 #include "game/quests/journal/JournalController.h"
+#include "game/ui/badges/UINotificationBaseController.h"
 
 UINotificationController::UINotificationController() {
-    GameController* game = GameController::Instance();
-    if (!game) return;
-    if (auto* before = game->UINotificationController()) _objectsList = before->_objectsList;
+    if (auto* before = Instance()) _objectsList = static_cast<UINotificationController*>(before)->_objectsList;
 
     Notifier* all = Grow(Names::MainJournal, nullptr);
     Grow(Names::JournalNode, Grow(Names::JournalMenu, all));
     Notifier* businesses = Grow(Names::BusinessMenu, all);
     Notifier* areas = Grow(Names::AreasMenu, all);
-    if (auto* known = game->AnimalAreaController())
+    if (auto* known = ::AnimalAreaController::Instance())
         for (auto& area : known->animalAreas) Grow(Names::AreasNode, areas, area.key);
-    if (auto* manager = game->BuildManager())
+    if (auto* manager = Business::BuildManager::Instance())
         for (auto& item : manager->items) Grow(Names::BusinessNode, businesses, item->name);
 }
 
@@ -25,19 +23,18 @@ UINotificationBaseController::Notifier* UINotificationController::Grow(Names nam
 }
 
 void UINotificationController::Init() {
-    GameController& game = *GameController::Instance();
     auto* quests = Quests::QuestSystem::Instance();
     auto* chapter = quests ? quests->GetCurrentChapter() : nullptr;
     if (auto* day = chapter ? chapter->GetCurrentDay() : nullptr) AddNotifier(Names::JournalNode, day->GetAvailableQuestsCount(), {});
     if (quests)
         for (auto& pack : quests->AnimalAreaPacks) AddNotifier(Names::AreasNode, pack->GetAvailableQuestsCount(), pack->Id);
-    if (auto* manager = game.BuildManager())
+    if (auto* manager = Business::BuildManager::Instance())
         for (auto& item : manager->items)
             if (item->Ready()) AddNotifier(Names::BusinessNode, 1, item->name);
 }
 
 static bool IsOpen(std::string_view area) {
-    auto* known = GameController::Instance()->Journal()->GetAnimalArea(area);
+    auto* known = JournalController::Instance()->GetAnimalArea(area);
     return known && known->Unlocked;
 }
 

@@ -10,7 +10,7 @@
 #include "game/content/texts/TextUtils.h"
 #include "game/core/GameSettings.h"
 #include "game/economy/gifts/RewardFlights.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/quests/QuestSystem.h"
 #include "game/quests/journal/UIBaseJournalWindow.h"
 #include "game/quests/journal/UIQuestJournal.h"
@@ -119,7 +119,7 @@ void UIQuestElement::UpdateTimer() {
 }
 
 bool UIQuestElement::CanBegin() const {
-    const bool isOpen = quest && quest->Status == State::Available && quest->Id != GameController::Instance()->GameSettings().maxQuest;
+    const bool isOpen = quest && quest->Status == State::Available && quest->Id != Player::Instance()->GameSettings().maxQuest;
     return isOpen && !UIQuestJournal::FindShortCurrency(*quest);
 }
 
@@ -179,7 +179,8 @@ Tween UIQuestElement::PlaySpawn() {
 
 // As it stands before anything in it moves.
 void UIQuestElement::Straighten() {
-    for (SceneObject* part : {object, buttonPanel.Get(), itemDoAnimation ? itemDoAnimation->object : nullptr, checkMarkDoAnimationClose ? checkMarkDoAnimationClose->object : nullptr})
+    for (SceneObject* part : {object, buttonPanel.Get(), itemDoAnimation ? itemDoAnimation->object : nullptr,
+                              checkMarkDoAnimationClose ? checkMarkDoAnimationClose->object : nullptr})
         if (part) part->SetLocalScale({1, 1, 1});
     if (checkMarkDoAnimationOpen) checkMarkDoAnimationOpen->object->SetLocalScale({0, 0, 1});
 }

@@ -11,13 +11,13 @@
 #include "game/economy/bank/UINotEnoughKeysWindow.h"
 #include "game/park/screen/UIAdditionalMatch3Button.h"
 #include "game/park/screen/UIMaxMatch3LevelPopup.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/quests/QuestSystem.h"
 #include "game/quests/hints/UIJournalHelper.h"
 #include "game/quests/journal/AnimalAreaController.h"
 #include "game/quests/journal/JournalController.h"
 #include "game/quests/journal/UIBaseJournalWindow.h"
-#include "game/quests/journal/UINotificationController.h"
+#include "game/ui/badges/UINotificationBaseController.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIQuestJournal) {
@@ -32,8 +32,6 @@ DESCRIBE(UIQuestAnimalJournal) { type.Base<UIQuestJournal>(); }
 using Quests::Quest;
 using Names = UINotificationNames::Names;
 
-static GameController& Game() { return *GameController::Instance(); }
-
 // --- what it shows
 
 void UIQuestJournal::Init(UIBaseJournalWindow* window) {
@@ -43,7 +41,7 @@ void UIQuestJournal::Init(UIBaseJournalWindow* window) {
 
 // The player has looked.
 void UIQuestJournal::WhenEnabled() {
-    if (GameController::HasInstance() && Game().UINotificationController()) Game().UINotificationController()->RemoveNotifier(Names::JournalNode, "");
+    if (Player::Instance() && UINotificationBaseController::Instance()) UINotificationBaseController::Instance()->RemoveNotifier(Names::JournalNode, "");
 }
 
 void UIQuestJournal::SetActive(bool active) {
@@ -82,7 +80,7 @@ bool UIQuestJournal::PreviosQuestCompleted(int count) {
 
 std::optional<SoftCurrencyType> UIQuestJournal::FindShortCurrency(const Quest& quest) {
     if (quest.IsPaid) return {};
-    auto isShort = [](auto& part) { return Game().GetCurrency(part.first) < part.second; };
+    auto isShort = [](auto& part) { return Player::Instance()->GetCurrency(part.first) < part.second; };
     auto found = std::find_if(quest.PriceCurrency.begin(), quest.PriceCurrency.end(), isShort);
     return found == quest.PriceCurrency.end() ? std::nullopt : std::optional(found->first);
 }
@@ -98,7 +96,7 @@ void UIQuestJournal::AskFor(SoftCurrencyType currency) {
 void UIQuestJournal::OnButtonComplete(UIQuestElement& row) {
     Ref<Quest> quest = row.Quest();
     if (!quest || quest->Status != Quest::State::Available) return;
-    if (quest->Id == Game().GameSettings().maxQuest) {
+    if (quest->Id == Player::Instance()->GameSettings().maxQuest) {
         if (auto* popup = FindWindow<UIMaxMatch3LevelPopup>())
             popup->OpenPopup(UIMaxMatch3LevelPopup::BlockProgressType::Quest, [](const auto&) {});
         return;
@@ -121,7 +119,7 @@ void UIQuestJournal::Begin(Quest& quest) {
     const Quest::Price price = quest.IsPaid ? Quest::Price() : quest.PriceCurrency;
     quest.Start();
     for (auto& [type, amount] : price) {
-        Game().TrySubstractCurrency(amount, type);
+        Player::Instance()->TrySubstractCurrency(amount, type);
         const auto [id, name] = AnalyticsConstants::GetProductByCurrency(type);
         if (auto* office = VostrelBackofficeAnalyticsController::Instance()) office->ProductMovements({id, name, 3, 6, amount, 0, "", "Location"});
     }
@@ -152,7 +150,7 @@ void UIQuestJournal::OnPlayButtonClick() { parentWindow->CloseWindow(); }
 void UIQuestAnimalJournal::SetAnimalArea(const AnimalAreaData* area) { areaKey = area ? area->key : ""; }
 
 Quests::BaseQuestPack* UIQuestAnimalJournal::GetCurrentPack() const {
-    const AnimalAreaData* area = Game().AnimalAreaController()->GetData(areaKey);
+    const AnimalAreaData* area = ::AnimalAreaController::Instance()->GetData(areaKey);
     return area ? area->questPack : nullptr;
 }
 
@@ -163,10 +161,10 @@ void UIQuestAnimalJournal::UpdateQuests() {
 }
 
 void UIQuestAnimalJournal::SetActive(bool active) {
-    if (!Game().Journal()->UnlockAnyAnimalArea()) {
+    if (!JournalController::Instance()->UnlockAnyAnimalArea()) {
         if (playButtonPart) playButtonPart->SetActive(false);
         return;
     }
     UIQuestJournal::SetActive(active);
-    if (active && GetCurrentPack()) Game().UINotificationController()->RemoveNotifier(Names::AreasNode, areaKey);
+    if (active && GetCurrentPack()) UINotificationBaseController::Instance()->RemoveNotifier(Names::AreasNode, areaKey);
 }

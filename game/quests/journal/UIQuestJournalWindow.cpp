@@ -3,11 +3,12 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "engine/ui/UIScrollView.h"
-#include "game/content/bundles/ResourceManager.h"
+#include "game/core/GameRun.h"
 #include "game/core/GeneralSettings.h"
 #include "game/park/business/BuildManager.h"
-#include "game/player/GameController.h"
 #include "game/publisher/QvSDKManager.h"
+#include "game/story/cutscenes/ActionManager.h"
+#include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIQuestJournalWindow) {
     type.Base<UIBaseJournalWindow>();
@@ -37,7 +38,7 @@ void UIQuestJournalWindow::CreateWindow() {
 }
 
 void UIQuestJournalWindow::OpenWindow() {
-    if (ResourceManager::GetGeneralSettings()->DebugMode()) Log::Info("打开任务窗口");
+    if (GeneralSettings::Find()->DebugMode()) Log::Info("打开任务窗口");
     QvSDKManager::ShowInterstitialAd();
     UIBaseJournalWindow::OpenWindow();
     UnlockInput();
@@ -48,6 +49,15 @@ void UIQuestJournalWindow::OpenWindow() {
     UpdateToggles();
     OpenLastTab();
     for (auto* list : object->GetAllBelow<UIScrollView>()) list->SetVerticalPosition(1);   // from the top, wherever it was left
+}
+
+void UIQuestJournalWindow::OpenAfterLevel(Tabs tab) {
+    GameRun::Instance()->OnMainSceneLoaded.Add([tab] {
+        auto* journal = ActionManager::IsScenePlaying() ? nullptr : FindWindow<UIQuestJournalWindow>();
+        if (!journal) return;
+        journal->OpenWindowInQueue();
+        journal->SwitchTab(tab, true);
+    });
 }
 
 void UIQuestJournalWindow::OnLanguageSwitch() {
@@ -67,9 +77,11 @@ UIQuestJournalWindow::Tab UIQuestJournalWindow::Find(Tabs tab) const {
 }
 
 void UIQuestJournalWindow::UpdateToggles() {
-    if (auto* businesses = GameController::Instance()->BuildManager(); businesses && _journalBusinessTab) _journalBusinessTab->isInteractable = businesses->IsAvailable();
+    if (auto* businesses = Business::BuildManager::Instance(); businesses && _journalBusinessTab)
+        _journalBusinessTab->isInteractable = businesses->IsAvailable();
     if (auto* shop = Shop::ShopController::Instance(); shop && shop->isOn && _journalShopTab) _journalShopTab->isInteractable = shop->isAvailable;
-    if (auto* school = Training::TrainingController::Instance(); school && school->isOn && _journalTrainingTab) _journalTrainingTab->isInteractable = school->isAvailable;
+    if (auto* school = Training::TrainingController::Instance(); school && school->isOn && _journalTrainingTab)
+        _journalTrainingTab->isInteractable = school->isAvailable;
 }
 
 void UIQuestJournalWindow::OpenLastTab() {

@@ -38,6 +38,7 @@ class UIQuestJournalWindow : public UIBaseJournalWindow, public ILocalize {
     void OpenBusinessTab(bool open) { SwitchTab(Tabs::Business, open); }
     void OpenShopTab(bool open) { SwitchTab(Tabs::Shop, open); }
     void OpenTrainingTab(bool open) { SwitchTab(Tabs::Training, open); }
+    static void OpenAfterLevel(Tabs tab);   // once, when the player is back from the level that he wins now
     void UpdateQuests();
     void UpdateShop();
     void UpdateTraining();

@@ -13,6 +13,11 @@ DESCRIBE(ActionManager) { type.Base<Component>(); }
 void ActionManager::Init() {
     StageQueue.clear();
     IsRunning = false;
+    BeKnown();
+}
+void ActionManager::WhenDestroyed() {
+    MonoSingleton::WhenDestroyed();
+    BeForgotten();
 }
 
 bool ActionManager::ReadFromAsset(const std::string& folder, const std::string& assetName, Quests::Quest* parent, bool clear) {

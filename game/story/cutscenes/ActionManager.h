@@ -1,12 +1,12 @@
 #pragma once
 
-#include <functional>
 #include <memory>
 #include <string>
 #include <typeinfo>
 #include <vector>
 
 #include "game/core/MonoSingleton.h"
+#include "game/core/StoryScenes.h"
 #include "game/story/cutscenes/ActionStage.h"
 
 namespace Cutscene {
@@ -14,14 +14,12 @@ class QuestObject;
 }
 
 // Plays scenes, one stage after the other. While one runs nothing is saved, and most of the park waits.
-class ActionManager : public MonoSingleton<ActionManager>, public IActionOwner {
+class ActionManager : public MonoSingleton<ActionManager>, public StoryScenes, public IActionOwner {
  public:
+    using MonoSingleton<ActionManager>::Instance;
     static constexpr const char* STORY = "ActionsScriptableObjects";
 
     std::vector<std::shared_ptr<ActionStage>> StageQueue;   // the first one is played
-    bool IsRunning = false;
-    static bool IsScenePlaying() { return HasInstance() && Instance()->IsRunning; }
-    static inline WorldValue<Event<>> OnQueueStarted, OnQueueFinished;
 
     // Scenes wait behind those that are there already, or take their place. False when there is none of that name, or no
     // name. The quest may be none.
@@ -36,7 +34,6 @@ class ActionManager : public MonoSingleton<ActionManager>, public IActionOwner {
     bool IsPaused() const { return _isPaused; }
     void AddNodeAtFinish(std::unique_ptr<Cutscene::ActionNode> node);   // of the last scene that waits
     void AddQuestFinishFinalActions(Quests::Quest* quest);
-    static void AddOnFinishCallback(std::function<void()> callback) { OnFinishCallback->push_back(std::move(callback)); }   // once
 
     // The player skips: all up to the end of the talk, which is what must happen.
     void SkipDialogActions();
@@ -45,6 +42,7 @@ class ActionManager : public MonoSingleton<ActionManager>, public IActionOwner {
 
     bool TryRenameCharacterName(std::string&) override { return false; }
     void Init() override;
+    void WhenDestroyed() override;
     void EachFrame() override;
 
  private:
@@ -52,5 +50,4 @@ class ActionManager : public MonoSingleton<ActionManager>, public IActionOwner {
 
     bool _isPaused = false;
     bool _waitsForSave = false;                 // until the end of the frame in which it was begun
-    static inline WorldValue<std::vector<std::function<void()>>> OnFinishCallback;
 };

@@ -2,27 +2,16 @@
 
 #include <algorithm>
 
-#include "engine/base/Codec.h"
 #include "engine/base/Describe.h"
 #include "game/core/GeneralSettings.h"
-#include "game/player/GameController.h"
 #include "game/quests/Quest.h"
+#include "game/story/people/ParkCast.h"
 
 using namespace Cutscene;
 
-DESCRIBE(Cutscene::Node) { type.Base<Asset>(); }
 DESCRIBE(ActionNode) {
     type.Base<Node>();
     type.Field<&ActionNode::DoNotWaitForFinish>();
-}
-DESCRIBE(ConditionNode) { type.Base<Node>(); }
-
-std::unique_ptr<Node> Node::Clone() const {
-    const TypeInfo& kind = *FindType(typeid(*this));
-    std::unique_ptr<Node> copy(dynamic_cast<Node*>(kind.createObject()));
-    CopyFields(kind, kind.fromObject(const_cast<Node*>(this)), kind.fromObject(copy.get()));
-    copy->name = name;
-    return copy;
 }
 
 void ActionNode::ForceFinish() {
@@ -57,7 +46,7 @@ bool ActionStage::Start() {
     if (ActionQueue.empty()) return false;
     IsRunning = true;
     IsFinished = false;
-    if (Owner == StageType::Quest && GameController::HasInstance()) GameController::Instance()->DisableCharacters();
+    if (Owner == StageType::Quest && ParkCast::Instance()) ParkCast::Instance()->DisableCharacters();
     return true;
 }
 
@@ -67,7 +56,7 @@ bool ActionStage::Stop() {
         if (node && node->isRunning()) Guard(*node, [&] { node->Finish(); });
     const bool wasRunning = std::exchange(IsRunning, false);
     IsFinished = true;
-    if (wasRunning && Owner == StageType::Quest && GameController::HasInstance()) GameController::Instance()->EnableCharacters();
+    if (wasRunning && Owner == StageType::Quest && ParkCast::Instance()) ParkCast::Instance()->EnableCharacters();
     return true;
 }
 

@@ -9,13 +9,13 @@
 #include "game/content/texts/TextUtils.h"
 #include "game/park/location/CameraController.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
 #include "game/quests/journal/UIQuestNotification.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/story/dialogue/DialogueFigure.h"
 #include "game/story/dialogue/DialoguePrefabs.h"
 #include "game/story/dialogue/UIBubbles.h"
 #include "game/story/people/BaseCharacter.h"
+#include "game/story/people/ParkCast.h"
 #include "game/ui/windows/UIMainController.h"
 
 using namespace Cutscene;
@@ -82,7 +82,7 @@ void UICharacterDialogueWindow::HideDialoguePanel(bool immediately) {
 
 void UICharacterDialogueWindow::ShowDialogText(const std::string& characterName, const std::string& textKey, DialogueNamePosition namePosition) {
     constexpr float kSecondsPerLetter = 0.02f;
-    Speaker = GameController::HasInstance() ? GameController::Instance()->GetCharacterByName(characterName, true) : nullptr;
+    Speaker = ParkCast::Instance() ? ParkCast::Instance()->GetCharacterByName(characterName, true) : nullptr;
     if (Speaker && DialogueBubble()) DialogueBubble()->Show(Speaker, "...");
     const bool isLeft = namePosition == DialogueNamePosition::Left;
     (isLeft ? characterNameTextElement : characterNameRightTextElement)->text = Language::Get(FormatText("CharacterName.{0}", characterName), "Dialogues");
@@ -93,7 +93,8 @@ void UICharacterDialogueWindow::ShowDialogText(const std::string& characterName,
     dialogueTextElement->text = TextUtils::ReplaceDialogueTextByUserInput(Language::Get(textKey, "Dialogues"));
     dialogueTextElement->visibleCharacters = 0;
     const int letters = dialogueTextElement->CharacterCount();
-    dialogueTweeneer = Tween::Value(this, 0, letters, static_cast<float>(letters) * kSecondsPerLetter, [this](int count) { dialogueTextElement->visibleCharacters = count; });
+    dialogueTweeneer = Tween::Value(this, 0, letters, static_cast<float>(letters) * kSecondsPerLetter,
+                                    [this](int count) { dialogueTextElement->visibleCharacters = count; });
     dialogueTweeneer.Ease(Easing::Linear).Then(this, [this] { dialogueTextElement->visibleCharacters = INT_MAX; });
 }
 

@@ -28,9 +28,12 @@ DESCRIBE(CharacterSystem::CharacterOutline) {
     type.Field<&CharacterOutline::size>();
 }
 
+static constexpr float kHeadBelowWords = 0.3f, kInFront = -0.004f;   // what he carries covers him
+
 void BaseCharacter::WhenCreated() {
     if (!drawing) drawing = object->Child("Drawing");
     if (drawing) drawnSize = drawing->LocalScale();
+    if (SceneObject* head = object->Child("Head")) head->SetLocalPosition({0, dialogueOffset.y - kHeadBelowWords, kInFront});
     AnimController = Get<CharacterAnimatorController>();
     MovementController = Get<::MovementController>();
     CharacterAI = Get<MainCharacterAI>();

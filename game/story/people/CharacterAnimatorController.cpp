@@ -129,3 +129,6 @@ void CharacterAnimatorController::AnimatorActivate(bool enable) {
     if (_animator) _animator->SetEnabled(enable);
     AnimationEnd(currentAnimation);
 }
+void CharacterAnimatorController::Rest() {
+    if (_animator && _animator->IsInitialized()) _animator->Play("Idle");
+}

@@ -2,9 +2,9 @@
 
 #include "engine/base/Describe.h"
 #include "game/core/GeneralSettings.h"
-#include "game/player/GameController.h"
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/MainCharacterAI.h"
+#include "game/story/people/ParkCast.h"
 
 DESCRIBE(CharacterData::SCharacter) {
     type.Fields<&CharacterData::SCharacter::CharacterName, &CharacterData::SCharacter::IdleEnabled,
@@ -20,9 +20,21 @@ CharacterData::SCharacter* CharacterData::Find(const std::string& name) {
     return nullptr;
 }
 
+void CharacterData::Add(const CharacterSystem::BaseCharacter& character) {
+    SCharacter* record = Find(character.characterName);
+    if (!record) record = &characters.emplace_back();
+    record->CharacterName = character.characterName;
+    record->IdleEnabled = character.CharacterAI && character.CharacterAI->IsEnabled();
+    record->Position = character.GetPosition();
+}
+
+void CharacterData::Remove(const CharacterSystem::BaseCharacter& character) {
+    if (auto* record = Find(character.characterName)) characters.erase(characters.begin() + (record - characters.data()));
+}
+
 // Only who stands in the park is brought up to date: the story adds and removes the records.
 void CharacterData::Update() {
-    GameController* game = GameController::Instance();
+    ParkCast* game = ParkCast::Instance();
     if (!game) return;
     for (SCharacter& record : characters)
         if (auto* character = game->GetCharacterByName(record.CharacterName, false)) {
@@ -33,7 +45,7 @@ void CharacterData::Update() {
 }
 
 void CharacterData::Apply() {
-    GameController* game = GameController::Instance();
+    ParkCast* game = ParkCast::Instance();
     if (!game) return;
     for (size_t i = characters.size(); i-- > 0;) {   // of two with one name the later counts
         const SCharacter record = characters[i];

@@ -6,6 +6,10 @@
 #include "engine/base/Math.h"
 #include "game/core/BaseData.h"
 
+namespace CharacterSystem {
+class BaseCharacter;
+}
+
 // The characters that the story has placed in the park.
 struct CharacterData : BaseData {
     struct SCharacter {
@@ -20,4 +24,6 @@ struct CharacterData : BaseData {
     void Update() override;
     void Apply() override;
     SCharacter* Find(const std::string& name);
+    void Add(const CharacterSystem::BaseCharacter& character);
+    void Remove(const CharacterSystem::BaseCharacter& character);
 };

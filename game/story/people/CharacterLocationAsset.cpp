@@ -5,8 +5,8 @@
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/GeneralSettings.h"
 #include "game/park/buildings/ObjectTransition.h"
-#include "game/player/GameController.h"
 #include "game/story/people/BaseCharacter.h"
+#include "game/story/people/ParkCast.h"
 
 DESCRIBE(ManualCharacterLocationAsset) {
     type.Base<Component>();
@@ -17,9 +17,9 @@ DESCRIBE(ManualCharacterLocationAsset) {
 DESCRIBE(CharacterLocationAsset) { type.Base<ManualCharacterLocationAsset>(); }
 
 void ManualCharacterLocationAsset::Spawn() {
-    if (!AssetBundlesLoader::HasInstance() || !GameController::HasInstance()) return;
+    if (!AssetBundlesLoader::HasInstance() || !ParkCast::Instance()) return;
     const Vec3 place = object->Position();
-    m_Character = GameController::Instance()->InstantiateCharacter(characterName, {place.x, place.y}, object->Angles());
+    m_Character = ParkCast::Instance()->InstantiateCharacter(characterName, {place.x, place.y}, object->Angles());
     m_Transition = m_Character ? m_Character->object->Get<ObjectTransition>() : nullptr;
     if (m_Transition) m_Transition->AnimateStart({});
     DebugLog("Spawn {}", characterName);

@@ -5,9 +5,9 @@
 #include "engine/base/Describe.h"
 #include "game/park/buildings/AnimationObject.h"
 #include "game/park/buildings/AnimationObjectsActivator.h"
-#include "game/player/GameController.h"
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/CharacterAnimatorController.h"
+#include "game/story/people/ParkCast.h"
 #include "game/story/people/ParkChance.h"
 
 using CharacterSystem::MecanimStateMachine::ResetTrigger;
@@ -103,7 +103,7 @@ void ResetTrigger::Reset(StateMachine& machine, bool entering) const {
 }
 
 void SetTargetTriggerOnExit::WhenLeft(StateMachine&) {
-    GameController* game = GameController::Known();
+    ParkCast* game = ParkCast::Instance();
     if (!game) return;
     StateMachine* target = nullptr;
     if (auto* character = game->GetCharacterByName(targetName, true)) {
@@ -130,8 +130,11 @@ void WaitAndSetRandomInt::Action(StateMachine& machine) {
 }
 
 static CharacterAnimatorController* Leader(const StateMachine& machine) { return machine.object->GetAbove<CharacterAnimatorController>(); }
+// What he holds, and what he feels; not that of somebody he carries.
 static void ShowObjects(const StateMachine& machine, const std::string& animation, bool show) {
-    if (auto* things = machine.object->GetBelow<AnimationObjectsActivator>()) things->SetActiveGameObject(animation, show);
+    const auto* leader = Leader(machine);
+    for (auto* things : (leader ? leader->object : machine.object)->GetAllBelow<AnimationObjectsActivator>())
+        if (things->object->GetAbove<CharacterAnimatorController>() == leader) things->SetActiveGameObject(animation, show);
 }
 
 void CallEvent::WhenEntered(StateMachine& machine) { ShowObjects(machine, AnimationName, true); }

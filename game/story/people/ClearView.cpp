@@ -9,10 +9,10 @@
 #include "game/park/location/CameraController.h"
 #include "game/park/location/Scenery.h"
 #include "game/park/location/SeeThrough.h"
-#include "game/player/GameController.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/MainCharacterAI.h"
+#include "game/story/people/ParkCast.h"
 
 using CharacterSystem::BaseCharacter;
 
@@ -32,10 +32,10 @@ static void ShowThose(const std::vector<Scenery::Actor>& actors) {
 }
 
 void ClearView::End() {
-    auto* view = ActionManager::HasInstance() && GameController::HasInstance() ? ActionManager::Instance()->object->Get<ClearView>() : nullptr;
+    auto* view = ActionManager::HasInstance() && ParkCast::Instance() ? ActionManager::Instance()->object->Get<ClearView>() : nullptr;
     if (!view) return;
     view->StopAllRoutines();
-    for (auto& [name, somebody] : GameController::Instance()->GetAllCharacters())
+    for (auto& [name, somebody] : ParkCast::Instance()->GetAllCharacters())
         if (somebody) SeeThrough::Fade(*somebody->object, 1);
     ShowThose({});
 }
@@ -75,7 +75,7 @@ void ClearView::Look() {
     constexpr float kTooNear = 1.6f, kOnSomething = 0.4f;   // units
     std::vector<Vec3> places;
     std::vector<Scenery::Actor> actors;
-    const auto everybody = GameController::Instance()->GetAllCharacters();
+    const auto everybody = ParkCast::Instance()->GetAllCharacters();
     for (auto& [name, somebody] : everybody) {
         if (!somebody || !names.contains(name)) continue;
         SeeThrough::Fade(*somebody->object, 1);
@@ -86,7 +86,9 @@ void ClearView::Look() {
     for (auto& [name, somebody] : everybody) {
         if (!somebody || names.contains(name) || (somebody->CharacterAI && somebody->CharacterAI->IgnoreDisable)) continue;   // birds fly on
         const Vec3 place = somebody->GetPosition();
-        const bool isTooNear = std::any_of(places.begin(), places.end(), [&](Vec3 actor) { return std::max(std::abs(actor.x - place.x), std::abs(actor.y - place.y)) < kTooNear; });
+        const bool isTooNear = std::any_of(places.begin(), places.end(), [&](Vec3 actor) {
+            return std::max(std::abs(actor.x - place.x), std::abs(actor.y - place.y)) < kTooNear;
+        });
         if (isTooNear) SeeThrough::Fade(*somebody->object, 0);
     }
     ShowThose(actors);

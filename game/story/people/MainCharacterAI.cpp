@@ -6,8 +6,9 @@
 #include "engine/base/Describe.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/World.h"
+#include "game/core/GameRun.h"
 #include "game/core/GeneralSettings.h"
-#include "game/player/GameController.h"
+#include "game/core/StoryScenes.h"
 #include "game/quests/QuestSystem.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/story/cutscenes/QuestObject.h"
@@ -20,7 +21,7 @@ DESCRIBE(MainCharacterAI) {
 }
 
 void MainCharacterAI::WhenStarted() {
-    if (IsEnabled() && MainCharacter && GameController::HasInstance()) GameController::Instance()->OnMatch3Completed.Add(this, &MainCharacterAI::LoadAfterMatch3Actions);
+    if (IsEnabled() && MainCharacter && GameRun::Instance()) GameRun::Instance()->OnMatch3Completed.Add(this, &MainCharacterAI::LoadAfterMatch3Actions);
 }
 
 bool MainCharacterAI::TryRenameCharacterName(std::string& name) {
@@ -98,7 +99,7 @@ void MainCharacterAI::LoadAfterMatch3Actions(bool win) {
 // Who has nothing to do is not in the park, unless a scene needs him.
 void MainCharacterAI::AddRandomActionToQueue() {
     if (AvailableActions.empty() && !LoadDefaultActions()) {
-        if (!ActionManager::IsScenePlaying()) object->SetActive(false);
+        if (!StoryScenes::IsScenePlaying()) object->SetActive(false);
         return;
     }
     std::vector<float> weights;

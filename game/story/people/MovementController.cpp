@@ -7,9 +7,9 @@
 #include "engine/base/Describe.h"
 #include "engine/scene/World.h"
 #include "game/core/InvokeHelper.h"
-#include "game/player/GameController.h"
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/CharacterAnimatorController.h"
+#include "game/story/people/ParkCast.h"
 
 DESCRIBE(MovementController::ExtraSpeedMovement) {
     type.Fields<&MovementController::ExtraSpeedMovement::useExtraSpeedMovement,
@@ -97,7 +97,7 @@ void MovementController::AgentStop() {
 
 // Somebody else of the same name may have taken his place in the park.
 void MovementController::RemoveCharacter() {
-    GameController* game = GameController::Known();
+    ParkCast* game = ParkCast::Instance();
     if (game && character && game->GetCharacterByName(character->characterName, false) == character) game->RemoveCharacterFromScene(character->characterName);
     else Destroy(object);
 }

@@ -3,12 +3,13 @@
 #include "engine/base/Describe.h"
 #include "engine/scene/SceneObject.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
+#include "game/core/GameRun.h"
 #include "game/core/InvokeHelper.h"
-#include "game/player/GameController.h"
-#include "game/story/cutscenes/ActionManager.h"
+#include "game/core/StoryScenes.h"
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/MainCharacterAI.h"
 #include "game/story/people/MovementController.h"
+#include "game/story/people/ParkCast.h"
 
 using namespace Passers;
 
@@ -39,7 +40,7 @@ static void SendIn(CharacterSystem::BaseCharacter& character, PassersData& data)
 // --- visitors
 
 void PassersController::WhenStarted() {
-    GameController::OnGameReady(this, [this] {
+    GameRun::OnGameReady(this, [this] {
         dataBase = Find(dataBaseName);
         if (dataBase) SpawnCharacterWithDelay(static_cast<int>(dataBase->countOnScene.min));
     });
@@ -50,7 +51,7 @@ void PassersController::SpawnCharacterWithDelay(int count) {
 }
 
 void PassersController::SpawnCharacter() {
-    const bool isBusy = ActionManager::IsScenePlaying();
+    const bool isBusy = StoryScenes::IsScenePlaying();
     if (isBusy || !IsActiveAndEnabled()) return SpawnCharacterWithDelay();   // a level hides the park
     if (static_cast<float>(currentCount) >= dataBase->countOnScene.max) return;
     PassersData* data = dataBase->GetRandomPasserData();
@@ -59,7 +60,7 @@ void PassersController::SpawnCharacter() {
 }
 
 void PassersController::SpawnCharacter(PassersData& data) {
-    Character* character = GameController::HasInstance() ? GameController::Instance()->CreateCharacterInScene(data.characterName, {}, {}, true) : nullptr;
+    Character* character = ParkCast::Instance() ? ParkCast::Instance()->CreateCharacterInScene(data.characterName, {}, {}, true) : nullptr;
     if (!character) return;
     SendIn(*character, data);
     character->OnRemoveCharacter.Add(this, &PassersController::OnRemoveCharacter);
@@ -77,7 +78,7 @@ void PassersController::WhenDestroyed() {
     for (auto& [name, character] : std::exchange(_characters, {})) {
         if (!character) continue;
         character->OnRemoveCharacter.Remove(this, &PassersController::OnRemoveCharacter);
-        if (GameController::HasInstance()) GameController::Instance()->RemoveCharacterFromScene(name);
+        if (ParkCast::Instance()) ParkCast::Instance()->RemoveCharacterFromScene(name);
         else Destroy(character->object);
     }
 }
@@ -85,7 +86,7 @@ void PassersController::WhenDestroyed() {
 // --- birds
 
 void BirdsController::WhenStarted() {
-    GameController::OnGameReady(this, [this] { SpawnBirds(); });
+    GameRun::OnGameReady(this, [this] { SpawnBirds(); });
 }
 
 void BirdsController::SpawnBirds() {
@@ -97,5 +98,5 @@ void BirdsController::SpawnBirds() {
 
 void BirdsController::SpawnBird(PassersData& data) {
     const std::string name = data.characterName + std::to_string(currentCount);
-    if (auto* bird = GameController::Instance()->CreateCharacterInstanceInScene(data.characterName, name, {}, {}, true)) SendIn(*bird, data);
+    if (auto* bird = ParkCast::Instance()->CreateCharacterInstanceInScene(data.characterName, name, {}, {}, true)) SendIn(*bird, data);
 }

@@ -2,7 +2,7 @@
 
 #include "engine/base/Describe.h"
 #include "engine/scene/SceneObject.h"
-#include "game/player/GameController.h"
+#include "game/story/people/ParkCast.h"
 
 DESCRIBE(StandIns) {
     type.Base<Component>();
@@ -11,6 +11,6 @@ DESCRIBE(StandIns) {
 
 Routine StandIns::WaitForStory() {
     constexpr float kNowAndThen = 0.25f;
-    while (!GameController::HasInstance() || !GameController::Instance()->GetCharacterByName(characterName, false)) co_await Seconds(kNowAndThen);
+    while (!ParkCast::Instance() || !ParkCast::Instance()->GetCharacterByName(characterName, false)) co_await Seconds(kNowAndThen);
     object->SetActive(false);
 }

@@ -9,9 +9,9 @@
 #include "engine/ui/Input.h"
 #include "game/content/sound/AudioManager.h"
 #include "game/park/location/CameraController.h"
-#include "game/player/GameController.h"
 #include "game/quests/QuestSystem.h"
 #include "game/story/people/BaseCharacter.h"
+#include "game/story/people/ParkCast.h"
 
 DESCRIBE(GuestBookPage::Print) {
     type.Fields<&GuestBookPage::Print::name, &GuestBookPage::Print::quest, &GuestBookPage::Print::guest,
@@ -81,8 +81,8 @@ void GuestBookPage::PlaceOnScreen() {
 // On the screen, from its middle.
 Vec2 GuestBookPage::PlaceOfGuest(const Print* added) const {
     CameraController* camera = CameraController::Instance();
-    if (!camera || !GameController::HasInstance()) return home;
-    GameController& game = *GameController::Instance();
+    if (!camera || !ParkCast::Instance()) return home;
+    ParkCast& game = *ParkCast::Instance();
     auto* from = game.GetCharacterByName("guest-book", false);
     if (!from && added) from = game.GetCharacterByName(added->guest.empty() ? added->name : added->guest, false);
     if (!from) return home;

@@ -3,7 +3,7 @@
 #include "engine/base/Describe.h"
 #include "engine/scene/World.h"
 #include "game/match3/board/SessionAssistant.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/tutorials/levels/Match3FUEController.h"
 #include "game/tutorials/levels/UIMatch3FUEWindow.h"
 
@@ -47,7 +47,7 @@ Routine FUEWaitUntilMoveCondition::Wait() {
 
 Routine FUEWaitUntilBoosterWasteStepData::Wait() {
     isFinished = false;
-    auto count = [this] { return GameController::Instance()->GetBoosterCount(boosterType); };
+    auto count = [this] { return Player::Instance()->GetBoosterCount(boosterType); };
     const int start = count();
     co_await Until([&] { return count() < start; });
     isFinished = true;

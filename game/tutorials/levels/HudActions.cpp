@@ -7,14 +7,14 @@
 #include "engine/ui/UIButton.h"
 #include "game/analytics/AnalyticsConstants.h"
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
+#include "game/core/PlayedLevel.h"
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/hud/EnergyBar.h"
 #include "game/match3/hud/HUDController.h"
 #include "game/match3/hud/UILevelProgressPanel.h"
-#include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/rules/LevelLogic.h"
 #include "game/match3/windows/UILevelCompleteWindow.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/tutorials/levels/Match3FUEController.h"
 #include "game/tutorials/levels/UIMatch3FUEWindow.h"
 #include "game/ui/motion/UITweenMoveAnimation.h"
@@ -58,10 +58,11 @@ void FUEShowUIAction::ShowAdditionalItems() {
 // --- the trowel
 
 static void GiveHammer() {
-    GameController* game = GameController::Instance();
-    if (game->GetBoosterCount(BoosterType::Hammer) == 0) game->AddBooster(BoosterType::Hammer, 1);
+    Player* player = Player::Instance();
+    if (player->GetBoosterCount(BoosterType::Hammer) == 0) player->AddBooster(BoosterType::Hammer, 1);
     if (auto* backOffice = VostrelBackofficeAnalyticsController::Instance())
-        backOffice->ProductMovements({AnalyticsConstants::GS_PRODUCT_BOOSTER_HAMMER_ID, "BoosterHammer", AnalyticsConstants::GetMovementSourceId(LevelLoadController::Match3Type),
+        backOffice->ProductMovements({AnalyticsConstants::GS_PRODUCT_BOOSTER_HAMMER_ID, "BoosterHammer",
+                                      AnalyticsConstants::GetMovementSourceId(PlayedLevel::Match3Type),
                                       AnalyticsConstants::GS_PRODUCT_ACTION_RECEIVED_AS_REWARD, 1, 0, "", "Match3", false, ""});
 }
 
@@ -100,7 +101,8 @@ static void Surround(FUEMaskProperties& hole, const SceneObject& whole, const Re
 void FUEEnergyBarAction::ShowBar() {
     FUEMaskProperties hole = data.maskProperties;
     const Vec2 rainbow = data.GetPosition();
-    if (const EnergyBar* bar = HUDController::GetEnergyBar()) Surround(hole, *bar->object, UIRect::Of(*bar->object).LocalRect(), {70, 66}, rainbow, data.GetScale());
+    if (const EnergyBar* bar = HUDController::GetEnergyBar())
+        Surround(hole, *bar->object, UIRect::Of(*bar->object).LocalRect(), {70, 66}, rainbow, data.GetScale());
     Show(hole, rainbow, {}, 0);
     ShowAdditionalItems();
 }

@@ -1,14 +1,14 @@
 #include "game/tutorials/park/FUEController.h"
 
 #include <algorithm>
-#include <cctype>
 
+#include "engine/base/Format.h"
 #include "engine/base/TypeInfo.h"
 #include "game/content/bundles/ResourceManager.h"
 #include "game/core/GameSettings.h"
 #include "game/park/buildings/Building.h"
 #include "game/park/location/LocationController.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/save/StorageController.h"
 #include "game/tutorials/park/FueMatch3Storage.h"
 #include "game/tutorials/park/UIFUEObject.h"
@@ -18,23 +18,23 @@
 // --- which there are
 
 static bool CanDressAgain(const std::string& buildingName) {
-    LocationController* park = GameController::Instance()->Locations();
+    LocationController* park = LocationController::Instance();
     const Building* building = park ? park->GetBuildingByName(buildingName) : nullptr;
     return building && building->IsCustomizable();
 }
 
 // A track that the player has not begun yet is at no level.
 static int LevelOf(const Match3Engine::FUEMatch3Condition& track) {
-    GameController& game = *GameController::Instance();
-    if (track.match3Type == Match3Type::Default && track.match3Key.empty()) return game.GetMatch3Level();
-    auto& tracks = game.GetProgress().additionalMatch3Levels;
+    Player& player = *Player::Instance();
+    if (track.match3Type == Match3Type::Default && track.match3Key.empty()) return player.GetMatch3Level();
+    auto& tracks = player.GetProgress().additionalMatch3Levels;
     auto found = std::ranges::find_if(tracks, [&](auto& each) { return each.type == track.match3Type && each.key == track.match3Key; });
     return found == tracks.end() ? -1 : found->level;
 }
 
 void FUEController::AddLessonAfterLevel(const std::string& name, int level, std::function<bool()> canBeShown) {
     if (name.empty()) return;
-    _schedulableFUEs.push_back({name, [level] { return GameController::Instance()->GetMatch3Level() == level + 1; }, std::move(canBeShown)});
+    _schedulableFUEs.push_back({name, [level] { return Player::Instance()->GetMatch3Level() == level + 1; }, std::move(canBeShown)});
 }
 
 void FUEController::InitSchedulableFUEs() {
@@ -89,7 +89,5 @@ bool FUEController::IsFUEScheduled(const std::string& name) const {
 void FUEController::ClearScheduledFUE(const std::string& name) { std::erase(StorageController::Instance()->Progress().ScheduledFUEs, name); }
 
 std::string FUEController::GetUnlockBoosterFUEKey(BoosterType type) {
-    std::string key = "unlock_booster_";
-    for (char c : FindType(typeid(BoosterType))->EnumName(static_cast<int>(type))) key += static_cast<char>(std::tolower(c));
-    return key;
+    return "unlock_booster_" + InLowerCase(FindType(typeid(BoosterType))->EnumName(static_cast<int>(type)));
 }

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "game/core/BoosterType.h"
+#include "game/core/OneInGame.h"
 
 // A lesson of the park that waits for its time.
 struct SchedulableFUE {
@@ -17,8 +18,8 @@ struct SchedulableFUE {
 };
 
 // Shows the park's lessons when their time has come, one at a time. The names of those that wait are in the player's
-// progress, so that none is lost when he leaves the game.
-class FUEController {
+// progress, so that none is lost when he leaves the game. Lessons on a board belong to Match3Engine::FUEController.
+class FUEController : public OneInGame<FUEController> {
  public:
     FUEController() { InitSchedulableFUEs(); }
 

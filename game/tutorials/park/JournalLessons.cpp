@@ -8,6 +8,7 @@
 #include "engine/base/Log.h"
 #include "engine/ui/UIScrollView.h"
 #include "game/core/InvokeHelper.h"
+#include "game/economy/adverts/AdvertisementManager.h"
 #include "game/economy/shop/ShopController.h"
 #include "game/economy/shop/TrainingController.h"
 #include "game/park/business/BuildManager.h"
@@ -16,14 +17,13 @@
 #include "game/park/location/CameraController.h"
 #include "game/park/pinned/UIMapAttachedElement.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
-#include "game/publisher/adverts/AdvertisementManager.h"
-#include "game/quests/journal/UINotificationController.h"
+#include "game/player/Player.h"
 #include "game/quests/journal/UIQuestJournalWindow.h"
 #include "game/save/StorageController.h"
 #include "game/tutorials/park/TouchWatch.h"
 #include "game/tutorials/park/UIGameFUEWindow.h"
 #include "game/tutorials/parts/FUEShowMaskAction.h"
+#include "game/ui/badges/UINotificationBaseController.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -164,7 +164,7 @@ void UIFUEObjectAnimalAreasMatch3::EachFrame() {
 
 // --- the first stall
 
-static Business::BuildManager* Stalls() { return GameController::Instance()->BuildManager(); }
+static Business::BuildManager* Stalls() { return Business::BuildManager::Instance(); }
 
 void UIFUEObjectBusiness::OnOpen(UIGameFUEWindow& window) {
     owesStall = Stalls() && !Stalls()->available && !Stalls()->items.empty();
@@ -178,7 +178,8 @@ void UIFUEObjectBusiness::GiveFirstStall() {
     Stalls()->available = true;
     Business::BusinessItem& first = *Stalls()->items.front();
     if (first.state == Business::BusinessItem::State::Available) first.state = Business::BusinessItem::State::AvailableFree;
-    if (auto* badges = GameController::Instance()->UINotificationController()) badges->AddNotifier(UINotificationNames::Names::BusinessNode, static_cast<int>(Stalls()->items.size()), "");
+    if (auto* badges = UINotificationBaseController::Instance())
+        badges->AddNotifier(UINotificationNames::Names::BusinessNode, static_cast<int>(Stalls()->items.size()), "");
 }
 void UIFUEObjectBusiness::WhenClosed() {
     GiveFirstStall();
@@ -268,7 +269,7 @@ void UIFUEObjectOpenShop::OnShopItemAction() {
     Shop::ShopController::Instance()->isShopFUEWatched = true;
     if (!item || item->prices.empty() || item->status == Shop::Status::bought) return;
     const Price price = item->prices.front();
-    if (GameController::Instance()->HasCurrencyAmount(price.value, price.currencyType)) item->Buy(price);
+    if (Player::Instance()->HasCurrencyAmount(price.value, price.currencyType)) item->Buy(price);
 }
 void UIFUEObjectOpenShop::WhenRefused() { Shop::ShopController::Instance()->isShopFUEWatched = true; }
 

@@ -11,7 +11,6 @@
 #include "game/park/location/CameraController.h"
 #include "game/park/pinned/UIMapAttachedElement.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
 #include "game/publisher/QvSDKManager.h"
 #include "game/tutorials/park/TouchWatch.h"
 #include "game/tutorials/park/UIGameFUEWindow.h"
@@ -151,6 +150,6 @@ void UIFUEShowByAnchor::OnOpen(UIGameFUEWindow& window) {
 void UIFUEShowByAnchor::Close() {
     if (!IsShown()) return;
     End();
-    EventController* events = GameController::Instance()->EventController();
+    EventController* events = ::EventController::Instance();
     if (SpecialEventItem* chests = events ? events->TryGetByKey("Chests") : nullptr) chests->ShowPopup();
 }

@@ -2,8 +2,7 @@
 
 #include "engine/base/Describe.h"
 #include "engine/scene/World.h"
-#include "game/player/GameController.h"
-#include "game/quests/journal/UINotificationController.h"
+#include "game/ui/badges/UINotificationBaseController.h"
 
 using Names = UINotificationNames::Names;
 DESCRIBE(UINotificationNames::Names) {
@@ -28,21 +27,16 @@ DESCRIBE(UINotificationSpawner) {
     type.Fields<&UINotificationSpawner::Name, &UINotificationSpawner::UINotificationTemplate>();
 }
 
-static UINotificationController* Badges() {
-    GameController* game = GameController::Instance();
-    return game ? game->UINotificationController() : nullptr;
-}
-
 void UINotification::WhenStarted() {
     Disable();
-    auto* badges = Badges();
+    auto* badges = UINotificationBaseController::Instance();
     if (!badges) return;
     badges->AddNotificationObject(this);
     badges->UpdateNotifications();
 }
 
 void UINotification::WhenEnabled() {
-    if (auto* badges = Badges()) badges->UpdateNotifications();
+    if (auto* badges = UINotificationBaseController::Instance()) badges->UpdateNotifications();
 }
 
 void UINotification::Activate(int value) {

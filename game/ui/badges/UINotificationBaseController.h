@@ -6,12 +6,13 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "game/core/OneInGame.h"
 #include "game/ui/badges/UINotificationNames.h"
 
 class UINotification;
 
 // A tree of counters: what is added to one counts for all above it.
-class UINotificationBaseController {
+class UINotificationBaseController : public OneInGame<UINotificationBaseController> {
  public:
     using Names = UINotificationNames::Names;
 
@@ -29,7 +30,7 @@ class UINotificationBaseController {
     virtual void RemoveNotifier(Names name, std::string_view specialID);   // the player has looked
 
     void AddNotificationObject(UINotification* badge);
-    void ClearNotificationObjects() { _objectsList.clear(); }
+    void ClearNotificationObjects() { _objectsList.clear(); }   // spare
 
  protected:
     Notifier* Find(Names name, std::string_view specialID);

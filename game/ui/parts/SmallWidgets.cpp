@@ -4,7 +4,7 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Random.h"
 #include "engine/graphics/TrailRenderer.h"
-#include "game/content/bundles/ResourceManager.h"
+#include "engine/scene/World.h"
 #include "game/core/GeneralSettings.h"
 
 DESCRIBE(UIGameVersionText) {
@@ -36,7 +36,7 @@ DESCRIBE(ShineHelper) {
 }
 
 void UIGameVersionText::WhenStarted() {
-    if (text) text->text = ResourceManager::GetGeneralSettings()->GetVersionText();
+    if (text) text->text = GeneralSettings::Find()->GetVersionText();
 }
 
 void UIImageWithAnchor::SetSprite(Sprite* sprite) {

@@ -7,15 +7,16 @@
 
 DESCRIBE(UIAsHighAsList) {
     type.Base<Component>();
-    type.Fields<&UIAsHighAsList::lists, &UIAsHighAsList::lowest, &UIAsHighAsList::highest, &UIAsHighAsList::withoutList,
-                &UIAsHighAsList::above>();
+    type.Fields<&UIAsHighAsList::lists, &UIAsHighAsList::lowest, &UIAsHighAsList::highest, &UIAsHighAsList::lowestLying,
+                &UIAsHighAsList::highestLying, &UIAsHighAsList::withoutList, &UIAsHighAsList::above>();
 }
 
-float UIAsHighAsList::Wanted() const {
+float UIAsHighAsList::Wanted(bool lies) const {
     auto seen = std::ranges::find_if(lists, [](auto& list) { return list && list->object->IsActiveInScene(); });
     if (seen == lists.end()) return withoutList;
     const float around = UIRect::Of(*object).Height() - UIRect::Of(*(*seen)->object).Height();
-    return std::clamp(around + (*seen)->content->Height(), lowest, highest);
+    const float needed = around + (*seen)->content->Height();
+    return lies ? std::clamp(needed, lowestLying, highestLying) : std::clamp(needed, lowest, highest);
 }
 
 void UIAsHighAsList::EachFrameLate() {
@@ -26,9 +27,11 @@ void UIAsHighAsList::EachFrameLate() {
 void UIAsHighAsList::Fit(float share) {
     UIRect& own = UIRect::Of(*object);
     const UIRect* room = own.Above();
-    if (!room || room->Width() > room->Height()) return;
+    if (!room) return;
+    const bool lies = room->Width() > room->Height();
+    if (lies && highestLying <= 0) return;
     const float free = room->Height() - own.AnchoredPosition().y - above;
-    const float missing = std::min(Wanted(), free) - own.Height();
+    const float missing = std::min(Wanted(lies), free) - own.Height();
     constexpr float kNearly = 4;
     if (std::abs(missing) > 0.5f) own.SetSize(Axis::Vertical, own.Height() + (std::abs(missing) < kNearly ? missing : missing * share));
 }

@@ -6,7 +6,8 @@
 
 DESCRIBE(UIShrinkToFit) {
     type.Base<Component>();
-    type.Fields<&UIShrinkToFit::margin, &UIShrinkToFit::marginLying, &UIShrinkToFit::guests>();
+    type.Fields<&UIShrinkToFit::margin, &UIShrinkToFit::marginLying, &UIShrinkToFit::guests,
+                &UIShrinkToFit::asideLying>();
 }
 
 static constexpr float kAirBesideGuests = 16;
@@ -27,16 +28,16 @@ void UIShrinkToFit::Fit() {
     // Both from its middle.
     if (own.AnchoredPosition() != stands) stood = own.AnchoredPosition();
     Vec2 place = *stood;
-    float above = needed.y / 2 - place.y, below = needed.y / 2 + place.y;
-    bool hasGuests = false;
-    for (const auto& guest : guests) {
-        if (lies || !guest || !IsSomethingIn(*guest)) continue;
-        const float middle = guest->object->LocalPosition().y, half = guest->Height() / 2 + kAirBesideGuests;
-        above = std::max(above, middle + half);
-        below = std::max(below, half - middle);
-        hasGuests = true;
-    }
-    if (hasGuests) {
+    const bool hasGuests = std::ranges::any_of(guests, [](auto& guest) { return guest && IsSomethingIn(*guest); });
+    if (hasGuests && lies) place.x += asideLying;
+    if (hasGuests && !lies) {
+        float above = needed.y / 2 - place.y, below = needed.y / 2 + place.y;
+        for (const auto& guest : guests) {
+            if (!guest || !IsSomethingIn(*guest)) continue;
+            const float middle = guest->object->LocalPosition().y, half = guest->Height() / 2 + kAirBesideGuests;
+            above = std::max(above, middle + half);
+            below = std::max(below, half - middle);
+        }
         scale = std::min(scale, room->Height() / (above + below));
         place.y = std::clamp(place.y, below * scale - room->Height() / 2, std::max(below * scale, room->Height() - above * scale) - room->Height() / 2);
     }

@@ -11,7 +11,8 @@ class UIShrinkToFit : public Component {
  public:
     Vec2 margin;   // beside it and above, for what hangs over its edges
     std::optional<Vec2> marginLying;   // another one on a screen that lies on its side
-    std::vector<Ref<UIRect>> guests;   // children that count while something is in them, on an upright screen
+    std::vector<Ref<UIRect>> guests;   // children that count while something is in them ...
+    float asideLying = 0;              // ... and stand beside it on a screen that lies: so far it goes to the right
 
     void WhenEnabled() override { Fit(); }
     void EachFrameLate() override { Fit(); }

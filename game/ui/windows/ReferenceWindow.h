@@ -1,8 +1,5 @@
 #pragma once
 
-#include <string>
-#include <vector>
-
 #include "game/content/bundles/AssetBundleObject.h"
 #include "game/ui/windows/UIBaseWindow.h"
 
@@ -27,13 +24,6 @@ class BundleReferenceWindow : public ReferenceWindow {
  public:
     AssetBundleWindow asset;
     UIBaseWindow* GetSource() override { return asset.GetSource(); }
-};
-// Another window for each group of players.
-class DirectABReferenceWindow : public ReferenceWindow {
- public:
-    std::string scenarioID;
-    std::vector<Ref<UIBaseWindow>> assets;
-    UIBaseWindow* GetSource() override;
 };
 
 }   // namespace ReferenceSO

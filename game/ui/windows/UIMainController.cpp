@@ -6,10 +6,12 @@
 #include "engine/base/Log.h"
 #include "engine/graphics/Screen.h"
 #include "engine/ui/Input.h"
+#include "game/content/texts/ILocalize.h"
+#include "game/content/texts/Language.h"
 #include "game/core/InvokeHelper.h"
-#include "game/publisher/QvSDKManager.h"
 #include "game/ui/windows/PopupDatabase.h"
 #include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIServiceDownloadPopup.h"
 #include "game/ui/windows/UIWindowAnimationController.h"
 
 DESCRIBE(UIMainController) {
@@ -28,9 +30,18 @@ void UIMainController::Init() {
     SetScreenScale();
     world.Part<Screen>().onResized.Add(this, &UIMainController::SetScreenScale);
     world.scenes.KeepAcrossLoads(object);
+    Language::OnTextsChanged->Add(this, &UIMainController::TellLanguage);
+    Language::OnLetters->Add(this, [](Language::Letters now) { UIServiceDownloadPopup::Follow(now); });
     for (auto& reference : preloadedWindows)
         if (UIBaseWindow* source = reference ? reference->GetSource() : nullptr)
             AddWindow(Clone(source, ObjectOf(preloadedWindowsRoot), Keep::LocalPlace));
+}
+
+void UIMainController::TellLanguage() {
+    std::vector<Ref<Component>> listeners;
+    for (ILocalize* listener : object->GetAllBelow<ILocalize>(Inactive::Included)) listeners.push_back(dynamic_cast<Component*>(listener));
+    for (auto& listener : listeners)
+        if (listener) dynamic_cast<ILocalize&>(*listener).OnLanguageSwitch();
 }
 
 void UIMainController::EachFrame() {
@@ -151,7 +162,7 @@ UIBaseWindow* UIMainController::GetLastWindow() const {
 
 void UIMainController::ShowQuitGameWindow() {
     UIBaseWindow* loadingScreen = GetWindow(UIConstants::WINDOW_SCENE_LOADING_SCREEN);
-    if (loadingScreen && loadingScreen->IsWindowCompletelyClosed()) QvSDKManager::OnExit();
+    if (loadingScreen && loadingScreen->IsWindowCompletelyClosed()) OnQuitWanted->Raise();
 }
 
 // --- places on the screen

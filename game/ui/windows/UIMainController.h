@@ -77,6 +77,7 @@ class UIMainController : public MonoSingleton<UIMainController> {
     void AutoCloseAllWindow() { CloseAllBut(Is<T>); }                  // those of a kind stay, too
     UIBaseWindow* GetLastWindow() const;             // the topmost; none when only the main screen is open
     void ShowQuitGameWindow();
+    static inline WorldValue<Event<>> OnQuitWanted;  // who can end the game asks the player
 
     void SetScreenScale();                           // for the screen as it is now
 
@@ -91,6 +92,7 @@ class UIMainController : public MonoSingleton<UIMainController> {
     UIBaseWindow* Make(const UIBaseWindow& windowTemplate, bool attachToUIRoot, int index);
     int GetLocalIndex(int index);
     void CloseAllBut(bool (*stays)(UIBaseWindow&));
+    void TellLanguage();
 
     std::map<std::string, Ref<UIBaseWindow>, std::less<>> _dict;
     std::vector<int> indexes;                        // places in the database of all windows made from it, as they lie

@@ -92,6 +92,12 @@ TEST_CASE("a condition must hold without a break") {
     CHECK(stage.Read() == "");
     stage.Frame();
     CHECK(stage.Read() == "quiet");
+
+    stage.routines.Start(Say(stage, "", Held([&] { return quiet; }, 0.35f), "quiet"));
+    stage.Frame(), stage.Frame(), stage.Frame();
+    quiet = false;   // in the last moment
+    stage.Frame();
+    CHECK(stage.Read() == "");
 }
 
 TEST_CASE("a wait that is kept starts afresh each time") {

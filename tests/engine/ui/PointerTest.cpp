@@ -210,11 +210,11 @@ TEST_CASE("whoever looks once a frame sees every press and release") {
     CHECK_FALSE(input.WasReleased("Escape"));
 }
 
-// The stage's screen is small: a fingertip is a tenth of its shorter side.
+// The stage's screen is small and square: a fingertip is as on a tablet, six of its hundred pixels.
 TEST_CASE("a small button catches what falls beside it, but no other's touches") {
     UIStage stage;
     const float margin = stage.ui.FingertipPixels() / 2;
-    REQUIRE(margin > 4);
+    REQUIRE(margin > 2);
 
     UIImage* ground = stage.AddImage({}, {0, 0, 100, 100});
     auto addButton = [&](const char* name, Rect place) {

@@ -6,6 +6,7 @@
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
 #include "game/analytics/backoffice/VostrelTrackerController.h"
 #include "game/analytics/log/LogManager.h"
+#include "game/core/PlayedLevel.h"
 #include "game/match3/board/LevelData.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "tests/game/Game.h"
@@ -51,7 +52,7 @@ TEST_CASE("the frame in which a level ends") {
     AnalyticsController::CreateInstance(true);
     game.Start();
     LevelLoadController::triedLevels.Get()[1] = {std::make_shared<FieldData>(), std::make_shared<LevelBalance>()};
-    LevelLoadController::CurrentLevel = 1;
+    PlayedLevel::Choose(Match3Type::Default, "", 1);
     const double end = BestMillisecondsOf(30, [] {
         Match3AnalyiticsController::Instance()->StartMatch3();
         Match3AnalyiticsController::Instance()->EndMatch3(true);

@@ -1,15 +1,15 @@
 #include "engine/platform/NativeBridge.h"
+#include "game/core/PlayedLevel.h"
 #include "game/economy/bank/IAPProductsStorage.h"
 #include "game/economy/bank/IapController.h"
 #include "game/economy/products/ProductSources.h"
 #include "game/economy/products/ProductsPack.h"
-#include "game/match3/levels/LevelLoadController.h"
 #include "tests/game/analytics/BackOffice.h"
 
 TEST_CASE("things that move") {
     HeardGame game;
     game.Start();
-    LevelLoadController::CurrentLevel = 42;
+    PlayedLevel::Choose(Match3Type::Default, "", 42);
     game.Office().ProductMovements({.productId = 2, .productName = "Lives", .movementSourceTypeId = 7, .productActionId = 1, .amount = 1, .isReward = true});
     game.Expect("PRODUCT_MOVEMENTS", R"({"movement_source_id": "42", "movement_source_type_id": 7,
         "product_action_id": 1, "product_count": 1, "product_id": "2", "product_name": "Lives", "offer_id": "",

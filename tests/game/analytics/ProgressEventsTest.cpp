@@ -1,6 +1,7 @@
 #include "engine/platform/Preferences.h"
 #include "game/analytics/AnalyticsController.h"
 #include "game/analytics/Match3AnalyiticsController.h"
+#include "game/core/PlayedLevel.h"
 #include "game/match3/board/LevelData.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "tests/game/analytics/BackOffice.h"
@@ -23,7 +24,7 @@ struct LevelGame : HeardGame {
         field->fruits = {{0, 70}, {1, 30}, {0, 5}, {8, 9}};
         LevelLoadController::triedLevels.Get()[12] = {field, std::make_shared<LevelBalance>(LevelBalance{.steps = 25, .capacity = 4, .levelVersion = 3, .levelDate = 20180307})};
         LevelLoadController::triedLevels.Get()[13] = {std::make_shared<FieldData>(), std::make_shared<LevelBalance>(LevelBalance{.steps = 30})};
-        LevelLoadController::CurrentLevel = 12;
+        PlayedLevel::Choose(Match3Type::Default, "", 12);
         LevelLoadController::GetFieldData(12);
         events.clear();
     }

@@ -5,7 +5,7 @@
 #include "game/analytics/tuning/BrenwickTraceBackController.h"
 #include "game/analytics/tuning/KadrelController.h"
 #include "game/analytics/web/AnalyticsWeb.h"
-#include "game/match3/levels/LevelLoadController.h"
+#include "game/core/PlayedLevel.h"
 #include "tests/game/Game.h"
 
 TEST_CASE("events wait until the player has an account in the web, then they go in their order") {
@@ -60,7 +60,7 @@ TEST_CASE("a device is tuned from afar, and then every other level is measured")
         .On("endSnapshot", [&] { measured += "end "; });
     KadrelController::CreateInstance(true);
     auto play = [&](int level) {
-        LevelLoadController::CurrentLevel = level;
+        PlayedLevel::Choose(Match3Type::Default, "", level);
         KadrelMatch3TaskLogic logic;
         logic.StartLevel();
         logic.EndSession();

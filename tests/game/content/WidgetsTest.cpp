@@ -8,8 +8,8 @@
 #include "game/content/texts/Language.h"
 #include "game/content/texts/TextStyleComponent.h"
 #include "game/settings/UIChangeLanguageMenu.h"
-#include "game/settings/UIServiceDownloadPopup.h"
 #include "game/ui/windows/UIMainController.h"
+#include "game/ui/windows/UIServiceDownloadPopup.h"
 #include "tests/game/content/Package.h"
 
 namespace {

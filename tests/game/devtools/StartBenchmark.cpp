@@ -8,7 +8,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/UICanvases.h"
 #include "game/Launch.h"
-#include "game/player/GameController.h"
+#include "game/start/GameController.h"
 #include "game/start/SceneLoader.h"
 #include "game/start/UIStartScreenWindow.h"
 #include "game/ui/windows/UIMainController.h"

@@ -1,9 +1,9 @@
 #include "engine/base/Describe.h"
+#include "game/core/PlayedLevel.h"
 #include "game/economy/gifts/RewardFlights.h"
 #include "game/economy/products/ProductSources.h"
 #include "game/economy/products/ProductsPackStorage.h"
 #include "game/economy/products/RewardsList.h"
-#include "game/match3/levels/LevelLoadController.h"
 #include "game/player/ProgressData.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "tests/game/Game.h"
@@ -97,7 +97,7 @@ TEST_CASE("packs are found by their keys, drawn by their weights, and drawn agai
 
     auto* ladder = packs.GetPack<NestedProductsPackWithPrice>("Ladder");
     for (auto [type, id] : {std::pair{Match3Type::Default, 1}, {Match3Type::Training, 16}}) {
-        LevelLoadController::Match3Type = type;
+        PlayedLevel::Choose(type, "", 0);
         CHECK(ladder->ChildPacks()[0]->SourceTypeId() == id);
         CHECK(ladder->ChildPacks()[0]->SourceId() == "Match3");
     }

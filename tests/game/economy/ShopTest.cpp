@@ -1,7 +1,7 @@
+#include "game/core/PlayedLevel.h"
 #include "game/economy/shop/ShopController.h"
 
 #include "game/economy/shop/TrainingController.h"
-#include "game/match3/levels/LevelLoadController.h"
 #include "game/park/location/LocationController.h"
 #include "tests/game/Game.h"
 
@@ -116,8 +116,7 @@ TEST_CASE("a training counts the levels of its own track, and what was paid for"
         CHECK_FALSE(school.IsTrainingAvailable("dragons"));
 
         auto win = [&](const char* track) {
-            LevelLoadController::Match3Type = Match3Type::Training;
-            LevelLoadController::LevelKey = std::string(track);
+            PlayedLevel::Choose(Match3Type::Training, track, 1);
             school.TryIncreaseCurrentTrainingItemProgress();
         };
         win("tango");                      // nothing was begun

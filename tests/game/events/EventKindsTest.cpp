@@ -1,5 +1,6 @@
 #include "engine/platform/NativeBridge.h"
 #include "game/core/DateTimeUtils.h"
+#include "game/core/PlayedLevel.h"
 #include "game/economy/bank/IAPProduct.h"
 #include "game/economy/bank/IapController.h"
 #include "game/events/EventController.h"
@@ -12,7 +13,6 @@
 #include "game/events/piggybank/PiggyBankEventItem.h"
 #include "game/events/piggybank/PiggyBankMatch3TaskLogicPart.h"
 #include "game/events/treasures/TreasuresEventItem.h"
-#include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/levels/LevelReward.h"
 #include "tests/game/Game.h"
 
@@ -135,7 +135,7 @@ TEST_CASE("wins in a row bring a greater and greater treasure") {
         streak.Win();
         CHECK(item.GetActivePart()->GetReward()->Level() == level);
     }
-    LevelLoadController::LevelKey = "Elsewhere";
+    PlayedLevel::Choose(Match3Type::Event, "Elsewhere", 1);
     streak.Win();
     CHECK(item.CurrentLevel == 6);
 }

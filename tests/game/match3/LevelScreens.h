@@ -13,13 +13,13 @@
 #include "engine/ui/UIText.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/GameSettings.h"
+#include "game/core/PlayedLevel.h"
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/hud/HUDController.h"
-#include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/rules/LevelLogic.h"
 #include "game/match3/view/FieldCamera.h"
-#include "game/player/GameController.h"
 #include "game/save/StorageController.h"
+#include "game/start/GameController.h"
 #include "game/start/SceneLoader.h"
 #include "game/ui/windows/PopupDatabase.h"
 #include "game/ui/windows/UIMainController.h"
@@ -45,7 +45,7 @@ struct LevelScreens {
         LoadBundles();
         MakeWindows();
         StartGame();
-        LevelLoadController::CurrentLevel = 1;
+        PlayedLevel::Choose(Match3Type::Default, "", 1);
         world.scenes.LoadNow("Match3Scene");
         world.RunFor(0.6f);
         HUDController::HideTaskPanel();   // as the player's first touch does

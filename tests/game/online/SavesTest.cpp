@@ -2,6 +2,7 @@
 
 #include <chrono>
 
+#include "engine/base/Json.h"
 #include "game/content/bundles/ResourceManager.h"
 #include "game/core/GeneralSettings.h"
 #include "game/online/server/GameServer.h"
@@ -89,6 +90,21 @@ TEST_CASE("saves go up one at a time, and always as the game is then") {
     CHECK(sent[1]["value"].AsInt() == 400);
     CHECK(online.server.asked[4].find("Authorization: Session s") != std::string::npos);
     CHECK(GlobalStorageController::Instance().LocalStorage.GetLastSaveDate() == 300);
+}
+
+TEST_CASE("an answer for who played before changes nothing for who plays now") {
+    Connected online({kLogin, kNoSave, Taken("100"), Answer(R"({"status": "error", "code": 100})"), HasPark(30, 5)});
+    online.game.Start();
+    online.Login();
+    REQUIRE(online.PlayUntil([&] { return online.client->GetAccount().SaveDate == "100"; }));
+    online.server.silence.lock();
+    online.client->UploadSave(StorageController::Instance()->data);
+    const auto before = online.client->GetAccount().InProgressSaveRequestBody;
+    online.client->ChangeAccount(std::make_shared<GameServerAccount>("8", "other", "o"));
+    online.server.silence.unlock();
+    online.PlayUntil([&] { return before.use_count() == 1; });
+    for (int i = 0; i < 50; ++i) online.game.world.Frame(0.01f);
+    CHECK(online.server.asked.size() == 4);   // nobody fetches the other one's park
 }
 
 TEST_CASE("whatever comes from the server instead of an answer, the player's save is as before") {

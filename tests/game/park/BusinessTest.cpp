@@ -1,5 +1,5 @@
 #include "game/core/DateTimeUtils.h"
-#include "game/match3/levels/LevelLoadController.h"
+#include "game/core/PlayedLevel.h"
 #include "game/park/business/BuildManager.h"
 #include "game/park/business/BuildZone.h"
 #include "game/park/business/BusinessBuilding.h"
@@ -265,9 +265,8 @@ TEST_CASE("steps that are bought or won lead to the next level, which earns more
     CHECK_FALSE(buns.IncreaseProgressByBuy({SoftCurrencyType::Coins, 301}));
     CHECK(buns.IncreaseProgressByBuy({SoftCurrencyType::Coins, 30}));
     fair.manager->currentBusinessItem = &buns;
-    LevelLoadController::Match3Type = Match3Type::Business;
     for (const char* track : {"Hats", "Buns", "Buns"}) {
-        LevelLoadController::LevelKey = std::string(track);
+        PlayedLevel::Choose(Match3Type::Business, track, 1);
         fair.manager->TryIncreaseCurrentBusinessItemProgress();
     }
     CHECK(buns.GetCurrentUpgradeItem()->upgrade.currentProgress == 2);

@@ -1,3 +1,4 @@
+#include "game/core/PlayedLevel.h"
 #include "game/park/screen/UIGameWindow.h"
 
 #include "game/core/GameSettings.h"
@@ -6,7 +7,6 @@
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/economy/products/UICurrencyController.h"
 #include "game/economy/products/UIPrice.h"
-#include "game/match3/levels/LevelLoadController.h"
 #include "game/park/screen/UIAdditionalMatch3Button.h"
 #include "game/park/screen/UIAreaRewardPopup.h"
 #include "game/story/cutscenes/ActionManager.h"
@@ -147,7 +147,7 @@ TEST_CASE("the level button leads to the tasks of the next level, as far as ther
         ActionManager::CreateInstance(true)->IsRunning = row.cutscene;
         if (row.explicitLevel) park.window->OnStartMatch3ButtonClick(Match3Type::Default, "", row.level, 0);
         else park.window->OnStartMatch3ButtonClick();
-        CHECK(LevelLoadController::CurrentLevel == row.level);
+        CHECK(PlayedLevel::CurrentLevel == row.level);
         for (const char* name : {"TasksForLevel", "MaxMatch3LevelPopup"}) CHECK(park.IsOpen(name) == (row.opens == std::string(name)));
         park.world.RunFor(1);
         const bool isAway = UIRect::Of(*park.window->levelMatch3TextElement->object).AnchoredPosition().y < -100;
@@ -203,7 +203,7 @@ TEST_CASE("a play button of another track goes when all its levels are won") {
     endless->button->Click();
     CHECK(endless->numberText->text == "1");
     CHECK(clicks == 1);
-    CHECK(LevelLoadController::Match3Type == Match3Type::Additional);
+    CHECK(PlayedLevel::Match3Type == Match3Type::Additional);
     CHECK(park.IsOpen("TasksForLevel"));
 }
 

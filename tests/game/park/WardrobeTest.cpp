@@ -4,7 +4,7 @@
 #include "game/park/buildings/UICustomizeBuildingWindow.h"
 #include "game/park/location/LocationController.h"
 #include "game/park/screen/UIGameWindow.h"
-#include "game/player/GameController.h"
+#include "game/start/GameController.h"
 #include "tests/game/Journey.h"
 
 TEST_CASE("the real park's wardrobes") {

@@ -1,11 +1,11 @@
 #include "engine/platform/Preferences.h"
 #include "game/content/texts/Language.h"
 #include "game/core/GameSettings.h"
+#include "game/core/PlayedLevel.h"
 #include "game/economy/lives/UIMissingForNDaysPopup.h"
 #include "game/events/bonus/DailyBonusController.h"
-#include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/levels/LevelReward.h"
-#include "game/match3/windows/BoostersSettings.h"
+#include "game/player/BoostersSettings.h"
 #include "game/quests/hints/TooltipsController.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/ui/windows/UIMainController.h"
@@ -107,8 +107,7 @@ TEST_CASE("a won level moves its own track on") {
         game->SetMatch3Fails("", 4);
         game->GetMatch3Data("spring", Match3Type::Event).level = 3;
         game->SetMatch3Fails("spring", Match3Type::Event, 4);
-        LevelLoadController::Match3Type = row.type;
-        LevelLoadController::LevelKey = row.key;
+        PlayedLevel::Choose(row.type, row.key, 3);
         std::string told;
         game->Mathc3LevelChanged.Add([&](ValueChangedArgs<int> change) { told += fmt::format("{}>{}", change.Old, change.New); });
         game->CompleteMatch3Level({{SoftCurrencyType::Coins, 50}, {SoftCurrencyType::Stars, 1}});
@@ -142,7 +141,7 @@ TEST_CASE("who leaves the game inside a level pays for it at the next start") {
         game.Start();
         ProgressData& progress = game.Progress();
         game->GetMatch3Data("spring", Match3Type::Event);
-        LevelLoadController::LevelKey = "spring";
+        PlayedLevel::Choose(Match3Type::Event, "spring", 1);
         progress.WinningStreak = 4;
         game.ChangeScene("BrambuScene", "Match3Scene");
         game->Match3Entered(true);

@@ -6,7 +6,7 @@
 #include "game/park/location/LocationController.h"
 #include "game/quests/QuestSystem.h"
 #include "game/quests/journal/JournalController.h"
-#include "game/save/RepairSaveManager.h"
+#include "game/start/RepairSaveManager.h"
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/MainCharacterAI.h"
 #include "game/tutorials/park/UIGameFUEWindow.h"

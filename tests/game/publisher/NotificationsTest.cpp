@@ -1,7 +1,7 @@
 #include "engine/platform/NativeBridge.h"
 #include "engine/platform/Preferences.h"
 #include "game/events/bonus/DailyBonusController.h"
-#include "game/publisher/NotificationsController.h"
+#include "game/start/NotificationsController.h"
 #include "tests/game/Game.h"
 
 namespace {

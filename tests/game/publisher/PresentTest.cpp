@@ -1,5 +1,5 @@
 #include "engine/animation/StateMachine.h"
-#include "game/publisher/adverts/UIAdvertisementGift.h"
+#include "game/economy/adverts/UIAdvertisementGift.h"
 #include "tests/game/ui/Windows.h"
 
 TEST_CASE("of the presents in a window one opens, and then the window closes") {

@@ -1,5 +1,5 @@
 #include "game/core/GameSettings.h"
-#include "game/match3/levels/LevelLoadController.h"
+#include "game/core/PlayedLevel.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/ProgressData.h"
 #include "game/quests/hints/TooltipsController.h"
@@ -81,7 +81,7 @@ TEST_CASE("who comes home from the fifth level finds the journal open") {
     game.journal->CloseWindow();
     game.world.RunFor(1);
     for (auto [level, opens] : {std::pair{2, false}, {5, true}}) {
-        LevelLoadController::CurrentLevel = level;
+        PlayedLevel::Choose(Match3Type::Default, "", level);
         Tooltips::TooltipsController::Instance()->ShowTooltip();
         CHECK(game.IsOpen("Journal") == opens);
     }

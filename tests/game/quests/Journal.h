@@ -1,9 +1,9 @@
 #pragma once
 
-#include "game/player/GameController.h"
 #include "game/quests/QuestSystem.h"
 #include "game/quests/journal/UIQuestJournalWindow.h"
 #include "game/save/StorageController.h"
+#include "game/start/GameController.h"
 #include "tests/game/Journey.h"
 
 using Quests::Quest;

@@ -10,10 +10,10 @@ TEST_CASE("a quest is paid for in full when it begins, or does not begin") {
     game.Row("Tut4Juice").OnButtonCompleteClick();
     game.world.RunFor(0.2f);
     CHECK(kiosk.Status == Quest::State::Available);
-    game.Game().TrySubstractCurrency(2, SoftCurrencyType::Stars);   // spent elsewhere while the price flies
+    game.Game().TrySubstractCurrency(3, SoftCurrencyType::Stars);   // spent elsewhere while the price flies
     game.world.RunFor(2);
     CHECK(kiosk.Status == Quest::State::Available);
-    CHECK(game.Game().GetCurrency(SoftCurrencyType::Stars) == 1);
+    CHECK(game.Game().GetCurrency(SoftCurrencyType::Stars) == 0);
     CHECK(game.IsOpen("NotEnoughKeys"));
     CHECK_FALSE(game.IsOpen("Journal"));
 

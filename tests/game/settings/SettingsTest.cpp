@@ -1,7 +1,7 @@
 #include "game/settings/UISettingsWindow.h"
 
 #include "engine/platform/Preferences.h"
-#include "game/player/GameController.h"
+#include "game/start/GameController.h"
 #include "game/ui/windows/UIServicePopup.h"
 #include "game/ui/windows/UIUserInputWindow.h"
 #include "tests/game/Journey.h"

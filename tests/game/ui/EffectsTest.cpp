@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
+#include "game/events/presets/UIPresetManager.h"
 #include "game/ui/effects/CutOutImage.h"
 #include "game/ui/effects/MeshEffects.h"
 #include "game/ui/effects/ParticleSequence.h"
@@ -8,7 +9,6 @@
 #include "game/ui/lists/UIScrollRect.h"
 #include "game/ui/motion/GlidexHelper.h"
 #include "game/ui/parts/SmallWidgets.h"
-#include "game/ui/presets/UIPresetManager.h"
 #include "tests/game/ui/Windows.h"
 
 namespace {

@@ -92,11 +92,20 @@ Routine Transporter::ShiftRoutine() {
     for (; _count > 0 && IsPlayed(); --_count) {
         BusyHold animate = SessionAssistant::main->Hold(Busy::Animate), matching = SessionAssistant::main->Hold(Busy::Matching);
         Shift();
-        co_await Until([this] { return _movingCounter == 0; });
+        co_await Until([this] { return !IsMoving(); });
         co_await Seconds(0.1f);
         SessionAssistant::SetEventCount(SessionAssistant::EventCount() + 1);
     }
     _count = 0;
+}
+
+bool Transporter::IsMoving() const {
+    const Transporter* cell = this;
+    do {
+        if (cell->_movingCounter > 0) return true;
+        cell = cell->Next;
+    } while (cell && cell != this);
+    return false;
 }
 
 // All chips set out in the same frame.

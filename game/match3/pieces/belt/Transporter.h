@@ -29,6 +29,7 @@ class Transporter : public Immovable {
     void MovesChanged(int from, int to);
     Routine ShiftRoutine();
     void Shift();
+    bool IsMoving() const;   // in any cell of the belt
     Routine Slide(Ref<Slot> from, Ref<Chip> chip);
     Routine Teleport(Ref<Slot> from, Ref<Chip> chip);
 

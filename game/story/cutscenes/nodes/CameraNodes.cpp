@@ -3,9 +3,9 @@
 #include "engine/base/Describe.h"
 #include "engine/scene/SceneObject.h"
 #include "game/park/location/CameraController.h"
-#include "game/player/GameController.h"
 #include "game/story/cutscenes/nodes/WalkNodes.h"
 #include "game/story/people/BaseCharacter.h"
+#include "game/story/people/ParkCast.h"
 
 using namespace Cutscene;
 
@@ -42,7 +42,7 @@ void CameraNode::Start() {
     }
     const float speed = camera->defaultLerpValue * Speed;
     if (!CharacterToFollow.empty()) {
-        auto* character = GameController::HasInstance() ? GameController::Instance()->GetCharacterByName(CharacterToFollow, true) : nullptr;
+        auto* character = ParkCast::Instance() ? ParkCast::Instance()->GetCharacterByName(CharacterToFollow, true) : nullptr;
         if (character) camera->SetTargetTransform(character->object, speed);
     } else if (!ObjectToFollow.empty()) {
         if (SceneObject* thing = World::Current().FindObject(ObjectToFollow)) camera->SetTargetTransform(thing, speed);

@@ -6,10 +6,10 @@
 #include "engine/scene/SceneObject.h"
 #include "game/content/sound/AudioManager.h"
 #include "game/park/buildings/AnimationObject.h"
-#include "game/player/GameController.h"
 #include "game/story/cutscenes/nodes/SceneAccess.h"
 #include "game/story/people/CharacterAnimatorController.h"
 #include "game/story/people/MovementController.h"
+#include "game/story/people/ParkCast.h"
 
 using namespace Cutscene;
 
@@ -29,7 +29,8 @@ DESCRIBE(AudioClipNode) {
 }
 
 static std::vector<AnimationObject*> ThingsOf(const std::string& name) {
-    return GameController::HasInstance() ? GameController::Instance()->GetAnimationObjectByName(name).value_or(std::vector<AnimationObject*>{}) : std::vector<AnimationObject*>{};
+    return ParkCast::Instance() ? ParkCast::Instance()->GetAnimationObjectByName(name).value_or(std::vector<AnimationObject*>{})
+                                : std::vector<AnimationObject*>{};
 }
 static void Turn(MovementController* who, int direction) {
     if (who) who->SetDirection(direction);

@@ -8,8 +8,8 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/World.h"
 #include "game/core/InvokeHelper.h"
+#include "game/core/StoryScenes.h"
 #include "game/park/location/SeeThrough.h"
-#include "game/player/GameController.h"
 #include "game/quests/QuestSystem.h"
 #include "game/save/StorageController.h"
 #include "game/story/cutscenes/ActionManager.h"
@@ -17,8 +17,10 @@
 #include "game/story/cutscenes/nodes/SceneAccess.h"
 #include "game/story/cutscenes/nodes/WalkNodes.h"
 #include "game/story/people/AttachManager.h"
+#include "game/story/people/CharacterAnimatorController.h"
 #include "game/story/people/MainCharacterAI.h"
 #include "game/story/people/MovementController.h"
+#include "game/story/people/ParkCast.h"
 
 using namespace Cutscene;
 using CharacterSystem::BaseCharacter;
@@ -91,11 +93,11 @@ DESCRIBE(AddActionStageNode) {
 }
 
 // Those nodes that mean one character of the story and nobody else.
-static BaseCharacter* Named(const std::string& name) { return GameController::HasInstance() ? GameController::Instance()->GetCharacterByName(name, true) : nullptr; }
+static BaseCharacter* Named(const std::string& name) { return ParkCast::Instance() ? ParkCast::Instance()->GetCharacterByName(name, true) : nullptr; }
 
 // --- coming and going
 
-static bool IsSceneRunning() { return ActionManager::IsScenePlaying(); }
+static bool IsSceneRunning() { return StoryScenes::IsScenePlaying(); }
 
 // Nobody is gone from one moment to the next: his picture stays, and fades.
 static void LeavePicture(const BaseCharacter* character) {
@@ -103,16 +105,27 @@ static void LeavePicture(const BaseCharacter* character) {
     if (seen && seen->IsVisible() && IsSceneRunning()) SeeThrough::Leave(*character->drawing);
 }
 
+// Who was carried stands on his own feet again.
+static void SetDown(const BaseCharacter* character) {
+    if (!character || !character->object->Parent()) return;
+    character->object->SetParent(nullptr);
+    character->object->SetAngles({});
+}
+
 static BaseCharacter* PutInPark(const std::string& name, const std::string& pointName, Vec3 place) {
-    if (!GameController::HasInstance()) return nullptr;
+    if (!ParkCast::Instance()) return nullptr;
     constexpr float kStep = 0.5f;   // not worth a thought
-    GameController& game = *GameController::Instance();
+    ParkCast& game = *ParkCast::Instance();
     const BaseCharacter* before = game.GetCharacterByName(name, false);
+    SetDown(before);
     place = PlaceOf(pointName, place);
     const bool isNew = !before || Distance(before->GetPosition(), place) > kStep;
     if (isNew) LeavePicture(before);
     BaseCharacter* character = game.CreateCharacterInScene(name, place, {}, true);
-    if (character && isNew && IsSceneRunning()) SeeThrough::Appear(*character->object);
+    if (character && isNew && IsSceneRunning()) {
+        SeeThrough::Appear(*character->object);
+        if (character->AnimController) character->AnimController->Rest();
+    }
     return character;
 }
 // Until the scene is over he does nothing of his own.
@@ -129,7 +142,7 @@ void AddCharacterNode::Do() {
     if (!character) return;
     if (auto* movement = character->MovementController.Get(); movement && applyStartDirection)
         immediate ? movement->SetDirectionImmediate(startDirection) : movement->SetDirection(startDirection);
-    if (character->CharacterAI && IsSceneRunning()) WaitForScene(*character);
+    if (IsSceneRunning()) WaitForScene(*character);
     Remember(*character);
 }
 
@@ -142,7 +155,7 @@ void SpawnBox::OnDestroyAnimationEvent() { Destroy(object); }
 
 void AddCharacterWithBoxNode::Start() {
     ActionNode::Start();
-    SceneObject* original = GameController::HasInstance() ? GameController::Instance()->GetCharacterTemplate(boxName) : nullptr;
+    SceneObject* original = ParkCast::Instance() ? ParkCast::Instance()->GetCharacterTemplate(boxName) : nullptr;
     if (!original) return StepOut();
     SceneObject* box = ::Clone(original);
     box->SetPosition(BaseCharacter::InWorld(PlaceOf(pointName, {positionx, positiony, positionUp})));
@@ -172,7 +185,7 @@ void AddCharacterWithBoxNode::ForceFinish() {
 }
 
 static void Remove(const std::string& name) {
-    if (GameController::HasInstance()) GameController::Instance()->RemoveCharacterFromScene(name);
+    if (ParkCast::Instance()) ParkCast::Instance()->RemoveCharacterFromScene(name);
 }
 void RemoveCharacterNode::Start() {
     ActionNode::Start();

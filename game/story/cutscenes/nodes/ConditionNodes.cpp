@@ -3,15 +3,17 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "engine/scene/SceneObject.h"
+#include "game/core/GameRun.h"
 #include "game/core/GameSettings.h"
 #include "game/events/EventController.h"
 #include "game/events/SpecialEventItem.h"
 #include "game/park/buildings/AnimationObject.h"
 #include "game/park/location/LocationController.h"
-#include "game/player/GameController.h"
+#include "game/player/Player.h"
 #include "game/quests/QuestSystem.h"
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/CharacterAnimatorController.h"
+#include "game/story/people/ParkCast.h"
 
 using namespace Cutscene;
 
@@ -87,27 +89,28 @@ DESCRIBE(HasCharacterNode) {
     type.Fields<&HasCharacterNode::CharacterName, &HasCharacterNode::IsExist>();
 }
 
-static GameController* Game() { return GameController::Instance(); }
 static Quests::QuestSystem* Story() { return Quests::QuestSystem::Instance(); }
 
 // AbsenceTimeInMinutes counts seconds.
 void AbsenceTimeConditionNode::Update() {
-    const int minutes = Game()->AbsenceTimeInMinutes / 60;
+    const int minutes = GameRun::Instance()->AbsenceTimeInMinutes / 60;
     _state = minutes >= minAbsenceTime && minutes <= maxAbsenceTime;
 }
-void LosingStreakConditionNode::Update() { _state = Game()->GetLosingStreakValue() >= minValue; }
-void WinningStreakConditionNode::Update() { _state = Game()->GetWinningStreakValue() >= minValue; }
-void InviteFriendsEnabledConditionNode::Update() { _state = EnableInviteFriends == Game()->GameSettings().inviteFriendsSettings.enableInviteFriends; }
+void LosingStreakConditionNode::Update() { _state = Player::Instance()->GetLosingStreakValue() >= minValue; }
+void WinningStreakConditionNode::Update() { _state = Player::Instance()->GetWinningStreakValue() >= minValue; }
+void InviteFriendsEnabledConditionNode::Update() {
+    _state = EnableInviteFriends == Player::Instance()->GameSettings().inviteFriendsSettings.enableInviteFriends;
+}
 
 void LevelConditionNode::Compare(int level) {
-    const int current = Game()->GetMatch3Level(match3Key, match3Type);
+    const int current = Player::Instance()->GetMatch3Level(match3Key, match3Type);
     switch (CompareType) {
         case ::Cutscene::CompareType::Greater: _state = current >= level; break;
         case ::Cutscene::CompareType::Equal: _state = current == level; break;
         case ::Cutscene::CompareType::Less: _state = current < level; break;
     }
 }
-void Match3MaxLevelConditionNode::Update() { Compare(Game()->GameSettings().GetMaxMatch3Level(match3Type, match3Key)); }
+void Match3MaxLevelConditionNode::Update() { Compare(Player::Instance()->GameSettings().GetMaxMatch3Level(match3Type, match3Key)); }
 
 void CompleteQuestConditionNode::Update() {
     const Quests::Quest* quest = Story()->GetQuestByName(QuestName);
@@ -122,12 +125,12 @@ void NextQuestConditionNode::Update() {
 }
 
 bool AvailableEventNode::GetState() {
-    const EventController* events = Game()->EventController();
+    const EventController* events = ::EventController::Instance();
     SpecialEventItem* event = events ? events->TryGetByKey(id) : nullptr;
     return event && event->IsAvailableAndInited();
 }
 
-static Building* Find(const std::string& name) { return Game()->Locations() ? Game()->Locations()->GetBuildingByName(name) : nullptr; }
+static Building* Find(const std::string& name) { return LocationController::Instance() ? LocationController::Instance()->GetBuildingByName(name) : nullptr; }
 void BuildingCompliteNode::Update() {
     if (Building* building = Find(buildingName)) _state = building->IsBuilt() == isBuilded;
 }
@@ -140,14 +143,14 @@ void AnimatorBoolNode::Update() {
     std::string name = CharacterName;
     if (name.empty() && ParentStage && ParentStage->ActionOwner) ParentStage->ActionOwner->TryRenameCharacterName(name);
     CharacterAnimatorController* animations = nullptr;
-    if (auto* character = Game()->GetCharacterByName(name, true)) animations = character->AnimController;
-    else if (auto things = Game()->GetAnimationObjectByName(name); things && !things->empty()) animations = things->front()->AnimController;
+    if (auto* character = ParkCast::Instance()->GetCharacterByName(name, true)) animations = character->AnimController;
+    else if (auto things = ParkCast::Instance()->GetAnimationObjectByName(name); things && !things->empty()) animations = things->front()->AnimController;
     if (animations && animations->_animator) _state = animations->_animator->GetBool(Animation) == Value;
 }
 void CharacterSkinConditionNode::Update() {
-    auto* character = Game()->GetCharacterByName(CharacterName, true);
+    auto* character = ParkCast::Instance()->GetCharacterByName(CharacterName, true);
     if (!character) return Log::Error("Character {} null", CharacterName);
     const auto* skin = character->skinManager.GetCurrentSkin();
     _state = Exists && skin && skin->name == SkinName;
 }
-void HasCharacterNode::Update() { _state = (Game()->GetCharacterByName(CharacterName, true) != nullptr) == IsExist; }
+void HasCharacterNode::Update() { _state = (ParkCast::Instance()->GetCharacterByName(CharacterName, true) != nullptr) == IsExist; }

@@ -11,7 +11,6 @@
 #include "game/park/buildings/BuildingInteract.h"
 #include "game/park/buildings/BuildingInteractModifier.h"
 #include "game/park/location/LocationController.h"
-#include "game/player/GameController.h"
 #include "game/story/cutscenes/nodes/SceneAccess.h"
 #include "game/story/dialogue/UIBlackoutScreen.h"
 #include "game/story/dialogue/UIBubbles.h"
@@ -178,7 +177,7 @@ void InteractFindObjectNode::Start() {
     SkipNode::Start();
     LetTouchPark(true);
     waitForClick.clear();
-    LocationController* park = GameController::HasInstance() ? GameController::Instance()->Locations() : nullptr;
+    LocationController* park = LocationController::Instance();
     for (const std::string& each : buildingNames) {
         Building* building = park ? park->GetBuildingByName(each) : nullptr;
         auto* bell = Doorbell(building);

@@ -3,7 +3,7 @@
 #include "engine/base/Describe.h"
 #include "game/content/bundles/ResourceManager.h"
 #include "game/park/screen/UIAreaRewardPopup.h"
-#include "game/player/GameController.h"
+#include "game/quests/journal/JournalController.h"
 #include "game/quests/journal/UIQuestJournalWindow.h"
 #include "game/quests/mail/MailManager.h"
 #include "game/quests/mail/UIMailPopup.h"
@@ -74,7 +74,7 @@ void UnlockAnimalAreaJournalNode::ForceFinish() {
     Unlock();
 }
 void UnlockAnimalAreaJournalNode::Unlock() {
-    GameController::Instance()->Journal()->UnlockAnimalArea(areaId);
+    JournalController::Instance()->UnlockAnimalArea(areaId);
     if (ParkScreen()) ParkScreen()->UpdateMatch3Button();
     auto* popup = FindWindow<UIAreaRewardPopup>();
     if (!popup) return Finish();

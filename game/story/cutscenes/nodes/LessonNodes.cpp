@@ -1,7 +1,6 @@
 #include "game/story/cutscenes/nodes/LessonNodes.h"
 
 #include "engine/base/Describe.h"
-#include "game/player/GameController.h"
 #include "game/tutorials/park/FUEController.h"
 #include "game/tutorials/park/UIGameFUEWindow.h"
 #include "game/ui/windows/UIMainController.h"
@@ -46,7 +45,7 @@ void ShowFueNode::ShowFUE() {
 }
 
 void ShowFueInQueNode::ShowFUE() {
-    FUEController* schedule = GameController::Instance()->FUE();
+    FUEController* schedule = ::FUEController::Instance();
     if (!checkSave || schedule->IsFUEScheduled(stageName)) return;
     _fueWindow = Lessons();
     if (!_fueWindow) return;
@@ -58,7 +57,7 @@ void ShowFueInQueNode::OnWindowState(UIBaseWindow::WindowState state) {
     if (state != UIBaseWindow::WindowState::OpenAnimation) return;
     _fueWindow->OnCurrentWindowState.Remove(this, &ShowFueInQueNode::OnWindowState);
     _fueWindow->LoadFUE(stageName);
-    GameController::Instance()->FUE()->ScheduleFUE(stageName);
+    ::FUEController::Instance()->ScheduleFUE(stageName);
 }
 
 void HideFueNode::Do() {

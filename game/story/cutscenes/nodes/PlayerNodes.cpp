@@ -2,9 +2,10 @@
 
 #include "engine/base/Describe.h"
 #include "game/content/texts/Language.h"
-#include "game/match3/levels/LevelLoadController.h"
-#include "game/player/GameController.h"
-#include "game/start/SceneLoader.h"
+#include "game/core/GameRun.h"
+#include "game/core/GameScenes.h"
+#include "game/core/PlayedLevel.h"
+#include "game/player/Player.h"
 #include "game/ui/windows/UIMainController.h"
 #include "game/ui/windows/UIUserInputWindow.h"
 
@@ -27,17 +28,15 @@ void StartMatch3Node::Start() {
 }
 void StartMatch3Node::StartLevel() {
     StopListening();
-    GameController::Instance()->OnMatch3Completed.Add(this, &StartMatch3Node::OnMatch3Completed);
-    LevelLoadController::Match3Type = Match3Type;
-    LevelLoadController::LevelKey = Match3Key;
-    LevelLoadController::CurrentLevel = Level;
-    SceneLoader::Instance()->LoadMatch3();
+    GameRun::Instance()->OnMatch3Completed.Add(this, &StartMatch3Node::OnMatch3Completed);
+    PlayedLevel::Choose(Match3Type, Match3Key, Level);
+    GameScenes::Instance()->LoadMatch3();
 }
 void StartMatch3Node::OnMatch3Completed(bool won) {
     if (won) Finish();
 }
 void StartMatch3Node::StopListening() {
-    if (GameController::HasInstance()) GameController::Instance()->OnMatch3Completed.Remove(this, &StartMatch3Node::OnMatch3Completed);
+    if (GameRun::Instance()) GameRun::Instance()->OnMatch3Completed.Remove(this, &StartMatch3Node::OnMatch3Completed);
 }
 void StartMatch3Node::Finish() {
     ActionNode::Finish();
@@ -52,7 +51,7 @@ static std::string Text(const std::string& key) { return Language::Get(key, "Dia
 
 // What he has typed before, in the settings for instance, stays.
 std::string SetUserStringNode::UsualAnswer() const {
-    const std::string known = GameController::Instance()->GetUserInput(inputStringKey).value_or("");
+    const std::string known = Player::Instance()->GetUserInput(inputStringKey).value_or("");
     return known.empty() ? Text(DEFAULT_NAME) : known;
 }
 
@@ -63,7 +62,7 @@ void SetUserStringNode::Start() {
     if (!window) return ForceFinish();
     window->OpenPopup([key = inputStringKey, usual = defaultValue](const PopupCallbackParameters& answer) {
         const auto* name = std::any_cast<std::string>(&answer.CustomData);
-        GameController::Instance()->SetUserInput(key, name && !name->empty() ? *name : usual);
+        Player::Instance()->SetUserInput(key, name && !name->empty() ? *name : usual);
     },
                       {.Text = Text(localizationTextKey), .CharacterLimit = characterLimit, .InitialValue = defaultValue, .IsSuggestion = true});
 }
@@ -72,6 +71,6 @@ void SetUserStringNode::Update() {
     if (!window || window->IsWindowCompletelyClosed()) Finish();
 }
 void SetUserStringNode::ForceFinish() {
-    GameController::Instance()->SetUserInput(inputStringKey, UsualAnswer());
+    Player::Instance()->SetUserInput(inputStringKey, UsualAnswer());
     ActionNode::ForceFinish();
 }

@@ -1,6 +1,6 @@
 #include "game/story/cutscenes/nodes/SceneAccess.h"
 
-#include "game/player/GameController.h"
+#include "game/story/people/ParkCast.h"
 
 namespace Cutscene {
 
@@ -9,7 +9,7 @@ std::string NameOfCharacter(const ActionNode& node, std::string name) {
     return name;
 }
 CharacterSystem::BaseCharacter* FindCharacter(const ActionNode& node, const std::string& name) {
-    return GameController::HasInstance() ? GameController::Instance()->GetCharacterByName(NameOfCharacter(node, name), true) : nullptr;
+    return ParkCast::Instance() ? ParkCast::Instance()->GetCharacterByName(NameOfCharacter(node, name), true) : nullptr;
 }
 
 }   // namespace Cutscene

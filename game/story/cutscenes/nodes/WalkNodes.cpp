@@ -8,11 +8,11 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/World.h"
 #include "game/core/InvokeHelper.h"
-#include "game/player/GameController.h"
 #include "game/quests/Quest.h"
 #include "game/story/cutscenes/nodes/SceneAccess.h"
 #include "game/story/people/MainCharacterAI.h"
 #include "game/story/people/MovementController.h"
+#include "game/story/people/ParkCast.h"
 #include "game/story/people/ParkChance.h"
 
 using namespace Cutscene;
@@ -92,7 +92,7 @@ void WalkNode::ForceFinish() {
 void GoToNode::Start() {
     ActionNode::Start();
     BaseCharacter* character = Find();
-    if (!character && GameController::HasInstance()) character = GameController::Instance()->CreateCharacterInScene(NameOfCharacter(*this, CharacterName), {x, y}, {}, true);
+    if (!character && ParkCast::Instance()) character = ParkCast::Instance()->CreateCharacterInScene(NameOfCharacter(*this, CharacterName), {x, y}, {}, true);
     if (auto* walker = Take(character)) walker->MoveToTarget(Vec3{x, y}, Speed, DirectionToLookAfter, false);
 }
 void GoToNamedPointNode::Start() {
@@ -126,8 +126,8 @@ void GoToRandomNamedPointNode::Start() {
 void GoToCharactersNode::Start() {
     ActionNode::Start();
     _characters.clear();
-    if (!GameController::HasInstance()) return;
-    GameController& game = *GameController::Instance();
+    if (!ParkCast::Instance()) return;
+    ParkCast& game = *ParkCast::Instance();
     for (auto& each : characterDatas) {
         const Vec3 target{each.x, each.y};
         BaseCharacter* character = game.GetCharacterByName(each.CharacterName, false);
@@ -154,7 +154,7 @@ void GoToAndDeleteNode::Start() {
         if (leaving->CharacterAI) leaving->CharacterAI->Enable(false);
         leaving->MovementController->SetIgnoreWaypoints(true);
         leaving->MovementController->MoveToTarget(PlaceOf(pointName, {x, y}), Speed, MovementController::kKeepDirection, true);
-        GameController::Instance()->RemoveCharacter(leaving);
+        ParkCast::Instance()->RemoveCharacter(leaving);
         if (!leaving->MovementController->IsMoving) Destroy(leaving->object);
     }
     Finish();

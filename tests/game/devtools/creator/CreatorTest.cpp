@@ -24,9 +24,9 @@
 #include "game/devtools/creator/CreatorControlAssistant.h"
 #include "game/devtools/creator/CreatorFieldAssistant.h"
 #include "game/devtools/creator/CreatorSlot.h"
-#include "game/devtools/creator/LevelDrawing.h"
 #include "game/devtools/creator/OpenCreator.h"
 #include "game/devtools/creator/UICreatorWindow.h"
+#include "game/match3/levels/LevelDrawing.h"
 #include "game/match3/levels/LevelLoadController.h"
 
 namespace {

@@ -5,7 +5,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/UIText.h"
 #include "game/devtools/testpopup/DebugWidgets.h"
-#include "game/devtools/testpopup/UITournamentTestUsersData.h"
+#include "game/events/tournaments/UITournamentTestUsersData.h"
 
 TEST_CASE("an invented leaderboard has its ranks in order, and the player once") {
     World world;

@@ -30,9 +30,9 @@ const Shape kShapes[] = {
 
 // Touches the board as people do: mostly what makes a line, sometimes anything, also while fruit is still falling.
 // Where it sees nothing to do it waits.
-class Player {
+class Hand {
  public:
-    explicit Player(Level& level) : level(level), chance(level.world.random) {}
+    explicit Hand(Level& level) : level(level), chance(level.world.random) {}
     int touches = 0;
 
     void Touch() {
@@ -92,7 +92,7 @@ TEST_CASE("whatever is played on whatever board, there is always something to pl
             Level level(shape.rows, WithWall(), shape.colours);
             level.world.random.Seed(seed);
             SessionAssistant::SetMovesCount(100'000);
-            Player player(level);
+            Hand player(level);
             float waited = 0, next = 0;
             while (player.touches < 80 && level.Moves() > 0) {
                 uint64_t before = Progress(level);

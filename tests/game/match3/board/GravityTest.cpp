@@ -73,6 +73,22 @@ TEST_CASE("chips cross cells in which they cannot stop in one step, when there i
     }
 }
 
+TEST_CASE("a cell that is kept for somebody takes nobody else, from above, across or over water") {
+    for (const char* before : {"A\n.\n-", "-A\n-B", "A\n-\n-"}) {
+        CAPTURE(before);
+        Board board(before);
+        if (std::string(before) == "A\n-\n-") board.Cell(0, 1)->passable = true;
+        const std::string full = board.Rows();
+        {
+            BusyHold kept = board.Cell(0, 0)->waitChip.Hold();
+            board.Settle();
+            CHECK(board.Rows() == full);
+        }
+        board.Settle();
+        CHECK(board.At(0, 0));
+    }
+}
+
 TEST_CASE(
     "portals: who stands in an entrance never slides, nobody slides into an exit, and an open one feeds its column") {
     struct Row {

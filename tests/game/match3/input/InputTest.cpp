@@ -173,4 +173,12 @@ TEST_CASE("the trowel takes what it hits without a move, and stays armed where i
     level.world.RunFor(1);
     level.Rest();
     CHECK(level.Rows() == "-B--B\n--B--");
+
+    Level late("ABAAB\nBAB*A");
+    ControlAssistant::main->SetVisitor(HammerBoosterHandlerVisitor::GetInstance());
+    late.Tap(3, 0);
+    late.Clear(3, 0);   // before the trowel is there
+    late.world.RunFor(1);
+    CHECK(&Level::Mode() == &DefaultHandlerVisitor::GetInstance());
+    CHECK_FALSE(late.logic->IsFirstMoveMaked);
 }

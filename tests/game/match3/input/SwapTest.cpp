@@ -58,6 +58,17 @@ TEST_CASE("a swap that makes a line costs a move; any other goes back for free")
     }
 }
 
+TEST_CASE("nobody has less than no moves left, however quick his fingers are") {
+    Level level("AABACCDC");
+    SessionAssistant::SetMovesCount(1);
+    std::string left;
+    SessionAssistant::OnMovesCountWasChanged->Add([&](int, int to) { left += fmt::format("{} ", to); });
+    for (int x : {3, 7}) level.Cell(x, 0)->OnPointerSwap(Level::Mode(), Side::Left);
+    level.Rest();
+    CHECK(level.Rows() == "---B---D");
+    CHECK(left == "0 ");
+}
+
 TEST_CASE("the board says why a swap comes to nothing, and changes nothing for that") {
     CellSign stone = With('S', {.blockFull = true, .boxLevel = 1, .rock = true});
     struct Row {
@@ -134,6 +145,33 @@ TEST_CASE("a fruit that loses its partner on the way can be swapped again") {
     CHECK(level.IsAtRest());
     level.Swap(0, 0, Side::Right);
     CHECK(level.Events() == 2);   // it tried
+}
+
+TEST_CASE("fruit stands straight again, whatever was cut short") {
+    auto isStraight = [](const Chip& chip) {
+        const SceneObject& art = *chip.object->FindBelow("Art");
+        return art.LocalScale() == Vec3(1, 1, 1) && art.LocalPosition() == Vec3() && art.LocalAngles() == Vec3();
+    };
+    Level level("AABAC");
+    Ref<Chip> partner = level.At(2, 0);
+    level.Cell(2, 0)->OnPointerSwap(Level::Mode(), Side::Top);   // over the edge
+    level.world.RunFor(0.1f);
+    level.Swap(2, 0, Side::Right);
+    CHECK(level.Rows() == "---BC");
+    CHECK(isStraight(*partner));
+
+    Level jar("ABCAC\nABjAB", {With('j', {.id = Match3Engine::Constants::GsChipType::Juice})});
+    jar.Cell(2, 0)->OnPointerSwap(Level::Mode(), Side::Bottom);
+    jar.world.RunFor(0.1f);
+    jar.Tap(2, 0);
+    jar.world.RunFor(1);
+    CHECK(isStraight(*jar.At(2, 0)));
+
+    Level icy("*oBC", {With('o', {.fruit = 0, .ice = 1})});
+    icy.field->GetCachedItems<Rainbow>().front()->ActivateForChips(0);
+    icy.Rest();
+    CHECK(icy.Rows() == "-ABC");   // the ice has saved it
+    CHECK(isStraight(*icy.At(1, 0)));
 }
 
 TEST_CASE("a lesson allows only what it teaches, and some levels every swap") {

@@ -3,7 +3,7 @@
 #include <set>
 
 #include "engine/scene/World.h"
-#include "game/match3/levels/LevelBoostersSettingsPack.h"
+#include "game/player/LevelBoostersSettingsPack.h"
 
 TEST_CASE("which booster helps with a level") {
     World world;

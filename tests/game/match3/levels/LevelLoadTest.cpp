@@ -1,7 +1,7 @@
 #include "engine/base/Codec.h"
 #include "engine/base/Json.h"
+#include "game/core/LevelCondition.h"
 #include "game/match3/board/LevelData.h"
-#include "game/match3/levels/LevelCondition.h"
 #include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/levels/LevelLoaderXML.h"
 #include "game/match3/levels/LevelPlaces.h"
@@ -55,9 +55,7 @@ TEST_CASE("a level is found by its track, key and number, and its row with it") 
              Row{Match3Type::Default, 7, 1000, "st1000", 0, 0},
              Row{Match3Type::Event, 3, 99, "st003", 0, 60},
          }) {
-        Levels::Match3Type = type;
-        Levels::LevelKey = "Halloween";
-        Levels::CurrentLevel = current;
+        Levels::Choose(type, "Halloween", current);
         auto field = Levels::GetFieldData(asked);
         REQUIRE(field);
         CHECK(field->LevelId == id);
@@ -67,7 +65,7 @@ TEST_CASE("a level is found by its track, key and number, and its row with it") 
         CHECK((balance ? balance->time : 0) == time);
     }
     CHECK(Levels::CurrLevelBalanceGroup()->typeId == 2);
-    Levels::Match3Type = Match3Type::Default;
+    Levels::Choose(Match3Type::Default, "", 8);
     game->Match3Entered(true);
     Levels::LoadLevel(8);   // there is none: back to the park
     CHECK_FALSE(game->IsMatch3Entered());

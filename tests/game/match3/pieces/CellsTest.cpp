@@ -39,13 +39,42 @@ TEST_CASE("a portal takes chips from its cell to its partner's, when that is fre
     CHECK(waits->EmptyAbilityList());
 }
 
+TEST_CASE("fruit above an exit waits for who comes out of it") {
+    Level level(
+        "AB  CCA\n"   // with a move, so that nobody mixes them
+        " D  BAC\n"
+        "pq     ",
+        {With('p', {.fruit = 3, .rabbitHole = -1}), With('q', {.fruit = 4, .rabbitHole = 1})});
+    Ref<Chip> traveller = level.At(0, 0), above = level.At(1, 2);
+    for (int y : {0, 1}) level.At(1, y)->HideChip();
+    level.Rest();
+    CHECK(level.At(1, 0) == traveller);
+    CHECK(level.At(1, 1) == above);
+}
+
+static CellSign BeltCell(char sign, int place) { return With(sign, {.fruit = place + 1, .streamNum = 1, .streamLenght = place}); }
+
+TEST_CASE("nothing falls onto a belt that moves, however quickly its last cell is empty") {
+    Level level(
+        "ABA \n"
+        "1234\n"
+        "CCAC",   // so that nobody mixes them
+        {BeltCell('1', 1), BeltCell('2', 2), BeltCell('3', 3), BeltCell('4', 4)});
+    Ref<Chip> above = level.At(2, 2), last = level.At(3, 1);
+    last->animController = nullptr;   // it needs no time to vanish
+    SessionAssistant::SetMovesCount(SessionAssistant::MovesCount() - 1);
+    level.world.RunFor(3);
+    CHECK(level.At(0, 1) == last);
+    CHECK(level.At(2, 2) == above);
+    for (auto& chip : level.field->allChips) CHECK(chip->parentSlot);
+}
+
 TEST_CASE("a belt takes its chips one cell on after each move") {
-    auto stop = [](char sign, int place) { return With(sign, {.fruit = place + 1, .streamNum = 1, .streamLenght = place}); };
     Level level(
         "1234\n"
         "ABAB\n"
         "CCAC",   // so that nobody mixes them
-        {stop('1', 1), stop('2', 2), stop('3', 3), stop('4', 4)});
+        {BeltCell('1', 1), BeltCell('2', 2), BeltCell('3', 3), BeltCell('4', 4)});
     level.HoldFruit();
     std::vector<Ref<Chip>> chips;
     for (int x = 0; x < 4; ++x) chips.push_back(level.At(x, 2));

@@ -36,6 +36,16 @@ TEST_CASE("a firework counts, and its rockets fly to what the other goals need")
     CHECK(log.Take() == "");                     // every effect was there
 }
 
+TEST_CASE("a firework that burns is gone in the end, also when lightning strikes it meanwhile") {
+    Level level("*xBCDBB", {FireworkSign(0)});
+    Ref<Chip> firework = level.At(1, 0);
+    firework->OnMatch();
+    level.field->GetCachedItems<Rainbow>().front()->ActivateForChips(0);
+    level.Rest();
+    level.world.RunFor(2);
+    CHECK_FALSE(firework);
+}
+
 TEST_CASE("one rocket for each goal, more of the same when some are left, and else anywhere, but never twice in a cell") {
     struct Row {
         const char* rows;

@@ -2,6 +2,7 @@
 
 #include "game/match3/chipsets/CountWeightChipset.h"
 #include "game/match3/goals/PanelCollectingTask.h"
+#include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/rules/Analyzer.h"
 #include "game/match3/rules/CollectLevelLogic.h"
 #include "game/player/ProgressData.h"

@@ -3,6 +3,7 @@
 #include "game/match3/board/Chip.h"
 #include "game/match3/board/FieldAssistant.h"
 #include "game/match3/hud/UILevelProgressPanel.h"
+#include "game/match3/levels/LevelLoadController.h"
 #include "game/match3/view/LevelPlace.h"
 #include "game/match3/view/LevelScenery.h"
 #include "tests/game/match3/LevelScreens.h"

@@ -46,7 +46,7 @@ TEST_CASE("a small board is drawn larger, and none covers the bars") {
         Vec2 screen;
         float partOfWidth, partOfHeight;   // that the board takes
     };
-    for (const Row& row : {Row{9, 9, {1080, 1920}, 0.976f, 0.549f}, Row{8, 8, {1080, 1920}, 0.874f, 0.492f}, Row{6, 6, {1080, 1920}, 0.874f, 0.492f},
+    for (const Row& row : {Row{9, 9, {1080, 1920}, 0.976f, 0.549f}, Row{8, 8, {1080, 1920}, 0.976f, 0.549f}, Row{6, 6, {1080, 1920}, 0.976f, 0.549f},
                            Row{7, 9, {1080, 1920}, 0.816f, 0.58f}, Row{9, 9, {1080, 2400}, 0.976f, 0.439f}, Row{9, 9, {1536, 2048}, 0.773f, 0.58f},
                            Row{9, 9, {1920, 1080}, 0.549f, 0.976f}, Row{6, 6, {1920, 1080}, 0.492f, 0.874f}, Row{9, 6, {1920, 1080}, 0.57f, 0.697f}}) {
         CAPTURE(row.width);

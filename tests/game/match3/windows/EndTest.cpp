@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include "engine/ui/Input.h"
+#include "game/core/PlayedLevel.h"
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/economy/products/UICurrencyController.h"
 #include "game/match3/goals/PanelCollectingTask.h"
@@ -113,7 +114,7 @@ TEST_CASE("levels in a row: on to the next one, and from the last one home") {
         CHECK(won->playButton->IsActive() != isLast);
         level.Press(won, isLast ? "Panel/Quit" : "Panel/Next");
         CHECK(level.Window("TasksForLevel")->IsWindowVisible() != isLast);
-        CHECK(LevelLoadController::CurrentLevel == (isLast ? 1 : 2));
+        CHECK(PlayedLevel::CurrentLevel == (isLast ? 1 : 2));
     }
 }
 

@@ -1,7 +1,8 @@
+#include "game/core/PlayedLevel.h"
 #include "game/economy/bank/UIBankPopup.h"
-#include "game/match3/windows/BoostersSettings.h"
 #include "game/match3/windows/UINoobHelpWindow.h"
 #include "game/match3/windows/UITryLevelAgainWindow.h"
+#include "game/player/BoostersSettings.h"
 #include "game/player/ProgressData.h"
 #include "tests/game/match3/LevelScreens.h"
 
@@ -13,7 +14,7 @@ struct HardLevel : LevelScreens {
 
     HardLevel() {
         game.GetProgress().Match3Level = 20;
-        LevelLoadController::CurrentLevel = 20;
+        PlayedLevel::Choose(Match3Type::Default, "", 20);
     }
     void Lose(int timesInARow) {
         help->HideWindowImmediately();
@@ -34,7 +35,7 @@ TEST_CASE("who keeps losing is offered a booster, each time for less") {
     }
     for (auto [opened, played] : {std::pair(10, 20), {20, 19}}) {   // not known yet, or an easy level
         level.game.GetProgress().Match3Level = opened;
-        LevelLoadController::CurrentLevel = played;
+        PlayedLevel::Choose(Match3Type::Default, "", played);
         level.Lose(3);
         CHECK_FALSE(level.help->IsWindowVisible());
     }

@@ -26,7 +26,7 @@ TEST_CASE("every screen around a level shows itself without a mistake, upright a
             if (folder) CHECK(screen.TakePicture().SavePng(Files::Join(folder, name + (size.x > size.y ? "-wide" : "") + ".png")));
         };
 
-        LevelLoadController::CurrentOverrideLevel = 12;
+        LevelLoadController::Choose(Match3Type::Default, "", 1, 12);
         HUDController::SetLevelNum(12);
         HUDController::SetMovesCount(24);
         HUDController::ResetProgress();

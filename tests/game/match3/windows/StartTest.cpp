@@ -1,9 +1,10 @@
+#include "game/core/PlayedLevel.h"
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/match3/board/Handlers.h"
-#include "game/match3/windows/BoostersSettings.h"
 #include "game/match3/windows/UIBuyBoosterWindow.h"
 #include "game/match3/windows/UIMatch3TaskWindow.h"
 #include "game/match3/windows/UITryLevelAgainWindow.h"
+#include "game/player/BoostersSettings.h"
 #include "game/player/ProgressData.h"
 #include "tests/game/match3/LevelScreens.h"
 
@@ -84,8 +85,7 @@ TEST_CASE("a track with an end counts its steps") {
         const char *key, *title;
     };
     for (const Row& row : {Row{Match3Type::Default, "", "Level 1"}, Row{Match3Type::Event, "snow", "Step 1 of 4"}, Row{Match3Type::Event, "rain", "Level 1"}}) {
-        LevelLoadController::Match3Type = row.type;
-        LevelLoadController::LevelKey = row.key;
+        PlayedLevel::Choose(row.type, row.key, 1);
         goals->OpenWindow(false);
         CHECK(level.TextIn(goals, "Panel/Ribbon/Title") == row.title);
     }

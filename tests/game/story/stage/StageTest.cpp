@@ -1,5 +1,5 @@
-#include "game/player/GameController.h"
 #include "game/quests/QuestSystem.h"
+#include "game/start/GameController.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/story/stage/GuestBookPage.h"
 #include "tests/game/story/people/ParkPeople.h"
