@@ -36,7 +36,9 @@ std::unique_ptr<Window> Launch::OpenForPlayer() const {
     }
     auto window = OpenWindow();
     if (window && window->IsSeen()) return window;
-    fmt::print(stderr, "There is no display to play on. Without one, \"brambu --story FILE\" plays a story, and \"brambu --show NAME --picture FILE\" draws a window.\n");
+    fmt::print(
+        stderr,
+        "There is no display to play on. Without one, \"brambu --story FILE\" plays a story, and \"brambu --show NAME --picture FILE\" draws a window.\n");
     return nullptr;
 }
 

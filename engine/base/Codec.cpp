@@ -89,7 +89,9 @@ void RemapFields(const TypeInfo& type, void* self, const CopyMap& copies) {
 // A save of another version, or from outside, may hold a number that nobody here knows.
 static int64_t ReadEnumNumber(const TypeInfo& type, const Json& json, int64_t otherwise, Reading& reading) {
     const int64_t number = json.AsWhole(otherwise);
-    if (number == otherwise || type.EnumValues().empty() || std::ranges::find(type.EnumValues(), number, &EnumValue::value) != type.EnumValues().end()) return number;
+    if (number == otherwise || type.EnumValues().empty() ||
+        std::ranges::find(type.EnumValues(), number, &EnumValue::value) != type.EnumValues().end())
+        return number;
     reading.Report(json.line, fmt::format("{} has no value {}", type.name, number));
     return otherwise;
 }

@@ -59,11 +59,15 @@ const Recipe kRecipes[] = {
     // _Sat: 0 is grey, 1 has all its colours.
     {"Grey", Blend::Normal, {{"_Sat", 0}}, "paint.rgb = mix(vec3(dot(paint.rgb, vec3(0.299, 0.587, 0.114))), paint.rgb, _Sat);"},
     // The same with light teal in place of grey: what sleeps and will wake up.
-    {"Pale", Blend::Normal, {{"_Sat", 0}},
+    {"Pale",
+     Blend::Normal,
+     {{"_Sat", 0}},
      "float light = dot(paint.rgb, vec3(0.299, 0.587, 0.114));"
      "paint.rgb = mix(mix(vec3(0.36, 0.70, 0.73) * paint.a, vec3(0.93, 1.0, 0.99) * paint.a, paint.a > 0.0 ? light / paint.a : 0.0), paint.rgb, _Sat);"},
     // Other colours for what is painted once: _Hue turns them, in radians; _Sat 0 is grey; _Light is how bright.
-    {"Repaint", Blend::Normal, {{"_Hue", 0}, {"_Sat", 1}, {"_Light", 1}},
+    {"Repaint",
+     Blend::Normal,
+     {{"_Hue", 0}, {"_Sat", 1}, {"_Light", 1}},
      "float grey = dot(paint.rgb, vec3(0.299, 0.587, 0.114));"
      "vec2 chroma = vec2(dot(paint.rgb, vec3(0.596, -0.274, -0.322)), dot(paint.rgb, vec3(0.211, -0.523, 0.312)));"
      "chroma = mat2(cos(_Hue), sin(_Hue), -sin(_Hue), cos(_Hue)) * chroma * _Sat;"
@@ -71,20 +75,41 @@ const Recipe kRecipes[] = {
     // The fill of a bar or a bottle, from below.
     {"Progress", Blend::Normal, {{"_Progress", 1}}, FILLED_TO("_Progress", "at.y")},
     // _Direction: 0 fills upwards, 1 to the right; _Flip 1 begins at the other end.
-    {"Liquid", Blend::Normal, {{"_Filled", 1}, {"_Direction", 0}, {"_Flip", 0}}, FILLED_TO("_Filled", "abs(_Flip - mix(at.y, at.x, _Direction))")},
+    {"Liquid",
+     Blend::Normal,
+     {{"_Filled", 1}, {"_Direction", 0}, {"_Flip", 0}},
+     FILLED_TO("_Filled", "abs(_Flip - mix(at.y, at.x, _Direction))")},
     // A slanted gleam that an animation moves over the picture by _ShineLocation from 0 to 1.
-    {"Shine", Blend::Normal, {{"_ShineLocation", 0}, {"_ShineWidth", 0.035f}, {"_Power", 0.5f}},
+    {"Shine",
+     Blend::Normal,
+     {{"_ShineLocation", 0}, {"_ShineWidth", 0.035f}, {"_Power", 0.5f}},
      "float away = abs((at.x * 2.0 + at.y) / 3.0 - _ShineLocation) / max(_ShineWidth, 0.0001);"
      "paint.rgb += paint.a * _Power * clamp(1.0 - away, 0.0, 1.0);"},
     // Bands along points: their long edges are soft.
     {"Line", Blend::Normal, {}, "float away = min(at.y, 1.0 - at.y); paint *= clamp(away / max(fwidth(at.y), 0.0001), 0.0, 1.0);"},
     // Pixels of the screen, from its lower left corner.
-    {"CircleHole", Blend::Normal, {{"_CircleCenterX", 0}, {"_CircleCenterY", 0}, {"_CircleRadius", 0}},
+    {"CircleHole",
+     Blend::Normal,
+     {{"_CircleCenterX", 0}, {"_CircleCenterY", 0}, {"_CircleRadius", 0}},
      "float away = distance(gl_FragCoord.xy, vec2(_CircleCenterX, _CircleCenterY));"
      "paint *= clamp(away - _CircleRadius + 0.5, 0.0, 1.0);"},
     // The texture's shape somewhere on the screen, in its pixels: a hole in the colour, or with _MaskAdditive 1 all that
     // is seen of it. With a slice the outer halves of the texture keep that size and its middle is stretched.
-    {"ImageMask", Blend::Normal, {{"_MaskCenterX", 0}, {"_MaskCenterY", 0}, {"_MaskSizeX", 100}, {"_MaskSizeY", 100}, {"_MaskPivotX", 0.5f}, {"_MaskPivotY", 0.5f}, {"_MaskScaleX", 1}, {"_MaskScaleY", 1}, {"_MaskOpacity", 1}, {"_MaskAdditive", 0}, {"_FlipXY", 0}, {"_MaskSliceX", 0}, {"_MaskSliceY", 0}},
+    {"ImageMask",
+     Blend::Normal,
+     {{"_MaskCenterX", 0},
+      {"_MaskCenterY", 0},
+      {"_MaskSizeX", 100},
+      {"_MaskSizeY", 100},
+      {"_MaskPivotX", 0.5f},
+      {"_MaskPivotY", 0.5f},
+      {"_MaskScaleX", 1},
+      {"_MaskScaleY", 1},
+      {"_MaskOpacity", 1},
+      {"_MaskAdditive", 0},
+      {"_FlipXY", 0},
+      {"_MaskSliceX", 0},
+      {"_MaskSliceY", 0}},
      "vec2 size = vec2(_MaskSizeX, _MaskSizeY) * vec2(_MaskScaleX, _MaskScaleY), room = max(abs(size), vec2(0.0001));"
      "vec2 part = (gl_FragCoord.xy - vec2(_MaskCenterX, _MaskCenterY)) / (room * sign(size + 0.00001)) + vec2(_MaskPivotX, _MaskPivotY);"
      "vec2 inside = step(vec2(0.0), part) * step(part, vec2(1.0));"

@@ -63,7 +63,11 @@ struct TextureHead {
 };
 
 PackedTexture::PackedTexture(const Image& image, Filter filter, Wrap wrap) : pixels(image.pixels.begin(), image.pixels.end()) {
-    const TextureHead head{.width = static_cast<uint16_t>(image.width), .height = static_cast<uint16_t>(image.height), .format = image.format, .filter = filter, .wrap = wrap};
+    const TextureHead head{.width = static_cast<uint16_t>(image.width),
+                           .height = static_cast<uint16_t>(image.height),
+                           .format = image.format,
+                           .filter = filter,
+                           .wrap = wrap};
     about.assign(reinterpret_cast<const char*>(&head), sizeof head);
 }
 

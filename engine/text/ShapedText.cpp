@@ -17,7 +17,8 @@ bool IsHiragana(char32_t l) { return l >= 0x3041 && l <= 0x309F; }
 bool IsKatakana(char32_t l) { return l >= 0x30A1 && l <= 0x30FF; }
 bool IsLetterOrDigit(char32_t l) {
     const auto kind = hb_unicode_general_category(hb_unicode_funcs_get_default(), l);
-    return kind == HB_UNICODE_GENERAL_CATEGORY_OTHER_LETTER || kind == HB_UNICODE_GENERAL_CATEGORY_MODIFIER_LETTER || kind == HB_UNICODE_GENERAL_CATEGORY_DECIMAL_NUMBER;
+    return kind == HB_UNICODE_GENERAL_CATEGORY_OTHER_LETTER || kind == HB_UNICODE_GENERAL_CATEGORY_MODIFIER_LETTER ||
+           kind == HB_UNICODE_GENERAL_CATEGORY_DECIMAL_NUMBER;
 }
 
 // A Japanese phrase ends in hiragana, and the next one mostly begins with something else. Words stay whole with this alone.

@@ -21,7 +21,7 @@ struct AnalyticsConstants : AnalyticsParameters {
     static Product GetProductByCurrency(SoftCurrencyType type);
     static Product GetProductByBooster(BoosterType type);
     static Product GetProductByReward(const BaseReward* reward);
-    static int GetSourceIDInt(std::string_view key);   // of a BUY_IAP_SOURCE_ID; -1 for any other
+    static int GetSourceIDInt(std::string_view key);   // spare: of a BUY_IAP_SOURCE_ID; -1 for any other
     static int GetMovementSourceId(Match3Type type);
     static int GetLevelTypeId(Match3Type type);
     static std::string GetBusinessName(const std::string& name) { return name == "HotDogBus" ? GS_PRODUCT_FOODCART : name; }

@@ -140,7 +140,8 @@ void AnalyticsController::SendTransaction(IAPProduct&) {
     cachedNewDepositor = !StorageController::Instance()->IAPHistory().IsDepositor();
 }
 
-void AnalyticsController::ResultTransaction(IAPProduct* product, IAP::TXN_RESULT result, const std::string& purchaseName, const std::string& paymentId, bool test) {
+void AnalyticsController::ResultTransaction(IAPProduct* product, IAP::TXN_RESULT result, const std::string& purchaseName,
+                                            const std::string& paymentId, bool test) {
     if (!product || result != IAP::TXN_RESULT::Authorized || test) return;
     Player& player = *Player::Instance();
     const IapController& store = *IapController::Instance();

@@ -23,7 +23,7 @@ class AnalyticsController : public MonoSingleton<AnalyticsController>, public IA
     void SetPushToken(const std::string& token);
     void SetUserId(const std::string& userId);
     void TrackGameStarted();
-    void TrackAccountCreated();
+    void TrackAccountCreated();   // spare
     static std::string GetUserID();
     void TrackGameLoaded(int /*levelID*/) {}
     void TrackBalance(const TrackBalanceData& data);
@@ -39,7 +39,7 @@ class AnalyticsController : public MonoSingleton<AnalyticsController>, public IA
     void TrackLevelLoaded(const TrackLevelData& data);
     void TrackLevelComplete(const TrackLevelData& data);
     void TrackLevelAbort();   // the game ended in the level that was started last
-    void TrackLevelAttempts(const TrackLevelData& data);
+    void TrackLevelAttempts(const TrackLevelData& data);   // spare
     void TrackTournament(const TrackTournamentData& data);
     void TrackTournamentResults(const TrackTournamentData& data);
     void TrackTournamentClickOn(const TrackTournamentData& data);

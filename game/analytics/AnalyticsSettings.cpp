@@ -96,7 +96,9 @@ const AnalyticsSettings::PlatformSettings* AnalyticsSettings::GetPlatformSetting
 }
 
 const std::string& AnalyticsSettings::VostrelBackofficeSettings::url() const { return IsForPlayers() ? urlProd : urlTest; }
-const std::string& AnalyticsSettings::VostrelBackofficeSettings::AuthorizationToken() const { return IsForPlayers() ? authorizationTokenProd : authorizationTokenTest; }
+const std::string& AnalyticsSettings::VostrelBackofficeSettings::AuthorizationToken() const {
+    return IsForPlayers() ? authorizationTokenProd : authorizationTokenTest;
+}
 bool AnalyticsSettings::VostrelBackofficeSettings::EncryptData() const { return IsForPlayersOnly() || encryptData; }
 bool AnalyticsSettings::VostrelBackofficeSettings::LogEnable() const { return !IsForPlayersOnly() && logEnable; }
 bool AnalyticsSettings::GorlundBackofficeSettings::LogEnable() const { return !IsForPlayers() && logEnable; }

@@ -38,7 +38,7 @@ class AnalyticsSettings : public Asset {
         float UpdateTime() const { return updateTime; }
         const std::string& url() const;
         const std::string& AuthorizationToken() const;
-        bool EncryptData() const;
+        bool EncryptData() const;   // spare
         bool LogEnable() const;
     };
     struct GorlundBackofficeSettings {   // the back office's own SDK on the phone
@@ -57,8 +57,8 @@ class AnalyticsSettings : public Asset {
         std::string firebaseId;
         bool logEnable = false;
 
-        const DTDCredentials& Credentials() const { return androidCredentials; }
-        const std::string& FirebaseId() const { return firebaseId; }
+        const DTDCredentials& Credentials() const { return androidCredentials; }   // spare
+        const std::string& FirebaseId() const { return firebaseId; }   // spare
         bool LogEnable() const;
     };
 
@@ -72,8 +72,8 @@ class AnalyticsSettings : public Asset {
         std::string androidAppKey, iosAppKey, webAppKey;
         AppSecret androidAppSecret, iosAppSecret, webAppSecret;
 
-        const std::string& AppKey() const { return androidAppKey; }
-        const AppSecret& AppSecrets() const { return androidAppSecret; }
+        const std::string& AppKey() const { return androidAppKey; }   // spare
+        const AppSecret& AppSecrets() const { return androidAppSecret; }   // spare
     };
 
     bool disable = true;
@@ -87,6 +87,6 @@ class AnalyticsSettings : public Asset {
     std::string webUrl;   // of AnalyticsWeb
 
     bool Disable() const;
-    const PlatformSettings* GetPlatformSettings(const std::string& platformId) const;   // none for an unknown one
+    const PlatformSettings* GetPlatformSettings(const std::string& platformId) const;   // spare: none for an unknown one
     const BrenwickTraceBackSettings& GetBrenwickTraceBackSettings() const { return _brenwickTraceBackSettings; }
 };

@@ -101,7 +101,11 @@ struct TrackCoinsData {
 
     TrackCoinsData() = default;
     TrackCoinsData(std::string item, std::string category)
-        : itemId(std::move(item)), categoryId(std::move(category)), levelId(PlayerLevels::Main()), levelMatId(PlayerLevels::Materials()), coinsBalance(PlayerLevels::Coins()) {}
+        : itemId(std::move(item)),
+          categoryId(std::move(category)),
+          levelId(PlayerLevels::Main()),
+          levelMatId(PlayerLevels::Materials()),
+          coinsBalance(PlayerLevels::Coins()) {}
 };
 
 struct TrackDailyBonus {

@@ -2,7 +2,7 @@
 
 #include "engine/graphics/ParticleSystem.h"
 
-// An animation lets particles fly: once, or from one moment to another.
+// An animation lets particles fly: once, or from one moment to another. Spare: no template has it yet.
 class AnimEvent : public Component {
  public:
     Ref<ParticleSystem> ps;

@@ -4,7 +4,7 @@
 
 #include "engine/scene/SceneObject.h"
 
-// Something that appears once, at a place in the world.
+// Something that appears once, at a place in the world. Spare: no template has any of these yet.
 struct ObjectData {
     Vec3 m_position;
     Vec3 m_rotation;   // degrees

@@ -6,6 +6,7 @@
 #include "engine/base/TypeInfo.h"
 #include "engine/scene/SceneObject.h"
 
+// Spare: nothing calls it yet.
 struct InterfaceExtensions {
     // Every component of kind C below an object, itself and inactive ones included, that has the interface T.
     template <class T, class C = Component>

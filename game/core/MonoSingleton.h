@@ -53,7 +53,7 @@ class MonoSingleton : public Component {
     static inline WorldValue<Ref<T>> _instance;
 };
 
-// A light base that makes its instance at the first question.
+// A light base that makes its instance at the first question. For new managers take MonoSingleton.
 template <class T>
 class SimpleMonoSingleton : public Component {
  public:

@@ -4,7 +4,7 @@
 
 #include "engine/graphics/Renderer.h"
 
-// Gives a picture one of several materials, another one each time it appears.
+// Gives a picture one of several materials, another one each time it appears. Spare: no template has it yet.
 class RandomMaterial : public Component {
  public:
     bool autoStart = true;

@@ -48,7 +48,7 @@ struct SerializationHelper {
             if (auto item = Try<std::shared_ptr<T>>([&] { return Deserialize<T>(element); }, &element)) items.push_back(std::move(*item));
     }
 
-    static std::string GetTypeSerializableAsString(const std::type_info& type);
+    static std::string GetTypeSerializableAsString(const std::type_info& type);   // spare
     static const TypeInfo* GetTypeFromSerializedString(const TypeSerializationInfo& info);
 
  private:

@@ -8,7 +8,7 @@ struct RandFuncs {
     static int Sample(const std::vector<float>& distro, float total);
     static int Sample(const std::vector<float>& distro) { return Sample(distro, Sum(distro)); }
     static float Sum(const std::vector<float>& distro);
-    static int RndRange(int last);   // 0 up to but excluding last
+    static int RndRange(int last);   // spare: 0 up to but excluding last
 };
 
 // An item that carries its own weight.

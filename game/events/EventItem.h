@@ -5,8 +5,8 @@
 
 #include "engine/base/Event.h"
 #include "game/content/bundles/AssetBundleObject.h"
+#include "game/core/Node.h"
 #include "game/events/EventData.h"
-#include "game/story/cutscenes/Node.h"
 #include "game/ui/badges/UINotificationAnchor.h"
 
 class UISpecialEventPopup;
@@ -42,7 +42,7 @@ class EventItem : public Cutscene::Node {
     bool IsTimedEvent() const { return EndDate > 0; }
     int GetSecondsLeft() const;
     bool IsEventEnd() const { return GetSecondsLeft() < 0; }
-    void OnUpdateEventCall() { OnUpdateEvent(); }
+    void OnUpdateEventCall() { OnUpdateEvent(); }   // spare
 
     // What it remembers. Kinds with more to remember have records of their own.
     const std::shared_ptr<EventData::SEvent>& GetSaveData();

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/core/Node.h"
 #include "game/events/EventData.h"
-#include "game/story/cutscenes/Node.h"
 
 class SpecialEventItem;
 

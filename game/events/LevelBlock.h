@@ -15,6 +15,6 @@ struct LevelBlock {
     int maxLevel = 0;
     std::vector<int> randomGeneratedLevels;   // the last one is the level to play
 
-    int GetGeneratedLevelsCount() const { return static_cast<int>(randomGeneratedLevels.size()); }
+    int GetGeneratedLevelsCount() const { return static_cast<int>(randomGeneratedLevels.size()); }   // spare
     int GetLastLevel() const { return randomGeneratedLevels.empty() ? 0 : randomGeneratedLevels.back(); }
 };

@@ -43,7 +43,7 @@ class SpecialEventItem : public EventItem {
         return nullptr;
     }
     template <class T>
-    bool HasPart() const { return GetPart<T>() != nullptr; }
+    bool HasPart() const { return GetPart<T>() != nullptr; }   // spare
     template <class T>
     std::vector<T*> GetParts() const {
         std::vector<T*> all;

@@ -16,5 +16,6 @@ void UIPushEnablePopup::Answer(bool accepted) {
     if (accepted) player.EnablePushNotifications();
     else player.DisablePushNotifications();
     CloseWindow({accepted ? PopupCallbackType::Accepted : PopupCallbackType::Denied});
-    if (auto* analytics = AnalyticsController::Instance()) analytics->TrackPushPopup(accepted, player.GetMatch3Level(), StorageController::Instance()->IAPHistory().IsDepositor());
+    if (auto* analytics = AnalyticsController::Instance())
+        analytics->TrackPushPopup(accepted, player.GetMatch3Level(), StorageController::Instance()->IAPHistory().IsDepositor());
 }

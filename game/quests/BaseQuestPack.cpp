@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "game/core/Node.h"
 #include "game/core/StoryScenes.h"
-#include "game/story/cutscenes/Node.h"
 
 using namespace Quests;
 
@@ -64,7 +64,9 @@ std::vector<QuestGroup*> BaseQuestPack::GetCompletedQuestGroups() const {
     return found;
 }
 
-std::vector<QuestGroup*> EventPack::GetAvailableQuestGroups() { return IsEventPackUnlocked() ? BaseQuestPack::GetAvailableQuestGroups() : std::vector<QuestGroup*>{}; }
+std::vector<QuestGroup*> EventPack::GetAvailableQuestGroups() {
+    return IsEventPackUnlocked() ? BaseQuestPack::GetAvailableQuestGroups() : std::vector<QuestGroup*>{};
+}
 
 bool EventPack::IsEventPackUnlocked() const {
     if (continueWhenAnyQuestComplete && GetCompletedQuestsCount() > 0) return true;

@@ -22,7 +22,7 @@ struct QuestGroup {
     bool IsSingleQuestGroup() const { return _quests.size() == 1; }
     int GetGuestsCount() const { return static_cast<int>(_quests.size()); }
     int GetCompletedGuestsCount() const;
-    bool GroupIsCompleted() const { return GetCompletedGuestsCount() == GetGuestsCount(); }
+    bool GroupIsCompleted() const { return GetCompletedGuestsCount() == GetGuestsCount(); }   // spare
     void AddQuest(Quest* quest) { _quests.push_back(quest); }
 };
 
@@ -43,9 +43,9 @@ struct BaseQuestPack {
     bool AnyAvailableQuest() const { return GetAvailableQuestsCount() > 0; }   // that the player can take up or has begun
     std::vector<Quest*> GetAvailableQuests() const;
     int GetAvailableQuestsCount() const { return static_cast<int>(GetAvailableQuests().size()); }
-    bool AllLockedQuests() const;
+    bool AllLockedQuests() const;   // spare
     std::vector<Quest*> GetCompletedQuests() const;
-    std::vector<QuestGroup*> GetCompletedQuestGroups() const;                  // those without an open quest
+    std::vector<QuestGroup*> GetCompletedQuestGroups() const;                  // spare: those without an open quest
     int GetTotalQuestsCount() const { return static_cast<int>(Quests.size()); }
     int GetCompletedQuestsCount() const { return static_cast<int>(GetCompletedQuests().size()); }
 };

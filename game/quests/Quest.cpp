@@ -76,7 +76,12 @@ void Quest::Start() {
 void Quest::Report(bool isCompleted) const {
     if (!AnalyticsController::HasInstance()) return;
     const BaseQuestPack* pack = GetCurrentPack();
-    TrackQuestData record{Id, QuestLine, isCompleted ? "passed" : "started", pack && !pack->AnyAvailableQuest(), PriceCurrency, Player::Instance()->GetProgress().Currency()};
+    TrackQuestData record{Id,
+                          QuestLine,
+                          isCompleted ? "passed" : "started",
+                          pack && !pack->AnyAvailableQuest(),
+                          PriceCurrency,
+                          Player::Instance()->GetProgress().Currency()};
     if (isCompleted) AnalyticsController::Instance()->TrackQuestComplete(record);
     else AnalyticsController::Instance()->TrackQuestStarted(record);
 }

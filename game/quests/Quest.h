@@ -20,7 +20,8 @@ struct Quest : Object {
     using Price = std::vector<std::pair<SoftCurrencyType, int>>;
 
     Quest() = default;   // bare: the nominal parent of a scene that belongs to none
-    Quest(std::string id, std::vector<std::string> opens, State state, Day* day) : Id(std::move(id)), QuestsOnFinish(std::move(opens)), Status(state), ParentDay(day) {}
+    Quest(std::string id, std::vector<std::string> opens, State state, Day* day)
+        : Id(std::move(id)), QuestsOnFinish(std::move(opens)), Status(state), ParentDay(day) {}
 
     std::string Id;
     std::string GroupId;                        // those of one group share a row of the journal, one at a time
@@ -51,7 +52,7 @@ struct Quest : Object {
     void Start();
     void Complete();
     void LetGoOnStart(bool execute);            // once, however often it is begun
-    void ForceComplete();                       // its last scene is over at once
+    void ForceComplete();                       // spare: its last scene is over at once
     void StartTimer();                          // on the building TimedBuilding
     void RestartTimer(int endTime);
     bool SkipTimer();                           // for coins, while it runs; false: there are too few

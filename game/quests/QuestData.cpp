@@ -65,7 +65,9 @@ void QuestData::Update() {
 // The house on which the scene that begins the quest starts the work.
 static const Cutscene::BuildingBuildNode* FindSite(const Quest& quest) {
     AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
-    auto* scene = bundles && !quest.ActionsOnStart.empty() ? bundles->GetActionAsset<Cutscene::QuestObject>(ActionManager::STORY, quest.ActionsOnStart) : nullptr;
+    auto* scene = bundles && !quest.ActionsOnStart.empty()
+                      ? bundles->GetActionAsset<Cutscene::QuestObject>(ActionManager::STORY, quest.ActionsOnStart)
+                      : nullptr;
     if (!scene) return nullptr;
     for (auto& stage : scene->stage)
         for (auto& step : stage->action)

@@ -128,7 +128,9 @@ bool QuestSystem::ReadXml(const std::string& text) {
         });
     });
     ForEach(*root, "animalareas", [&](const XmlElement& areas) {
-        ForEach(areas, "animalarea", [&](const XmlElement& element) { ReadPack(*AnimalAreaPacks.emplace_back(std::make_unique<AnimalAreaPack>()), element, "Area"); });
+        ForEach(areas, "animalarea", [&](const XmlElement& element) {
+            ReadPack(*AnimalAreaPacks.emplace_back(std::make_unique<AnimalAreaPack>()), element, "Area");
+        });
     });
     if (Chapters.empty()) return AllQuests.clear(), false;
 
@@ -159,7 +161,9 @@ void QuestSystem::ReadChapter(const XmlElement& element) {
 void QuestSystem::ReadPack(BaseQuestPack& pack, const XmlElement& element, std::string_view questLine) {
     pack.Id = TextOf(element, "id");
     pack.Name = TextOf(element, "name");
-    ForEach(element, "quests", [&](const XmlElement& quests) { ForEach(quests, "quest", [&](const XmlElement& quest) { ReadQuest(pack, quest, questLine); }); });
+    ForEach(element, "quests", [&](const XmlElement& quests) {
+        ForEach(quests, "quest", [&](const XmlElement& quest) { ReadQuest(pack, quest, questLine); });
+    });
 }
 
 void QuestSystem::ReadQuest(BaseQuestPack& pack, const XmlElement& element, std::string_view questLine) {

@@ -33,7 +33,7 @@ class LocalStorage {
     std::shared_ptr<SaveUserData> GetLocalSaves();       // the kept one, else the newest readable file's, else none
     std::shared_ptr<SaveUserData> ReadLocalSaves();
     std::shared_ptr<SaveUserData> GetNewLocalSaves();    // the kept one, else a new game
-    void ClearSave() { CachedUserProgress.reset(); }
+    void ClearSave() { CachedUserProgress.reset(); }   // spare
 
     // The save becomes the kept one, and its file is written as the save is now: beside the game, or at once. False when
     // the disk refused it; the old file stays then.

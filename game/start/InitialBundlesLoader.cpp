@@ -153,12 +153,22 @@ void InitialBundlesLoader::DescribeForAnalytics() {
 void InitialBundlesLoader::TrackStart() {
     sendToAnalytic = true;
     if (AnalyticsController* analytics = AnalyticsController::Instance())
-        analytics->TrackStartBundlesLoading({.buildVersion = buildVersion, .environment = environment, .majorBundleVersion = majorBundleVersion, .startTime = startTime, .systemLanguage = currentLanguage});
+        analytics->TrackStartBundlesLoading({.buildVersion = buildVersion,
+                                             .environment = environment,
+                                             .majorBundleVersion = majorBundleVersion,
+                                             .startTime = startTime,
+                                             .systemLanguage = currentLanguage});
 }
 
 void InitialBundlesLoader::TrackEnd() {
     AnalyticsController* analytics = AnalyticsController::Instance();
     if (!analytics || !std::exchange(sendToAnalytic, false)) return;
     endTime = DateTimeUtils::GetCurrentTime();
-    analytics->TrackEndBundlesLoading({.buildVersion = buildVersion, .environment = environment, .majorBundleVersion = majorBundleVersion, .duration = endTime - startTime, .startTime = startTime, .endTime = endTime, .systemLanguage = currentLanguage});
+    analytics->TrackEndBundlesLoading({.buildVersion = buildVersion,
+                                       .environment = environment,
+                                       .majorBundleVersion = majorBundleVersion,
+                                       .duration = endTime - startTime,
+                                       .startTime = startTime,
+                                       .endTime = endTime,
+                                       .systemLanguage = currentLanguage});
 }

@@ -29,7 +29,7 @@ class InitialBundlesLoader : public Object {
 
     bool AllBundlesLoaded() const { return !_bundlesLoading; }
     bool InLoadingBundles() const { return _bundlesLoading; }
-    bool HasTasks() const { return !_tasksDict.empty(); }
+    bool HasTasks() const { return !_tasksDict.empty(); }   // spare
     float GetProgressValue() const;      // 0 to 1
     int GetBundlesTotalSize() const;     // in bytes
 

@@ -82,5 +82,6 @@ void NotificationsController::ScheduleBuildingsNotifications() {
     Quests::Day* day = chapter ? chapter->GetCurrentDay() : nullptr;
     if (!day) return;
     for (const Quests::Quest* quest : day->Quests)
-        if (quest->Status == Quests::Quest::State::Building && quest->GetRemainingTime() > 0) ScheduleLocalNotification(News("BuildingRepaired", quest->GetEndTime()));
+        if (quest->Status == Quests::Quest::State::Building && quest->GetRemainingTime() > 0)
+            ScheduleLocalNotification(News("BuildingRepaired", quest->GetEndTime()));
 }

@@ -37,7 +37,7 @@ class NotificationsController : public OneInGame<NotificationsController> {
     void ScheduleDailyBonusNotifications();
     void ScheduleBussinesNotifications();
     void ScheduleBusinessNotification(Business::TimedBusinessItem& business);
-    void ScheduleBuildingsNotifications();   // not among those of each time
+    void ScheduleBuildingsNotifications();   // spare: not among those of each time
     void ScheduleLocalNotification(const LocalNotification& notification);
 
  private:

@@ -26,7 +26,7 @@ class SceneLoader : public MonoSingleton<SceneLoader>, public GameScenes {
     void StartGame() { StartGame(false); }
     void StartGame(bool fbLoginRequired);             // once; later presses change nothing
     void LoadInitialBundles() override;
-    void ForceLogin();                                // without the answer that a login still waits for
+    void ForceLogin();                                // spare: without the answer that a login still waits for
     bool IsSaveWithheld() const { return isSaveWithheld; }   // by the disk: the way into the park waits for it
     bool HasFailed() const { return isSaveWithheld || InitialBundlesLoader.HasFailed(); }
     void Retry();
@@ -34,7 +34,7 @@ class SceneLoader : public MonoSingleton<SceneLoader>, public GameScenes {
     // The park waits for the end of the first pictures.
     bool SplashScene() const { return splashScene; }
     void HideSplashScreen() { splashScene = false; }
-    void ShowSplashScreen() { splashScene = true; }
+    void ShowSplashScreen() { splashScene = true; }   // spare
 
     // --- between the scenes
     // Dropped while the loading screen opens for another scene; waits for one that is on its way.
@@ -50,7 +50,7 @@ class SceneLoader : public MonoSingleton<SceneLoader>, public GameScenes {
     bool SceneLoadingScreenOpened();
     void ShowLoadingScreen();
     static float GetSceneLoadingProgressValue() { return _asyncProgress; }   // 0 to 1
-    float GetBundlesLoadingProgressValue() const { return InitialBundlesLoader.GetProgressValue(); }
+    float GetBundlesLoadingProgressValue() const { return InitialBundlesLoader.GetProgressValue(); }   // spare
     int GetBundlesTotalSize() const { return InitialBundlesLoader.GetBundlesTotalSize(); }
 
  private:

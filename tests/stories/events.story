@@ -273,3 +273,19 @@ enter the park
 tap Chests
 wait 1 second
 expect the text of ChestsChests/Chest/Bar/Value is "0 / 10"
+
+# With the last one it begins.
+start with the save {"progressData": {"Match3Level": 120}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}]}, "dailyBonusData": {"day": 2, "lastTime": 1800316800, "index": [0]}}
+enter the park
+open level two-bombs.json with {"steps": 30, "goal1": {"colorId": 0, "count": 3}, "goal2": {"colorId": 3, "count": 3}, "goal3": {"colorId": 4, "count": 3}}
+wait until TaskPanel is shown
+wait 5 seconds
+play until LevelComplete is shown
+wait 5 seconds
+tap LevelComplete/Continue
+wait until ChestsChests is shown             # the row's last chest is full
+wait 8 seconds
+take a picture "last chest"
+expect the text of ChestsChests/Chest/Bar/Value is "0 / 10"
+press back
+wait until InfinityLevelsPopup is shown

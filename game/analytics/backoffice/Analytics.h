@@ -30,20 +30,20 @@ class Analytics {
     void SaveEvents(const std::function<void()>& /*whenSaved*/) {}
     void ReadEvents() {}
     void SendEvents(const std::function<void(const Responce&)>& /*callback*/) {}
-    void UpdateSessionId() {}
+    void UpdateSessionId() {}   // spare
 
-    std::string Url() const;
-    void SetUrl(const std::string& value);
+    std::string Url() const;   // spare
+    void SetUrl(const std::string& value);   // spare
     std::string AuthorizationToken() const;
-    void SetAuthorizationToken(const std::string& value);
+    void SetAuthorizationToken(const std::string& value);   // spare
     bool IsEncrypt() const { return false; }
     void SetIsEncrypt(bool /*value*/) {}
     bool LogEnabled() const { return false; }   // whatever was asked for: there is nothing to tell
     void SetLogEnabled(bool value) { logEnabled = value; }
-    const std::string& CurrentSessionId() const { return sessionId; }
+    const std::string& CurrentSessionId() const { return sessionId; }   // spare
     std::string LastSessionId() const { return ""; }
     int LastEventOrder() const { return 0; }
-    static std::string GetRandomString(int /*length*/) { return "123"; }
+    static std::string GetRandomString(int /*length*/) { return "123"; }   // spare
 
  private:
     bool logEnabled = false;

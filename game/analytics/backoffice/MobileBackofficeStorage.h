@@ -7,7 +7,8 @@
 
 namespace Backoffice {
 
-// Packs are files, those of a session in a folder of their own. They are written beside the game.
+// Packs are files, those of a session in a folder of their own. They are written beside the game. Spare: nothing makes
+// it yet.
 class MobileBackofficeStorage : public IBackofficeStorage {
  public:
     MobileBackofficeStorage() { MobileBackofficeStorage::ReadEvents(); }

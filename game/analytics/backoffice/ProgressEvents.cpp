@@ -173,7 +173,9 @@ void Office::SetTournaments(Backoffice::ProgressFinishEventParams& event) const 
     for (const auto& tournament : Backoffice::FindTournaments()) {
         event.attributeData.Set(13 + tournament.kind, tournament.id, 0);
         event.attributeData.Set(16 + tournament.kind, std::to_string(tournament.position), 0);
-        event.resourceData.Set(16 + tournament.kind, FormatText(Constants::GS_PARAM_TOURNAMENT_NAME, Backoffice::kTournaments[tournament.kind]), tournament.scores);
+        event.resourceData.Set(16 + tournament.kind,
+                               FormatText(Constants::GS_PARAM_TOURNAMENT_NAME, Backoffice::kTournaments[tournament.kind]),
+                               tournament.scores);
     }
 }
 void Office::SetPiggyBank(Slots& resources) const {

@@ -55,7 +55,7 @@ class AdditionalParamsSessionData : public CustomSerializable {
 
     SessionParam* operator[](int slot);                       // none when the event has no such place
     void Set(int slot, std::string key, SParam value);        // an event that lacks it goes without
-    const std::vector<SessionParam>& Params() const { return params; }
+    const std::vector<SessionParam>& Params() const { return params; }   // spare
     std::string ToString() const override;
 
  private:

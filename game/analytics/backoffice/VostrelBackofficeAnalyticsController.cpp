@@ -79,7 +79,9 @@ int64_t VostrelBackofficeAnalyticsController::DisconnectTS() const {
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), time);
     return error == std::errc() && end == text.data() + text.size() ? time : 0;
 }
-void VostrelBackofficeAnalyticsController::SetDisconnectTS(int64_t value) { World::Current().Part<Preferences>().SetText(DISCONNECT_TS_KEY, std::to_string(value)); }
+void VostrelBackofficeAnalyticsController::SetDisconnectTS(int64_t value) {
+    World::Current().Part<Preferences>().SetText(DISCONNECT_TS_KEY, std::to_string(value));
+}
 
 // --- what many events have in common
 

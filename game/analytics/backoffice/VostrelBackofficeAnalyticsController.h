@@ -36,7 +36,9 @@ struct ProductMovement {
 
 // The back office's view of the game: it makes an event of each moment that matters there, complete with what the player
 // owns, and hands it to the queue. It is there from the first scene to the end.
-class VostrelBackofficeAnalyticsController : public MonoSingleton<VostrelBackofficeAnalyticsController>, public IAP::IPaymentHandler, public Products::IProductHandler {
+class VostrelBackofficeAnalyticsController : public MonoSingleton<VostrelBackofficeAnalyticsController>,
+                                             public IAP::IPaymentHandler,
+                                             public Products::IProductHandler {
  public:
     VostrelBackofficeAnalyticsController();
     ~VostrelBackofficeAnalyticsController() override;
@@ -69,7 +71,8 @@ class VostrelBackofficeAnalyticsController : public MonoSingleton<VostrelBackoff
     void DepositTrigger(const IAPProduct& product, const std::string& triggerType, int triggerTypeId, const std::string& location);
     void SendTransaction(IAPProduct& product) override;
     void ResultTransaction(IAPProduct* product, IAP::TXN_RESULT result, const std::string& purchaseName, const std::string& paymentId, bool test) override;
-    void ResultTransactionProductMovements(IAPProduct& product, const RewardsList& rewards, int movementSourceTypeId, const std::string& movementSourceId) override;
+    void ResultTransactionProductMovements(IAPProduct& product, const RewardsList& rewards, int movementSourceTypeId,
+                                           const std::string& movementSourceId) override;
 
     // --- levels and quests (ProgressEvents.cpp)
     void ProgressStart(int progressType, const TrackLevelData& data);

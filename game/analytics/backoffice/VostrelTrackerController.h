@@ -35,7 +35,7 @@ class VostrelTrackerController : public MonoSingleton<VostrelTrackerController>,
     void TrackBankPopupEvents();
     void TrackUseBusiness(const Business::BusinessItem& business);
     void TrackPurchaseCompletedEvents();
-    void TrackFacebookLoginEvents();
+    void TrackFacebookLoginEvents();   // spare
 
     void SendTransaction(IAPProduct&) override {}
     void ResultTransaction(IAPProduct* product, IAP::TXN_RESULT result, const std::string& purchaseName, const std::string& paymentId, bool test) override;

@@ -4,7 +4,7 @@
 
 namespace Backoffice {
 
-// For a game in a browser, which has no files: all events in one preference.
+// For a game in a browser, which has no files: all events in one preference. Spare: nothing makes it yet.
 class WebGLBackofficeStorage : public IBackofficeStorage {
  public:
     WebGLBackofficeStorage() { WebGLBackofficeStorage::ReadEvents(); }

@@ -4,7 +4,7 @@
 
 #include "game/core/LevelCondition.h"
 #include "game/core/Match3Type.h"
-#include "game/story/cutscenes/Node.h"
+#include "game/core/Node.h"
 
 namespace VostrelTracker {
 

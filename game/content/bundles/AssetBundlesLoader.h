@@ -75,7 +75,7 @@ class AssetBundlesLoader : public MonoSingleton<AssetBundlesLoader> {
     // --- the list of bundles; a name that it lacks is an error, except for the first question
     bool IsServerContainsBundle(const std::string& bundleName) const;
     int GetBundleSize(const std::string& bundleName) const { return GetServerBundleParams(bundleName).filesize; }
-    int GetBundleFullVersion(const std::string& bundleName) const { return GetServerBundleParams(bundleName).fullVersion; }
+    int GetBundleFullVersion(const std::string& bundleName) const { return GetServerBundleParams(bundleName).fullVersion; }   // spare
     const BundleParams& GetServerBundleParams(const std::string& bundleName) const;
     std::string GetBundleURL(const std::string& bundleName) const { return GetServerBundleParams(bundleName).fileName; }
     bool IsBundleCached(const std::string& bundleName) const;              // from an earlier download; there are none
@@ -113,7 +113,7 @@ class AssetBundlesLoader : public MonoSingleton<AssetBundlesLoader> {
     template <class T = Cutscene::IStagesContainer>
     T* GetActionAsset(const std::string& path, const std::string& assetName) { return Setting<T>(path, assetName); }
     template <class T = EventPackSettings>
-    T* GetEventPackSettingsAsset(const std::string& path, const std::string& assetName) { return Setting<T>(path, assetName); }
+    T* GetEventPackSettingsAsset(const std::string& path, const std::string& assetName) { return Setting<T>(path, assetName); }   // spare
     template <class T = Business::BusinessSettings>
     T* GetBusinessPackSettingsAsset(const std::string& path, const std::string& assetName) { return Setting<T>(path, assetName); }
     template <class T = AdvertisementSettings>
@@ -143,9 +143,9 @@ class AssetBundlesLoader : public MonoSingleton<AssetBundlesLoader> {
     template <class T = TextStyleAtlassesSettings>
     T* GetTextStyleAtlassesSettings(const std::string& path, const std::string& assetName) { return Setting<T>(path, assetName); }
     template <class T = SharingSettings>
-    T* GetSharingSettings(const std::string& path, const std::string& assetName) { return Setting<T>(path, assetName); }
+    T* GetSharingSettings(const std::string& path, const std::string& assetName) { return Setting<T>(path, assetName); }   // spare
     template <class T = OpenGraphSharingSettings>
-    T* GetOGSharingSettings(const std::string& path, const std::string& assetName) { return Setting<T>(path, assetName); }
+    T* GetOGSharingSettings(const std::string& path, const std::string& assetName) { return Setting<T>(path, assetName); }   // spare
 
     // These are of "ui_main", and none until it is in.
     template <class T = TextStyleBase>

@@ -44,7 +44,7 @@ class TextureArraySO : public ArraySO<Texture> {};
 class ObjectArraySO : public ArraySO<Object> {
  public:
     template <class T>
-    T* GetByIndex(int index) const { return dynamic_cast<T*>(array.at(static_cast<size_t>(index)).Get()); }
+    T* GetByIndex(int index) const { return dynamic_cast<T*>(array.at(static_cast<size_t>(index)).Get()); }   // spare
     template <class T>
     std::vector<T*> GetArray() const {   // one of another type is an error
         std::vector<T*> all;

@@ -25,10 +25,10 @@ class BundlesStorage {
     std::string Path;         // the folder of the list
     int MajorBundleVersion;
 
-    const std::vector<BundleParams>& Bundles() const { return _bundles; }   // as the list has them
+    const std::vector<BundleParams>& Bundles() const { return _bundles; }   // spare: as the list has them
     const BundleParams* Find(std::string_view bundleName) const;
     void AddBundleParams(BundleParams bundle);                              // passed over when the name is there
-    bool EqualCRC(std::string_view bundleName, uint32_t crc) const { return true; }
+    bool EqualCRC(std::string_view bundleName, uint32_t crc) const { return true; }   // spare
     void Clear() { _bundles.clear(); }
     bool IsLoaded() const { return !_bundles.empty(); }
     std::string GetFilePath() const;

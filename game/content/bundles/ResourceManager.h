@@ -44,7 +44,7 @@ class ResourceManager {
     static Match3Settings* GetMatch3Settings();
     static GameSettings* GetGameSettings();
     static TextAsset* GetProductData();
-    static SceneObject* GetNavigationPoints();
+    static SceneObject* GetNavigationPoints();   // spare
     static LanguageAsset* GetLanguageFileAsset(LanguageCode currentLanguage, const std::string& sheetTitle);
 
     // Whoever asks for one of these includes its header.

@@ -44,15 +44,15 @@ class Language {
     static inline WorldValue<std::function<std::string()>> AskPublisher;
 
     static PluralisationForms& CurrentPf();
-    static void SetCurrentPf(PluralisationForms forms);
+    static void SetCurrentPf(PluralisationForms forms);   // spare
     static Event<>& OnAbortSwitch();
     static Event<>& OnSuccessSwitch();
 
     static LanguageCode LanguageNameToCode(std::string_view deviceLanguage);
-    static bool HasLanguageFile(const std::string& lang, const std::string& sheetTitle);   // a built-in one
+    static bool HasLanguageFile(const std::string& lang, const std::string& sheetTitle);   // spare: a built-in one
 
     // Calls an operation on every component of every active object that has it.
-    static void SendMonoMessage(const std::string& methodString, const std::vector<Argument>& parameters);
+    static void SendMonoMessage(const std::string& methodString, const std::vector<Argument>& parameters);   // spare
 
  private:
     struct State;

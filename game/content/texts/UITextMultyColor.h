@@ -3,7 +3,7 @@
 #include <string>
 #include <utility>
 
-// Texts of two colours.
+// Texts of two colours. Spare: nothing asks for it yet.
 struct UITextMultyColor {
     static constexpr const char* COLOR_BROWN_KEY = "#9C3C00FF";
     static constexpr const char* COLOR_RED_KEY = "#FF2020FF";

@@ -62,7 +62,8 @@ class Bot : public Component {
     static void CalcMovesPotencialForLizardFalling(Candidates& moves, int cost);
     static void CalcMovesPotencialForSimpleBlockDestroy(Candidates& moves, SlotCondition cond, int cost);   // without one: any block
     static void CalcMovesPotencialForStoneDestroy(Candidates& moves, int cost);
-    static void CalcMovesPotencialForBlockDestroy(Candidates& moves, const SlotCondition& matchCond, const SlotCondition& nearMatchCond, const SlotCondition& explodeCond, int cost);
+    static void CalcMovesPotencialForBlockDestroy(Candidates& moves, const SlotCondition& matchCond, const SlotCondition& nearMatchCond,
+                                                  const SlotCondition& explodeCond, int cost);
     static void CalcMovesPotencialForIceDestroy(Candidates& moves, int cost);
     static void CalcMovesPotencialForLockDestroy(Candidates& /*moves*/, int /*cost*/) {}
     static bool IsGnomeInSlot(int x, int y);
@@ -73,6 +74,7 @@ class Bot : public Component {
     void Begin();
     void Play(const Candidate& move);
     void Complete();
+    RoutineHandle playing;
 
     Candidates refused;   // by the board as it is now
     bool isWorking = false;

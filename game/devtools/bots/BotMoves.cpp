@@ -23,7 +23,9 @@ Bot::Candidates Bot::FindCandidates() const {
     }
     for (const Candidates& powerups : {FindBombMoves(), FindRainbowMoves()}) moves.insert(moves.end(), powerups.begin(), powerups.end());
     std::erase_if(moves, [this](const Candidate& move) {
-        return std::ranges::any_of(refused, [&](const Candidate& each) { return each.fromX == move.fromX && each.fromY == move.fromY && each.toX == move.toX && each.toY == move.toY; });
+        return std::ranges::any_of(refused, [&](const Candidate& each) {
+            return each.fromX == move.fromX && each.fromY == move.fromY && each.toX == move.toX && each.toY == move.toY;
+        });
     });
     return moves;
 }
@@ -31,7 +33,13 @@ Bot::Candidates Bot::FindCandidates() const {
 static Bot::Candidate PowerupMove(const Slot& from, const Slot& to, int id, std::vector<Ref<Slot>> area) {
     const int count = static_cast<int>(area.size());
     Bot::Candidate move;
-    static_cast<Move&>(move) = {.fromX = from.x, .fromY = from.y, .toX = to.x, .toY = to.y, .solution = Solution{.count = count, .id = id, .x = to.x, .y = to.y}, .potencial = count, .powerup = true};
+    static_cast<Move&>(move) = {.fromX = from.x,
+                                .fromY = from.y,
+                                .toX = to.x,
+                                .toY = to.y,
+                                .solution = Solution{.count = count, .id = id, .x = to.x, .y = to.y},
+                                .potencial = count,
+                                .powerup = true};
     move.area = std::move(area);
     return move;
 }

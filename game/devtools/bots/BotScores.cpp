@@ -201,9 +201,12 @@ void Bot::CalcMovesPotencialForLizardFalling(Candidates& moves, int cost) {
 
 // --- what is in the way
 
-void Bot::CalcMovesPotencialForBlockDestroy(Candidates& moves, const SlotCondition& matchCond, const SlotCondition& nearMatchCond, const SlotCondition& explodeCond, int cost) {
+void Bot::CalcMovesPotencialForBlockDestroy(Candidates& moves, const SlotCondition& matchCond, const SlotCondition& nearMatchCond,
+                                            const SlotCondition& explodeCond, int cost) {
     for (Candidate& move : moves)
-        move.potencial += cost * (move.powerup && explodeCond ? CountInArea(move, explodeCond) : CountInLine(*move.solution, matchCond) + CountBesideLine(*move.solution, nearMatchCond));
+        move.potencial +=
+            cost * (move.powerup && explodeCond ? CountInArea(move, explodeCond)
+                                                : CountInLine(*move.solution, matchCond) + CountBesideLine(*move.solution, nearMatchCond));
 }
 void Bot::CalcMovesPotencialForSimpleBlockDestroy(Candidates& moves, SlotCondition cond, int cost) {
     if (!cond) cond = [](const Slot& slot) { return slot.GetBlock() != nullptr; };

@@ -13,7 +13,8 @@ bool FieldExtension::PowerupsOnField(const FieldAssistant& board) { return board
 
 static void AddFree(Chip* chip, std::vector<Ref<Chip>>& chips) {
     const Slot* slot = chip && chip->parentSlot ? chip->parentSlot->slot.Get() : nullptr;
-    if (slot && !slot->GetBlock() && !slot->GetAbility<HoneyAbility>() && !slot->GetAbility<BlockAbility>() && chip->EmptyAbilityList()) chips.emplace_back(chip);
+    if (slot && !slot->GetBlock() && !slot->GetAbility<HoneyAbility>() && !slot->GetAbility<BlockAbility>() && chip->EmptyAbilityList())
+        chips.emplace_back(chip);
 }
 void FieldExtension::SetRainbowsForActivate(std::vector<Ref<Chip>>& chips) {
     for (const Rainbow* rainbow : FieldAssistant::main->GetCachedItems<Rainbow>()) AddFree(rainbow->GetChip(), chips);

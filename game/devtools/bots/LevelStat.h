@@ -39,7 +39,7 @@ class LevelStat : public MonoSingleton<LevelStat> {
     const std::vector<LevelProgress>* GetDataForLevel(int level) const;   // none without results
 
     // No file is kept so far.
-    void LoadCurrent() { currData = ReadData(filepath); }
+    void LoadCurrent() { currData = ReadData(filepath); }   // spare
     void SaveCurrent() const { WriteData(currData, filepath); }
     static Results ReadData(const std::string& /*path*/) { return {}; }
     static void WriteData(const Results& /*results*/, const std::string& /*path*/) {}

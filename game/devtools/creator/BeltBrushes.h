@@ -42,5 +42,5 @@ class TransporterLineLocked : public BaseCreatorAction {
  public:
     CreatorActionType creatorActionType = CreatorActionType::Toggle;
     void DoAction(CreatorSlot& cell) override;
-    static bool SetTransporterLocked(bool value) { return !value; }
+    static bool SetTransporterLocked(bool value) { return !value; }   // spare
 };

@@ -40,5 +40,5 @@ class AddShellAction : public BaseCreatorAction {
 class AddLawnmowerAction : public BaseCreatorAction {
  public:
     void DoAction(CreatorSlot& /*cell*/) override {}
-    void CreateLawnmower(CreatorSlot& /*cell*/) {}
+    void CreateLawnmower(CreatorSlot& /*cell*/) {}   // spare
 };

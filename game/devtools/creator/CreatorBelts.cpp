@@ -19,7 +19,8 @@ void CreatorFieldAssistant::GenerateTransporters() {
 }
 
 static void RemoveLine(CreatorFieldAssistant& board, int id) {
-    if (auto* core = TransporterLinesCore::Init.Get().Get(); core && id <= static_cast<int>(core->LineIdSteps.size())) core->LineIdSteps[static_cast<size_t>(id - 1)] = 0;
+    if (auto* core = TransporterLinesCore::Init.Get().Get(); core && id <= static_cast<int>(core->LineIdSteps.size()))
+        core->LineIdSteps[static_cast<size_t>(id - 1)] = 0;
     auto& lines = board.transporterLines;
     for (int x = 0; x < lines.width; ++x)
         for (int y = 0; y < lines.height; ++y) {

@@ -74,10 +74,11 @@ void CreatorCell::WriteGround(CellData& cell) const {
 const char* CreatorCell::GroundText() const {
     if (!ground) return "";
     if (groundBomb) return LevelData::GROUND_WITH_BOMB;
-    static const char* const texts[3][3] = {   // by stones and diamonds
-                                            {"GROUND_EMPTY", "GROUND_WITH_DIAMONDS", "GROUND_WITH_DOUBLE_DIAMONDS"},
-                                            {"GROUND_WITH_STONES", "GROUND_WITH_STONES_AND_DIAMONDS", "GROUND_WITH_STONES_AND_DOUBLE_DIAMONDS"},
-                                            {"GROUND_WITH_DOUBLE_STONES", "GROUND_WITH_DOUBLE_STONES_AND_DIAMONDS", "GROUND_WITH_DOUBLE_STONES_AND_DOUBLE_DIAMONDS"}};
+    static const char* const texts[3][3] = {
+   // by stones and diamonds
+        {"GROUND_EMPTY", "GROUND_WITH_DIAMONDS", "GROUND_WITH_DOUBLE_DIAMONDS"},
+        {"GROUND_WITH_STONES", "GROUND_WITH_STONES_AND_DIAMONDS", "GROUND_WITH_STONES_AND_DOUBLE_DIAMONDS"},
+        {"GROUND_WITH_DOUBLE_STONES", "GROUND_WITH_DOUBLE_STONES_AND_DIAMONDS", "GROUND_WITH_DOUBLE_STONES_AND_DOUBLE_DIAMONDS"}};
     const int stones = groundStones < 0 ? 0 : groundStones > 2 ? 2
                                                                : groundStones;
     const int diamonds = groundDiamonds < 0 ? 0 : groundDiamonds > 2 ? 2

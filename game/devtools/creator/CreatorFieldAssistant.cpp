@@ -83,7 +83,8 @@ void CreatorFieldAssistant::ClearLevel() {
     transporterLines = Grid<TransportLine>(kWidth, kHeight);
     portalsKey = 0;
     GenerateSlots();
-    if (!LevelLoadController::currLevelBalance.Get()) LevelLoadController::currLevelBalance = std::make_shared<LevelBalance>(LevelBalance{.steps = 30, .capacity = 12, .coins = 60});
+    if (!LevelLoadController::currLevelBalance.Get())
+        LevelLoadController::currLevelBalance = std::make_shared<LevelBalance>(LevelBalance{.steps = 30, .capacity = 12, .coins = 60});
     Show();
 }
 

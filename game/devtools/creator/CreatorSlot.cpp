@@ -149,7 +149,10 @@ void CreatorSlot::DestroyBurnPoint() { Remove<CreatorBurnPoint>(); }
 
 // --- chips
 
-static bool IsPainted(int id) { return (id >= Constants::Null && id <= Constants::GsChipType::Water && id != Constants::Firework) || (id >= Constants::Bomb_R0 && id <= Constants::Rainbow); }
+static bool IsPainted(int id) {
+    return (id >= Constants::Null && id <= Constants::GsChipType::Water && id != Constants::Firework) ||
+           (id >= Constants::Bomb_R0 && id <= Constants::Rainbow);
+}
 
 void CreatorSlot::AddChip(int id) {
     CreatorFieldAssistant& board = CreatorBoard();

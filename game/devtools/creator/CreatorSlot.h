@@ -59,13 +59,13 @@ class CreatorSlot : public Component, public PointerClickHandler {
     static void ShowPortalId(Portal& portal);   // the number that it shares with its other end
 
     // Rope, ice and honey are not painted yet: a level keeps what its file says of them.
-    void AddOrRemoveLock(int /*power*/) {}
-    void RemoveLock() {}
-    void AddOrRemoveShell(int /*power*/) {}
-    void RemoveShell() {}
+    void AddOrRemoveLock(int /*power*/) {}   // spare
+    void RemoveLock() {}   // spare
+    void AddOrRemoveShell(int /*power*/) {}   // spare
+    void RemoveShell() {}   // spare
     void AddOrRemoveOccupant() {}
-    void AddOccupant() {}
-    void RemoveOccupant() {}
+    void AddOccupant() {}   // spare
+    void RemoveOccupant() {}   // spare
 
     // A copy of a template that stands in this cell; none when there is no such template.
     template <class Piece>

@@ -22,7 +22,7 @@ class CreatorTransporterLine : public Immovable {
     void SetParams(int lineId, Slot& cell, Color color, int step, bool locked);
     void SetColor(bool locked);
     void SetChip(Chip* chip);
-    Side GetNeighborSide(const Slot& other) const;
+    Side GetNeighborSide(const Slot& other) const;   // spare
 
     Chip* GetChip() const override;
     void Initialize() override {}

@@ -69,7 +69,8 @@ static std::string TextsThatDoNotFit(StoryStage& stage, const Words&) {
         const Rect lines = text->Layout().Bounds(), room = text->GetRect().LocalRect();
         const float above = text->FontSize() * 0.3f, letters = text->FontSize() * PixelsPerUnit(*text->object) / millimetre;
         if (lines.width <= room.width + 2 && lines.height <= room.height + above && letters >= kReadable) continue;
-        found += fmt::format("\n{}: \"{}\", letters of {:.2f} mm, takes {:.0f} x {:.0f} of {:.0f} x {:.0f}", PathOf(*text->object), text->text, letters, lines.width, lines.height, room.width, room.height);
+        found += fmt::format("\n{}: \"{}\", letters of {:.2f} mm, takes {:.0f} x {:.0f} of {:.0f} x {:.0f}", PathOf(*text->object),
+                             text->text, letters, lines.width, lines.height, room.width, room.height);
     }
     return found.empty() ? "none" : found;
 }
@@ -84,7 +85,9 @@ static std::string ButtonsThatAreMissed(StoryStage& stage, const Words&) {
     std::string found;
     for (UIControl* control : world.FindAll<UIControl>()) {
         const SceneObject& object = *control->object;
-        if (!IsShown(object) || !control->CanBeUsed() || object.name == kToy || dynamic_cast<UIScrollBar*>(control) || IsBelow<UIMapAttachedElement>(object)) continue;
+        if (!IsShown(object) || !control->CanBeUsed() || object.name == kToy || dynamic_cast<UIScrollBar*>(control) ||
+            IsBelow<UIMapAttachedElement>(object))
+            continue;
         const FingerRoom room = MeasureFingerRoom(world, object);
         if (room.isElsewhere || std::min(room.size.x, room.size.y) >= fingertip * kAlmost) continue;
         found += fmt::format("\n{}: ", PathOf(object));
@@ -96,7 +99,7 @@ static std::string ButtonsThatAreMissed(StoryStage& stage, const Words&) {
 
 // All that the database of windows knows, one after the other, as they are when nobody prepares them.
 static std::string FaultsOfWindows(StoryStage& stage, const Words& words) {
-    constexpr double kOpens = 0.7, kCloses = 0.3;
+    constexpr double kOpens = 1, kCloses = 0.3;
     const std::string leftOut = "," + Plain(words["names"]) + ",";
     std::string found;
     stage.Game();

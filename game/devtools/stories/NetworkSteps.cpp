@@ -79,14 +79,24 @@ static std::string PrintLines(const std::vector<std::string>& lines) {
 
 static const StoryStep networkSteps[] = {
     {"server answers {method} {address} with {body}",
-     [](StoryStage& stage, const Words& words) { stage.Answer(words["method"], words["address"], HttpReply{200, words["body"]}); }, kWholeStory},
+     [](StoryStage& stage, const Words& words) {
+         stage.Answer(words["method"], words["address"], HttpReply{200, words["body"]});
+     },
+     kWholeStory},
     {"server answers {method} {address} after {time} with {body}",
-     [](StoryStage& stage, const Words& words) { stage.Answer(words["method"], words["address"], HttpReply{200, words["body"], "", words.Seconds("time")}); }, kWholeStory},
+     [](StoryStage& stage, const Words& words) {
+         stage.Answer(words["method"], words["address"], HttpReply{200, words["body"], "", words.Seconds("time")});
+     },
+     kWholeStory},
     {"server answers {method} {address} with status {status} [and {body}]",
-     [](StoryStage& stage, const Words& words) { stage.Answer(words["method"], words["address"], HttpReply{words.Whole("status"), words["body"]}); }, kWholeStory},
+     [](StoryStage& stage, const Words& words) {
+         stage.Answer(words["method"], words["address"], HttpReply{words.Whole("status"), words["body"]});
+     },
+     kWholeStory},
     {"server never answers {method} {address}",
      [](StoryStage& stage, const Words& words) { stage.Answer(words["method"], words["address"], std::nullopt); }, kWholeStory},
-    {"game has a server", [](StoryStage& stage, const Words&) { stage.Game(), GameServerAPI::Instance()->hasServer = true; }},   // until it ends
+    {"game has a server",
+     [](StoryStage& stage, const Words&) { stage.Game(), GameServerAPI::Instance()->hasServer = true; }},   // until it ends
     {"(no connection|go offline)", [](StoryStage& stage, const Words&) { stage.GoOffline(); }, kWholeStory},
 
     {"phone answers {call} with {value}", AnswerForPhone, kWholeStory},

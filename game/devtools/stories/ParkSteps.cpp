@@ -54,7 +54,8 @@ static void EnterQuietPark(StoryStage& stage, const Words& words) {
     if (!save && !storage.IsWithheld()) save = storage.GetNewLocalSaves();
     if (save) {
         if (save->questData.quests.empty()) save->questData.quests.push_back({"Tut1Gate", Quests::Quest::State::Complete});
-        if (save->dailyBonusData.day == 0) save->dailyBonusData.day = 1, save->dailyBonusData.lastTime = DailyBonusController::MidnightOf(DateTimeUtils::GetCurrentTime());
+        if (save->dailyBonusData.day == 0)
+            save->dailyBonusData.day = 1, save->dailyBonusData.lastTime = DailyBonusController::MidnightOf(DateTimeUtils::GetCurrentTime());
     }
     EnterPark(stage, words);
     DropWindowsOfNewEvents(stage);

@@ -30,7 +30,9 @@ static void StopRobot(StoryStage& stage, const Words& /*words*/) {
 // Of the main row, each ten seconds after it came: "6.png", "7.png" ... beside the story's own.
 static void PhotographLevels(StoryStage& stage, const Words& words) {
     const int first = words.Whole("first"), last = words.Whole("last");
-    for (const std::string& step : {fmt::format("open level {}", first), std::string("wait until TaskPanel is shown"), std::string("tap TaskPanel")}) StoryStep::Find(step).Do(stage);
+    for (const std::string& step :
+         {fmt::format("open level {}", first), std::string("wait until TaskPanel is shown"), std::string("tap TaskPanel")})
+        StoryStep::Find(step).Do(stage);
     const std::string example = stage.TakePicture(std::to_string(first));
     auto settings = std::make_unique<ScreenshotBotSettings>();
     settings->path = (std::filesystem::path(example).parent_path() / "{0}.png").string();
@@ -39,7 +41,8 @@ static void PhotographLevels(StoryStage& stage, const Words& words) {
     auto* robot = NewObject("Photographer")->Add<ScreenshotBot>();
     robot->SetBot(settings.get());
     constexpr double kForEach = 12;
-    if (!stage.PlayUntil([&] { return TurnLessonAway(), !robot->IsShooting(); }, kForEach * (last - first + 2))) throw StoryFailure("the robot takes no more pictures");
+    if (!stage.PlayUntil([&] { return TurnLessonAway(), !robot->IsShooting(); }, kForEach * (last - first + 2)))
+        throw StoryFailure("the robot takes no more pictures");
     DestroyNow(robot->object);
 }
 

@@ -50,7 +50,8 @@ class Listener {
         if (quest.Status == Quest::State::Available) quest.Start();
         LiveUntil(quest.Id, [&] { return quest.Status == Quest::State::Complete || Hurry(quest); });
         for (const CharacterSystem::BaseCharacter* person : WhoLivesHere())
-            if (person->CharacterAI && person->CharacterAI->IsPaused) throw StoryFailure(fmt::format("{} stands still for ever after {}", person->characterName, quest.Id));
+            if (person->CharacterAI && person->CharacterAI->IsPaused)
+                throw StoryFailure(fmt::format("{} stands still for ever after {}", person->characterName, quest.Id));
     }
     void LiveUntil(const std::string& what, const std::function<bool()>& isDone) {
         constexpr double kLongest = 240;   // seconds, for a big scene with all its presents
@@ -113,7 +114,8 @@ class Listener {
         const Rect seen{0, screen.y * (1 - free), screen.x, screen.y * free};
         const UIDialogueBubble* dots = talk.DialogueBubble();   // near the upper edge they sink
         const Vec2 dotsAt = dots ? UIRect::Of(*dots->object).AnchoredPosition() * (screen.y / UIRect::Of(*dots->object).Above()->Height()) : screen;
-        if (!seen.Contains(face) || dotsAt.y < face.y) unseen += fmt::format("\n    {} cannot be seen: \"{}\"", talk.Speaker->characterName, talk.dialogueTextElement->text);
+        if (!seen.Contains(face) || dotsAt.y < face.y)
+            unseen += fmt::format("\n    {} cannot be seen: \"{}\"", talk.Speaker->characterName, talk.dialogueTextElement->text);
     }
     // What takes its time on a building is paid for, and looked at when it is ready.
     static bool Hurry(Quest& quest) {
@@ -175,7 +177,8 @@ void WatchScene(StoryStage& stage, const Words& words) {
 std::string StateOfPark(StoryStage& stage, const Words&) {
     stage.Game();
     std::string text;
-    for (auto& building : LocationController::Instance()->GetBuildings()) text += fmt::format("{} {} {}; ", building->buildingName, static_cast<int>(building->CurrentState()), building->CurrentSkin());
+    for (auto& building : LocationController::Instance()->GetBuildings())
+        text += fmt::format("{} {} {}; ", building->buildingName, static_cast<int>(building->CurrentState()), building->CurrentSkin());
     for (auto& stand : Business::BuildManager::Instance()->items) text += fmt::format("{} {}; ", stand->name, stand->buildZoneID);
     for (auto& area : JournalController::Instance()->GetJournalAnimalAreas()) text += fmt::format("{} {}; ", area.Id, area.Unlocked);
     for (const std::string& letter : MailManager::Instance()->mails) text += letter + "; ";

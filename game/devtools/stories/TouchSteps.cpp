@@ -83,8 +83,10 @@ static const StoryStep touchSteps[] = {
      [](StoryStage& stage, const Words& words) { Hold(stage, stage.FindPlace(words.AsWritten("place")), kTapSeconds); }},
     {"hold {place} for {time}",
      [](StoryStage& stage, const Words& words) { Hold(stage, stage.FindPlace(words.AsWritten("place")), words.Seconds("time")); }},
-    {"put finger on {place}", [](StoryStage& stage, const Words& words) { TouchForFrame(stage, TouchPhase::Began, stage.FindPlace(words.AsWritten("place"))); }},
-    {"lift finger", [](StoryStage& stage, const Words&) { TouchForFrame(stage, TouchPhase::Ended, stage.Game().Part<Input>().Position()); }},
+    {"put finger on {place}",
+     [](StoryStage& stage, const Words& words) { TouchForFrame(stage, TouchPhase::Began, stage.FindPlace(words.AsWritten("place"))); }},
+    {"lift finger",
+     [](StoryStage& stage, const Words&) { TouchForFrame(stage, TouchPhase::Ended, stage.Game().Part<Input>().Position()); }},
     {"drag [from] {from} to {to} [in {time}]",
      [](StoryStage& stage, const Words& words) {
          Drag(stage, stage.FindPlace(words.AsWritten("from")), stage.FindPlace(words.AsWritten("to")),

@@ -204,7 +204,9 @@ void TestPopup::TestTournamentFinish() {
     GameServer::Instance().GetTournaments([](const auto& answer) {
         if (answer.Status() != GameServerResponseStatus::Ok) return;
         for (const auto& tournament : answer.data)
-            if (tournament.st == "end") GameServer::Instance().FinishTournament(tournament.id, [](const auto& finished) { DebugLog("FINISHING: {}", ToJson(finished.data)); });
+            if (tournament.st == "end")
+                GameServer::Instance().FinishTournament(tournament.id,
+                                                        [](const auto& finished) { DebugLog("FINISHING: {}", ToJson(finished.data)); });
     });
 }
 

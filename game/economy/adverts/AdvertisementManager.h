@@ -26,10 +26,10 @@ class AdvertisementManager : public MonoSingleton<AdvertisementManager> {
 
     void Show(PlayType type);
     void Show(PlayType type, const std::string& placement);
-    void ForceShow(PlayType type);
-    void ForceShow(PlayType type, const std::string& placement);
+    void ForceShow(PlayType type);   // spare
+    void ForceShow(PlayType type, const std::string& placement);   // spare
     void OnRewardedCompleted(const std::string& placement);
-    void OnRewardedFailed();
+    void OnRewardedFailed();   // spare
 
  private:
     bool IsReady();                                                  // settings and gifts are there

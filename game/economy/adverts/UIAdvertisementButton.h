@@ -5,8 +5,8 @@
 #include "engine/ui/UIButton.h"
 #include "game/economy/adverts/AdvertisementData.h"
 
-// Asks for a film after a lost level. Whichever film brought its gift, the level is played again. It belongs only where that
-// makes sense, and stays out of sight until its window shows it.
+// Asks for a film after a lost level. Whichever film brought its gift, the level is played again. It belongs only where
+// that makes sense, and stays out of sight until its window shows it. Spare: no window has it yet.
 class UIAdvertisementButton : public Component {
  public:
     PlayType playType = PlayType::OnTryAgainLevel;

@@ -5,8 +5,8 @@
 
 class UIPopupWindow;
 
-// A present that needs no help from its window: touched, it opens, its picture flies away, and the window closes. While one
-// opens, no other does.
+// A present that needs no help from its window: touched, it opens, its picture flies away, and the window closes. While
+// one opens, no other does. Spare: no window has it yet.
 class UIAdvertisementGift : public Component {
  public:
     static constexpr float DURATION_PART_1 = 0.4f, DURATION_PART_2 = 0.4f, DURATION_DELAY = 0.1f;

@@ -96,7 +96,8 @@ void UIAdvertisementPopup::TrackCoinsAnalytics(Products::Product& gift) const {
 }
 void UIAdvertisementPopup::TrackAdsAnalytics(const Products::Product& gift) {
     const bool isDepositor = StorageController::Instance()->IAPHistory().IsDepositor();
-    if (auto* analytics = AnalyticsController::Instance()) analytics->TrackAd({"Coins", true, gift.Source()->ProductName(), gift.Count(), "match3_end_lives", isDepositor});
+    if (auto* analytics = AnalyticsController::Instance())
+        analytics->TrackAd({"Coins", true, gift.Source()->ProductName(), gift.Count(), "match3_end_lives", isDepositor});
 }
 
 void UIAdvertisementPopup::OnGiftCallback() {

@@ -33,12 +33,12 @@ struct IAPHistory {
 
     void AddNewPurchase(const std::string& productKey, float moneySpent, int offerVersion, bool save);
     bool IsProductPurchased(const IAPProduct* product) const;       // in its version; only what an offer sells can be
-    int GetProductPurchasesCount(const IAPProduct& product) const;
+    int GetProductPurchasesCount(const IAPProduct& product) const;   // spare
     bool IsDepositor() const { return !_itemsList.empty(); }
     int GetDaysWithoutPurchase() const;                             // a player who never paid counts from his first launch
     int GetDaysFromFirstLaunch() const;
-    int FirstLaunchUnixTime() const { return _firstLaunchUnixTime; }
-    void SetFirstLaunchUnixTime(int time) {
+    int FirstLaunchUnixTime() const { return _firstLaunchUnixTime; }   // spare
+    void SetFirstLaunchUnixTime(int time) {   // spare
         if (time > 0) _firstLaunchUnixTime = time;
     }
 

@@ -15,7 +15,8 @@ enum class TXN_RESULT { NoResult = 0, Authorized = 1, Refused = 2, Canceled = 3,
 struct IPaymentHandler : virtual Core::IEventHandler {
     virtual void SendTransaction(IAPProduct& product) = 0;
     virtual void ResultTransaction(IAPProduct* product, TXN_RESULT result, const std::string& purchaseName, const std::string& paymentId, bool test) = 0;
-    virtual void ResultTransactionProductMovements(IAPProduct& product, const RewardsList& rewards, int movementSourceTypeId, const std::string& movementSourceId) = 0;
+    virtual void ResultTransactionProductMovements(IAPProduct& product, const RewardsList& rewards, int movementSourceTypeId,
+                                                   const std::string& movementSourceId) = 0;
 };
 
 }   // namespace IAP

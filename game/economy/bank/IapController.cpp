@@ -41,7 +41,8 @@ void IapController::Init() {
         else Log::Error("The store has no list {}", name);
     };
     read("StoreProductsData", ResourceManager::GetProductData(), [this](auto product) { ProductsStorage->AddBankProduct(product); });
-    read("NewStoreProductsData", ResourceManager::GetResource<TextAsset>("NewStoreProductsData"), [this](auto product) { ProductsStorage->AddNewBankProduct(product); });
+    read("NewStoreProductsData", ResourceManager::GetResource<TextAsset>("NewStoreProductsData"),
+         [this](auto product) { ProductsStorage->AddNewBankProduct(product); });
 }
 
 void IapController::ReadAdditionalProductsData() {

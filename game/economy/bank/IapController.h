@@ -35,7 +35,7 @@ class IapController : public MonoSingleton<IapController> {
     void InitializePaymentSystem();      // once the offers are read: from now on what was paid for is handed out
     void ReadSpecialOffers();
     bool IsInitialized() const;          // the phone's own store is ready; never in this edition
-    void OnPaymentSystemInitialized();
+    void OnPaymentSystemInitialized();   // spare
 
     IAPProduct* GetProduct(std::string_view key) const;
     const std::vector<std::shared_ptr<IAPProduct>>& GetAvaliableProducts() const;

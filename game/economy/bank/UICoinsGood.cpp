@@ -39,7 +39,8 @@ int UICoinsGood::Price() const {
 
 void UICoinsGood::Show() {
     std::string reason;
-    if (booster && Buyer().IsBoosterLocked(*booster)) reason = FormatText(Say("TasksForLevelWindow.TitleFmt"), Buyer().BoostersSettings()->GetBoosterMinMatch3Level(*booster));
+    if (booster && Buyer().IsBoosterLocked(*booster))
+        reason = FormatText(Say("TasksForLevelWindow.TitleFmt"), Buyer().BoostersSettings()->GetBoosterMinMatch3Level(*booster));
     if (!booster && (Buyer().IsHeartsLimitReached() || Buyer().IsInfiniteLives())) reason = Say("HUD.HeartsFull");
     instead->text = reason;
     button->object->SetActive(reason.empty());

@@ -125,8 +125,10 @@ void UICoinsPopup::WhenCreated() {
 }
 
 void UICoinsPopup::OpenInit() {
-    const std::string nextLevel = FormatText(Language::Get("TasksForLevelWindow.TitleFmt", Constants::LOCALIZATION_SHEET_COMMON), Player::Instance()->GetMatch3Level());
-    const std::string back = GameScenes::IsInLevel() ? Language::Get("OutOfMovesWindow.PlayOn", "Match3") : Language::Get("Continue", Constants::LOCALIZATION_SHEET_COMMON);
+    const std::string nextLevel = FormatText(Language::Get("TasksForLevelWindow.TitleFmt", Constants::LOCALIZATION_SHEET_COMMON),
+                                             Player::Instance()->GetMatch3Level());
+    const std::string back = GameScenes::IsInLevel() ? Language::Get("OutOfMovesWindow.PlayOn", "Match3")
+                                                     : Language::Get("Continue", Constants::LOCALIZATION_SHEET_COMMON);
     if (!isFromPark) wayOn->text = back;
     else wayOn->text = EndlessRoad::IsThere() ? Language::Get("InfinityLevels.Title", "Events") : nextLevel;
     if (KnowsAllBoosters()) UIPackBankPopup::OpenInit();

@@ -11,7 +11,8 @@
 
 class UIOfferBankPopup;
 
-// The pages of that bank. The marks of its tabs are the brighter, the nearer their page.
+// The pages of that bank. The marks of its tabs are the brighter, the nearer their page. Spare: our bank is another
+// one.
 class UIScrollRectBank : public UIScrollRect {
  public:
     Ref<UIOfferBankPopup> bank;

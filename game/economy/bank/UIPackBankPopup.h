@@ -49,9 +49,9 @@ class UIPackBankPopup : public UIBankPopup {
     void OpenPage(int index);
     void ClosePage(int index);
     void LookMoreButton();
-    int CurrentPage() const { return currentPage; }
+    int CurrentPage() const { return currentPage; }   // spare
 
-    int CoinsValue() const { return m_coins; }
+    int CoinsValue() const { return m_coins; }   // spare
     void SetCoinsValue(int value);
 
     void WhenDestroyed() override;

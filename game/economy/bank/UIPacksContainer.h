@@ -4,7 +4,7 @@
 #include "game/economy/bank/UIProduct.h"
 #include "game/ui/lists/UIContainer.h"
 
-// A pack that is drawn as a whole: its picture is called like its product.
+// A pack that is drawn as a whole: its picture is called like its product. Spare: no window has it yet.
 class UIPack : public UIProductBase {
  public:
     std::vector<Ref<SceneObject>> icons;

@@ -34,6 +34,6 @@ struct GameObjectExtensions {
     static void SendToCounter(SceneObject* flying, SceneObject* counter, std::function<void()> arrive = {});
     static void HideFromCounter(const Products::Product& product);   // what he has already, until it is sent there
 
-    static Vec3 AddOffset(Vec3 position, AxisConstraint axis, float offset);
+    static Vec3 AddOffset(Vec3 position, AxisConstraint axis, float offset);   // spare
     static bool ApproximatelyEqual(Vec3 a, Vec3 b, float tolerance);
 };

@@ -114,7 +114,8 @@ void UIAnimatedGiftList::Init(const std::vector<std::shared_ptr<Products::Produc
     if (placements.empty()) return;
     const bool mixed = products.size() < placements.size();   // some places stay free, the last one always
     for (size_t i = 0; i < products.size(); ++i) {
-        const size_t place = mixed ? static_cast<size_t>(World::Current().random.Below(static_cast<int>(placements.size()) - 1)) : std::min(i, placements.size() - 1);
+        const size_t place = mixed ? static_cast<size_t>(World::Current().random.Below(static_cast<int>(placements.size()) - 1))
+                                   : std::min(i, placements.size() - 1);
         if (UIBaseProduct* view = MakeView(products[i], placements[place]->object)) m_gifts.push_back(view);
     }
 }

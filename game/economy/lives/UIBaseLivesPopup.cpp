@@ -33,7 +33,10 @@ void UIBaseLivesPopup::CloseWindow() {
 }
 
 void UIBaseLivesPopup::CheckGiftPack() {
-    if (_giftPackPanel) _giftPackPanel->SetActive(QvSDKManager::IsShopReady() && _product && Player::Instance()->GetUnlimitedLivesPackBuyCount() < kPacksPerDay && !Player::Instance()->IsInfiniteLives());
+    if (_giftPackPanel)
+        _giftPackPanel->SetActive(QvSDKManager::IsShopReady() && _product &&
+                                  Player::Instance()->GetUnlimitedLivesPackBuyCount() < kPacksPerDay &&
+                                  !Player::Instance()->IsInfiniteLives());
 }
 
 void UIBaseLivesPopup::BuyGiftButtonAction() { IapController::Instance()->BuyProductID(_product); }

@@ -38,5 +38,10 @@ void UILivesPopup::OnInfinityLivesChanged(bool isInfinite) {
         mainText->text = Say("Hearts.TextFull");
         return;
     }
-    timerUpdater->StartUpdater([this] { mainText->text = FormatText(Say("Hearts.TextInfinity"), UIGameWindow::GetTimeFormat(Player::Instance()->GetInfinityLivesTimeLeft())); }, 1);
+    timerUpdater->StartUpdater(
+        [this] {
+            mainText->text =
+                FormatText(Say("Hearts.TextInfinity"), UIGameWindow::GetTimeFormat(Player::Instance()->GetInfinityLivesTimeLeft()));
+        },
+        1);
 }

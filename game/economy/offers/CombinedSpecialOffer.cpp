@@ -13,8 +13,10 @@
 #include "game/economy/offers/OfferReading.h"
 #include "game/save/StorageController.h"
 
-SpecialOfferMiniPack::SpecialOfferMiniPack(const CombinedSpecialOffer& parrentOffer, std::string id, const Json& json) : parrentOffer(parrentOffer), id(std::move(id)) {
-    if (CurrencyTypeExtensions::GetCurrencyType(json["type"].AsText()) != CurrencyType::RealMoney) throw std::invalid_argument("only packs for real money can be offered together");
+SpecialOfferMiniPack::SpecialOfferMiniPack(const CombinedSpecialOffer& parrentOffer, std::string id, const Json& json)
+    : parrentOffer(parrentOffer), id(std::move(id)) {
+    if (CurrencyTypeExtensions::GetCurrencyType(json["type"].AsText()) != CurrencyType::RealMoney)
+        throw std::invalid_argument("only packs for real money can be offered together");
     rewards = ::RewardsList(json["rewards"]);
     percent = OfferReading::WholeNumber(json["percent"]);
     product.InitByJSON(json);
@@ -46,6 +48,7 @@ void CombinedSpecialOffer::InitByJSON(const Json& json) {
 
 bool CombinedSpecialOffer::IsAvailableOnLocation(SpecialOfferLocation location) const {
     IapController* store = IapController::Instance();
-    return SpecialOffer::IsAvailableOnLocation(location) && store && store->IsInitialized() && std::ranges::all_of(miniPacks, &SpecialOfferMiniPack::IsInitialized) &&
+    return SpecialOffer::IsAvailableOnLocation(location) && store && store->IsInitialized() &&
+           std::ranges::all_of(miniPacks, &SpecialOfferMiniPack::IsInitialized) &&
            !std::ranges::all_of(miniPacks, &SpecialOfferMiniPack::IsSoldOut);
 }

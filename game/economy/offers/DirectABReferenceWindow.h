@@ -7,7 +7,7 @@
 
 namespace ReferenceSO {
 
-// Another window for each group of players.
+// Another window for each group of players. Spare: all players have the same windows.
 class DirectABReferenceWindow : public ReferenceWindow {
  public:
     std::string scenarioID;

@@ -26,7 +26,8 @@ void GameSpecialOffer::Use() {
     Player& player = *Player::Instance();
     if (!player.TrySpendCoins(Price)) {
         const UIBankPopup* bank = UIBankPopup::Find();
-        if (bank && bank->IsWindowVisible()) return QvSDKManager::ShowTips(Language::Get("NotEnoughKeysWindow.Description.Coins", Constants::LOCALIZATION_SHEET_COMMON));
+        if (bank && bank->IsWindowVisible())
+            return QvSDKManager::ShowTips(Language::Get("NotEnoughKeysWindow.Description.Coins", Constants::LOCALIZATION_SHEET_COMMON));
         return UIBankPopup::Open({}, {}, [this](const PopupCallbackParameters&) {
             if (StorageController::Instance()->IAPHistory().IsOfferViewed(*this)) SpecialOffersController::Instance()->ShowSpecialOffer(*this);
         });

@@ -146,7 +146,8 @@ void SpecialOffersController::UpdateSpecialOfferNotificationOnDefaultLocation() 
 bool SpecialOffersController::TryShowRandomSpecialOfferOnLocation() {
     if (_isOfferShownOnDefaultLocation) return false;
     const IAPHistory& history = StorageController::Instance()->IAPHistory();
-    SpecialOffer* offer = GetOfferWithHighestPriority(ParkLocation(), [&](const SpecialOffer& each) { return !history.IsOfferViewed(each) && each.IsTimedOffer(); });
+    SpecialOffer* offer = GetOfferWithHighestPriority(
+        ParkLocation(), [&](const SpecialOffer& each) { return !history.IsOfferViewed(each) && each.IsTimedOffer(); });
     return offer && ShowSpecialOffer(*offer);
 }
 

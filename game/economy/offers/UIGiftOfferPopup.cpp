@@ -41,7 +41,8 @@ void UIGiftOfferPopup::SendToCounters() {
         const BaseReward& reward = *_specialOffer->RewardsList().Rewards[i];
         if (!things[i]) continue;
         if (dynamic_cast<const CoinsReward*>(&reward)) Counters::SendToCounter(things[i], SoftCurrencyType::Coins, reward.GetAmount());
-        else if (auto* booster = dynamic_cast<const BoosterReward*>(&reward)) Counters::SendToCounter(things[i], Counters::GetItemOnGameUI(booster->GetBoosterType()));
+        else if (auto* booster = dynamic_cast<const BoosterReward*>(&reward))
+            Counters::SendToCounter(things[i], Counters::GetItemOnGameUI(booster->GetBoosterType()));
         else Counters::SendToCounter(things[i], Counters::GetItemOnGameUI());
     }
 }

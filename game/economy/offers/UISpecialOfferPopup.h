@@ -3,7 +3,7 @@
 #include "game/economy/offers/OfferTimer.h"
 #include "game/economy/offers/UIBaseSpecialOfferPopup.h"
 
-// An offer with its price, what it cost before, and how long it lasts.
+// An offer with its price, what it cost before, and how long it lasts. Spare: no offer has such a window yet.
 class UISpecialOfferPopup : public UIBaseSpecialOfferPopup {
  public:
     Ref<UIText> _buttonTextElement, _oldPriceTextElement, _newPriceTextElement, _percentTextElement1, _percentTextElement2;

@@ -49,6 +49,7 @@ class BaseGenericProductsPack : public BaseProductsPack {
     }
 };
 
+// The usual one, also for whatever is new: content says what is in it, and windows show it with the views of its products.
 class ProductsPack : public BaseGenericProductsPack<Product> {};
 
 class ProductsPackWithLevel : public ProductsPack {

@@ -82,6 +82,7 @@ class UnlimitedLivesReward : public BaseReward {
     static std::string GetLeftTime(int seconds);   // "2 h", below an hour "30 min"; empty below zero
 };
 
+// What comes with something that is sold, as the shop's table writes it. New presents are a ProductsPack.
 class RewardsList {
  public:
     std::vector<std::shared_ptr<BaseReward>> Rewards;

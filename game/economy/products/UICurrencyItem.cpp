@@ -39,7 +39,9 @@ void UICurrencyItem::CountUp(int from, int to) {
     constexpr float kSecondsEach = 0.05f;
     SetText(std::to_string(from));
     if (!text) return;
-    counting = Tween::Value(this, from, to, kSecondsEach * static_cast<float>(to - from), [this](int amount) { text->text = std::to_string(amount); }).Ease(Easing::Linear);
+    counting = Tween::Value(this, from, to, kSecondsEach * static_cast<float>(to - from), [this](int amount) {
+                   text->text = std::to_string(amount);
+               }).Ease(Easing::Linear);
 }
 
 void UICurrencyItem::SetButtonAction(std::function<void()> action) {

@@ -19,7 +19,8 @@ void TrainingData::Update() {
     isTrainingFUEWatched = school->isTrainingFUEWatched;
     std::erase_if(trainings, [&](const STraining& record) { return school->FindItem(record.key); });
     for (auto& item : school->trainingItems)
-        if (item->currentStatus != Shop::Status::locked) trainings.push_back({item->key, item->currentStatus, item->upgrade.upgrade.currentProgress, item->cutsceneState});
+        if (item->currentStatus != Shop::Status::locked)
+            trainings.push_back({item->key, item->currentStatus, item->upgrade.upgrade.currentProgress, item->cutsceneState});
 }
 
 // The state of the game may be made anew from another save: nothing of the old one stays.

@@ -17,7 +17,9 @@ DESCRIBE(UIShopTypeContainer) {
                 &UIShopTypeContainer::descriptionText>();
 }
 
-std::string ShopType::Text(const char* part) const { return Language::Get(FindType(typeid(ShopPackType))->EnumName(static_cast<int>(shopType)) + "." + part, "Shop"); }
+std::string ShopType::Text(const char* part) const {
+    return Language::Get(FindType(typeid(ShopPackType))->EnumName(static_cast<int>(shopType)) + "." + part, "Shop");
+}
 
 void UIShopTypeObject::OnOriginSet() { text->text = _origin.LocalizedShopTypeName(); }
 void UIShopTypeObject::OnChoise() { parentContainer->OnChoiseShopType(*this); }

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "game/story/cutscenes/Node.h"
+#include "game/core/Node.h"
 
 // What must have happened before something of the shop or a training is opened.
 using UnlockConditions = std::vector<Ref<Cutscene::ConditionNode>>;

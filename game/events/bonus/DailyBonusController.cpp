@@ -37,7 +37,8 @@ int DailyBonusController::MidnightOf(int time) {
 
 // The server's clock, so that nobody turns his own one on for tomorrow's present. Where there is no server it is the device's.
 GameServerTimerResult DailyBonusController::Now() const {
-    if (Settings().activateLocalBonusSystem && Player::Instance()->GameSettings().IsTest()) return {GameServerTimerStatus::Reliable, DateTimeUtils::GetCurrentTime()};
+    if (Settings().activateLocalBonusSystem && Player::Instance()->GameSettings().IsTest())
+        return {GameServerTimerStatus::Reliable, DateTimeUtils::GetCurrentTime()};
     return GameServer::Instance().GetServerTime();
 }
 

@@ -23,10 +23,10 @@ DESCRIBE(ChestNotification) {
 
 std::vector<ChestPart*> UIChestPopup::Parts() const { return m_SpecialEvent->GetParts<ChestPart>(); }
 
-// Whoever has won the whole row fills the chests of the road, and sees the first of them before it has anything in it.
+// Whoever has won the whole row fills the chests of the road, once that of the row is open.
 bool UIChestPopup::IsShown(const ChestPart& part) const {
-    const bool isRowWon = !Parts().front()->CanFill();
-    return isRowWon ? part.CanFill() || part.CanGetReward() : part.IsChestAvailable();
+    const ChestPart& row = *Parts().front();
+    return row.CanFill() || row.CanGetReward() ? part.IsChestAvailable() : part.CanFill();
 }
 
 void UIChestPopup::CreateChest(ChestPart& part, size_t index) {
@@ -54,9 +54,11 @@ void UIChestPopup::UpdateElements() {
     m_UIItems.resize(parts.size());
     int opens = -1;
     for (size_t i = 0; i < parts.size(); ++i) {
-        if (!IsShown(*parts[i])) continue;
-        if (!m_UIItems[i]) CreateChest(*parts[i], i);
+        const bool isShown = IsShown(*parts[i]);
+        if (isShown && !m_UIItems[i]) CreateChest(*parts[i], i);
         UIAnimatedSendingChest* chest = m_UIItems[i];
+        if (chest) chest->object->SetActive(isShown);
+        if (!isShown) continue;
         if (!chest || chest->IsSending()) continue;
         const int progress = parts[i]->CurrentProgress(), step = parts[i]->match3Data.step;
         chest->SetReady(parts[i]->CanGetReward());

@@ -94,7 +94,8 @@ void UIPiggyBankPopup::UpdateElements() {
     if (!part) return;
     if (descriptionText) descriptionText->text = Pig().GetDescription();
     coinsText->text = std::to_string(Pig().Balance());
-    iapProductInfo->text = StorePrice(QvSDKManager::GetPrice(PiggyBankBuyIapEventPart::PAY_POINT), QvSDKManager::GetCurrency(PiggyBankBuyIapEventPart::PAY_POINT));
+    iapProductInfo->text = StorePrice(QvSDKManager::GetPrice(PiggyBankBuyIapEventPart::PAY_POINT),
+                                      QvSDKManager::GetCurrency(PiggyBankBuyIapEventPart::PAY_POINT));
     buyButton->object->SetActive(part->IsReadyToBuy());
     if (mark) ShowMark(*part);
     if (progressBar) progressBar->SetData(Pig().MaxBalance(), Pig().Balance(), Pig().Balance(), false, Pig().IsFull());
@@ -192,7 +193,9 @@ Routine UIPiggyBankMatch3Part::ShowRoutine() {
     m_CoinsBalanceText->text = before == after ? CoinsOrFull(PigOf(Item())) : std::to_string(before);
     co_await Until([this] { return IsWindowCompletelyOpen(); });
     if (before != after) {
-        Tween::Scale(m_MultiplerContainer, 1, 0.5f).Ease(Easing::OutBack).Then(this, [this, product = level.CoinsReward * multipler] { Run(ShowProduct(product)); });
+        Tween::Scale(m_MultiplerContainer, 1, 0.5f).Ease(Easing::OutBack).Then(this, [this, product = level.CoinsReward * multipler] {
+            Run(ShowProduct(product));
+        });
         const float seconds = static_cast<float>(m_MaxFlyCoinsCount) * m_CoinDelayDuration + m_CoinFlyDuration;
         Tween::Value(this, static_cast<float>(before), static_cast<float>(after), seconds, [this](float coins) {
             m_CoinsBalanceText->text = std::to_string(static_cast<int>(coins));

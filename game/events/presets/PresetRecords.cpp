@@ -31,7 +31,8 @@ void RectTransformData::CopyRectTranformFromData(UIRect* rect, const RectTransfo
 
 void RectTransformData::CopyDataFromRectTransform(const UIRect* rect, RectTransformData* data) {
     if (!rect || !data) return;
-    *data = {rect->AnchoredPosition(), rect->SizeDelta(), rect->AnchorMin(), rect->AnchorMax(), rect->Pivot(), rect->object->Rotation().ToEuler(), rect->object->LocalScale()};
+    *data = {rect->AnchoredPosition(), rect->SizeDelta(), rect->AnchorMin(), rect->AnchorMax(), rect->Pivot(),
+             rect->object->Rotation().ToEuler(), rect->object->LocalScale()};
 }
 
 void SpriteObjectData::CopySpriteReferenceFromData(UISpriteAssetReference* reference, const SpriteObjectData* data) {

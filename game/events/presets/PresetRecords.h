@@ -16,7 +16,7 @@ struct RectTransformData {
     Vec3 scale{1, 1, 1};
 
     static void CopyRectTranformFromData(UIRect* rect, const RectTransformData* data);
-    static void CopyDataFromRectTransform(const UIRect* rect, RectTransformData* data);
+    static void CopyDataFromRectTransform(const UIRect* rect, RectTransformData* data);   // spare
 };
 
 // A picture on a screen.
@@ -31,7 +31,7 @@ struct SpriteObjectData {
 
     // It shows its picture when it is told to load.
     static void CopySpriteReferenceFromData(UISpriteAssetReference* reference, const SpriteObjectData* data);
-    static void CopyDataFromSpriteReference(const UISpriteAssetReference* reference, SpriteObjectData* data);
+    static void CopyDataFromSpriteReference(const UISpriteAssetReference* reference, SpriteObjectData* data);   // spare
 };
 
 // A present on a screen.

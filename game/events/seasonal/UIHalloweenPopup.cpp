@@ -30,7 +30,8 @@ void UIHalloweenPopup::ReceivReward(int index) {
     m_currentGift->Init(m_RewardPart->rewards[static_cast<size_t>(index)].pack->Products());
     _preventWindowClose = true;
     if (match3Button) match3Button->button->isInteractable = false;
-    if (UIMainController::Instance()->HasWindow(UIRewardTooltipPopup::NAME)) FindWindow<UIRewardTooltipPopup>()->CloseWindow();   // it would catch the next touch
+    if (UIMainController::Instance()->HasWindow(UIRewardTooltipPopup::NAME))
+        FindWindow<UIRewardTooltipPopup>()->CloseWindow();   // it would catch the next touch
     if (!fueMask) return;
     fueMask->SetPosition(m_currentGift->object->Position());
     fueMask->SetActive(true);

@@ -153,7 +153,8 @@ std::string GuestBoard::Answer(const std::string& path, const std::string& body)
         taken.Set("id", question["id"].AsText());
         taken.Set("st", "taken");
         answer.Set("data", std::move(taken));
-    } else if (path == ConstantsNetwork::TOURNAMENT_SCORE || path == ConstantsNetwork::TOURNAMENT_SCORE_BY_ID || path == ConstantsNetwork::TOURNAMENTS_GET_TOURNAMENTS) {
+    } else if (path == ConstantsNetwork::TOURNAMENT_SCORE || path == ConstantsNetwork::TOURNAMENT_SCORE_BY_ID ||
+               path == ConstantsNetwork::TOURNAMENTS_GET_TOURNAMENTS) {
         if (path == ConstantsNetwork::TOURNAMENT_SCORE)
             for (const Cup& cup : cups) AddScore(IdOf(cup, CurrentOf(cup)), question["add"].AsInt());
         if (path == ConstantsNetwork::TOURNAMENT_SCORE_BY_ID) AddScore(question["userTournamentId"].AsText(), question["add"].AsInt());

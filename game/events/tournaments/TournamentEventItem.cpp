@@ -61,7 +61,8 @@ static std::optional<Value> FindByName(const std::string& name, std::initializer
 
 void TournamentEventItem::AddOrUpdateProcessPart(const Network::UserTournamentData& data) {
     const auto type = FindByName<TournamentType>(data.type, {{"day", TournamentType::day}, {"week", TournamentType::week}, {"month", TournamentType::month}});
-    const auto status = FindByName<TournamentStatus>(data.st, {{"active", TournamentStatus::active}, {"end", TournamentStatus::end}, {"taken", TournamentStatus::taken}});
+    const auto status = FindByName<TournamentStatus>(
+        data.st, {{"active", TournamentStatus::active}, {"end", TournamentStatus::end}, {"taken", TournamentStatus::taken}});
     if (!type || !status || status == TournamentStatus::taken) return;
     if (status == TournamentStatus::active) {
         if (TournamentPart* part = GetTournamentPartByType(*type)) part->InitializeByData(data, *status);

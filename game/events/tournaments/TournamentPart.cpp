@@ -38,11 +38,13 @@ void TournamentPart::InitializeByData(const Network::UserTournamentData& data, T
     if (Id == data.id && data.s < Scores - untold) {
         if (reportsUnderWay > 0) return;
         ++reportsUnderWay;
-        GameServer::Instance().AddTournamentScoreById(Id, Scores - untold - PrevScores, [self = Ref(this), told = Scores - untold, id = Id](const Network::TournamentsScoreResponce& answer) {
-            if (!self) return;
-            --self->reportsUnderWay;
-            if (self->Id == id && answer.Status() == GameServerResponseStatus::Ok) self->PrevScores = told;
-        });
+        GameServer::Instance().AddTournamentScoreById(
+            Id, Scores - untold - PrevScores,
+            [self = Ref(this), told = Scores - untold, id = Id](const Network::TournamentsScoreResponce& answer) {
+                if (!self) return;
+                --self->reportsUnderWay;
+                if (self->Id == id && answer.Status() == GameServerResponseStatus::Ok) self->PrevScores = told;
+            });
         return;
     }
     Status = status;
@@ -54,7 +56,8 @@ void TournamentPart::InitializeByData(const Network::UserTournamentData& data, T
 }
 
 void TournamentPart::GetLeaderBoard(std::function<void(const Network::TournamentLeaderBoardData*)> callback) {
-    GameServer::Instance().GetLeaderBoards([callback = std::move(callback), name = kTournamentNames[static_cast<int>(type)]](const Network::TournamentLeaderBoardResponce& answer) {
+    GameServer::Instance().GetLeaderBoards([callback = std::move(callback), name = kTournamentNames[static_cast<int>(type)]](
+                                               const Network::TournamentLeaderBoardResponce& answer) {
         const auto board = std::ranges::find(answer.data, name, &Network::TournamentLeaderBoardData::type);
         callback(answer.Status() == GameServerResponseStatus::Ok && board != answer.data.end() ? &*board : nullptr);
     });

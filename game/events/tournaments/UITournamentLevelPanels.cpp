@@ -68,7 +68,8 @@ void UITournamentTaskPanelSubPart::OnScoresChanged(int old, int now) {
 }
 
 Routine UITournamentTaskPanelSubPart::DoCollectScores(int delta, Vec3 start) {
-    Ref<TournamentScoresFlyAnimation> flying = ContentAssistant::main->GetItem<TournamentScoresFlyAnimation>(TournamentConstants::FLY_EFFECT_MATCH3_NAME, start);
+    Ref<TournamentScoresFlyAnimation> flying =
+        ContentAssistant::main->GetItem<TournamentScoresFlyAnimation>(TournamentConstants::FLY_EFFECT_MATCH3_NAME, start);
     if (flying) {
         if (HUDController* hud = HUDController::Instance()) flying->object->SetParent(hud->SpecialItemsRoot->object, Keep::WorldPlace);
         flying->object->SetLocalScale({1, 1, 1});
@@ -77,7 +78,8 @@ Routine UITournamentTaskPanelSubPart::DoCollectScores(int delta, Vec3 start) {
         const float seconds = flying->FlyTo(scoresLabel->object->Position(), 1, 1);
         Destroy(flying->object, seconds);   // also when this panel has gone before
         co_await Seconds(seconds);
-        if (PoolManager* pool = SessionAssistant::IsPlaying() ? SessionAssistant::main->Pool() : nullptr) pool->Pop(Match3Engine::Constants::COLLECT_ITEM_ON_TARGET_EFFECT, PoolManager::Memento{scoresLabel->object->Position()});
+        if (PoolManager* pool = SessionAssistant::IsPlaying() ? SessionAssistant::main->Pool() : nullptr)
+            pool->Pop(Match3Engine::Constants::COLLECT_ITEM_ON_TARGET_EFFECT, PoolManager::Memento{scoresLabel->object->Position()});
     }
     uiMaxScores.SetValue(uiMaxScores.Value() + delta);
 }

@@ -19,7 +19,8 @@ std::vector<Network::TournamentUserLeaderBoardData> UITournamentTestUsersData::N
     Random& chance = World::Current().random;
     const int start = chance.Below(6) * 100;
     std::vector<Network::TournamentUserLeaderBoardData> users;
-    for (int i = 0; i < length; ++i) users.push_back({.id = start + i, .rank = i + 1, .name = UserOf(start + i), .score = 9 * (length - i), .fb = UserOf(start + i)});
+    for (int i = 0; i < length; ++i)
+        users.push_back({.id = start + i, .rank = i + 1, .name = UserOf(start + i), .score = 9 * (length - i), .fb = UserOf(start + i)});
     if (!users.empty()) users[static_cast<size_t>(chance.Below(length))].mine = true;
     return users;
 }

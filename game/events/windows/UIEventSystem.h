@@ -13,7 +13,7 @@ class UIEventSystem : public Component {
     std::vector<Ref<UIEventHandler>> handlers;
 
     void AddHandler(UIEventHandler* handler) { handlers.emplace_back(handler); }
-    void InsertHandler(UIEventHandler* handler) { handlers.emplace(handlers.begin(), handler); }
+    void InsertHandler(UIEventHandler* handler) { handlers.emplace(handlers.begin(), handler); }   // spare
     void RemoveHandler(UIEventHandler* handler) { std::erase(handlers, handler); }
 
     template <class T, class Action>

@@ -33,7 +33,9 @@ void UIEventStep::Take(const EventSteps::Step& step) {
 }
 
 Tween UIEventStep::Swell() {
-    return Sequence().Append(Tween::Scale(object, 1.15f, kFillSeconds / 2).Ease(Easing::OutQuad)).Append(Tween::Scale(object, 1, kFillSeconds / 2).Ease(Easing::InOutQuad));
+    return Sequence()
+        .Append(Tween::Scale(object, 1.15f, kFillSeconds / 2).Ease(Easing::OutQuad))
+        .Append(Tween::Scale(object, 1, kFillSeconds / 2).Ease(Easing::InOutQuad));
 }
 
 // The last thing that the player saw of it comes first.
@@ -130,7 +132,9 @@ Routine UIEventWay::Sing() {
         SceneObject* note = StepAt(i).object;
         const Vec3 home = note->LocalPosition();
         if (!isWhole && steps) Sound(steps->Of(i + 1).sound);
-        Sequence().Append(Tween::MoveLocal(note, home + Vec3{0, 10, 0}, songSeconds / 2).Ease(Easing::OutQuad)).Append(Tween::MoveLocal(note, home, songSeconds / 2).Ease(Easing::InQuad));
+        Sequence()
+            .Append(Tween::MoveLocal(note, home + Vec3{0, 10, 0}, songSeconds / 2).Ease(Easing::OutQuad))
+            .Append(Tween::MoveLocal(note, home, songSeconds / 2).Ease(Easing::InQuad));
         co_await Seconds(songSeconds);
     }
     if (isWhole) co_await Seconds(1.5f);   // Pim's own call

@@ -74,7 +74,7 @@ class Chip : public AbilityRoot, public IBoardStep {
     virtual void DestroyChip(bool notify);
     void ActivatePowerupNow();
 
-    void AddImpulse(Vec3 impulse, float delay);
+    void AddImpulse(Vec3 impulse, float delay);   // spare
     virtual float PlayImpulse(Vec3 direction, float force, float duration);   // returns the seconds that it takes
     // A hint, until something happens on the board. One that should be moved leans to its partner.
     void Flashing(int eventCount, Side partner = Side::Null);

@@ -19,7 +19,7 @@ class ContentItem : public Component {
     virtual ArtRootComponent* ArtRoot() const = 0;
     virtual bool Attack() = 0;
     virtual void Destroy();   // it comes out
-    ContentComposite* GetParent() const { return _rootComposite; }
+    ContentComposite* GetParent() const { return _rootComposite; }   // spare
     virtual void SetParent(ContentComposite* composite);
     virtual void Initialize(int /*power*/) {}
 
@@ -36,7 +36,7 @@ class ContentComposite : public Component {
     virtual bool Empty() const;
     virtual void AddContent(ContentItem* item);
     virtual Slot* GetSlot() const;
-    GroundComposite* GetParent() const { return _parent; }
+    GroundComposite* GetParent() const { return _parent; }   // spare
     virtual bool Attack();
     virtual void Destroy();   // everything comes out, and the ground is gone
 

@@ -83,7 +83,7 @@ class FieldAssistant : public Component {
     void CacheItem(Component* item);   // a second time changes nothing
     void RemoveCachedItem(Component* item);
     Items* GetCachedItems(const std::type_info& type);   // none when there never was one
-    Items& ForceCachedItemsList(const std::type_info& type) { return allOther[type]; }
+    Items& ForceCachedItemsList(const std::type_info& type) { return allOther[type]; }   // spare
     int GetCachedItemsCount(const std::type_info& type) const;
     bool HasCachedItems(const std::type_info& type) const { return GetCachedItemsCount(type) > 0; }
     template <class T>

@@ -33,8 +33,8 @@ std::string_view FieldAssistant::FindNumberedBlock(int fruit) {
 // --- which chip a cell gets
 
 bool FieldAssistant::IgnoreCell(const CellData& cell) {
-    return cell.fruit == Constants::NoChip || !FindNumberedBlock(cell.fruit).empty() || cell.rock || cell.mud > 0 || !cell.oldMud.empty() || (cell.water && cell.streamNum == 0) ||
-           cell.ladyBug > 0 || cell.isFruitBox;
+    return cell.fruit == Constants::NoChip || !FindNumberedBlock(cell.fruit).empty() || cell.rock || cell.mud > 0 || !cell.oldMud.empty() ||
+           (cell.water && cell.streamNum == 0) || cell.ladyBug > 0 || cell.isFruitBox;
 }
 
 int FieldAssistant::GetChipId(const CellData& cell) {

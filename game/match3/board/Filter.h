@@ -25,7 +25,8 @@ class Filter {
 template <class TIn, class TOut>
 class CastFilter {
  public:
-    CastFilter(std::function<bool(const TIn&)> condition, std::function<TOut(const TIn&)> caster) : _filterCondition(std::move(condition)), _filterCaster(std::move(caster)) {}
+    CastFilter(std::function<bool(const TIn&)> condition, std::function<TOut(const TIn&)> caster)
+        : _filterCondition(std::move(condition)), _filterCaster(std::move(caster)) {}
     virtual ~CastFilter() = default;
     virtual void Filtrate(std::vector<TOut>& result, const std::vector<TIn>& items) const {
         for (const TIn& item : items)

@@ -99,7 +99,7 @@ class Slot : public AbilityRoot, public IInputHandler {
     // --- behaviours that listen to this cell, by their priority
     void AddListener(ListenerType type, ChipBehaviour* behaviour);
     void RemoveListener(ListenerType type, ChipBehaviour* behaviour);
-    void DispatchListeners(ListenerType type, std::string_view message);
+    void DispatchListeners(ListenerType type, std::string_view message);   // spare
 
     int X() const override { return x; }
     int Y() const override { return y; }

@@ -64,7 +64,7 @@ struct Utils {
     template <class List>
     static void ShuffleList(List& list);
     template <class List>
-    static void ShuffleArray(List& array) {
+    static void ShuffleArray(List& array) {   // spare
         ShuffleList(array);
     }
     // The first in random order for which the condition holds, else the last one tried; an empty list gives T{}.
@@ -77,12 +77,12 @@ struct Utils {
 
     // --- vectors, names, pictures
     static Vec3 Rotate2DVec(Vec3 vector, float degrees);   // counter-clockwise; z is dropped
-    static Vec3 SetX(Vec3 vector, float value) { return {value, vector.y, vector.z}; }
+    static Vec3 SetX(Vec3 vector, float value) { return {value, vector.y, vector.z}; }   // spare
     static Vec3 SetY(Vec3 vector, float value) { return {vector.x, value, vector.z}; }
     static Vec3 SetZ(Vec3 vector, float value) { return {vector.x, vector.y, value}; }
-    static std::string StringReplaceAt(std::string text, size_t index, char character);
-    static std::string GetCurrAnimationName(const ClipPlayer* animation);   // empty when none plays
-    static SpriteRenderer* CreateChildSprite(SceneObject* parent, std::string name, int order);
+    static std::string StringReplaceAt(std::string text, size_t index, char character);   // spare
+    static std::string GetCurrAnimationName(const ClipPlayer* animation);   // spare: empty when none plays
+    static SpriteRenderer* CreateChildSprite(SceneObject* parent, std::string name, int order);   // spare
 
     // The smooth curve that the points pull towards themselves: it begins at the first and ends at the last one.
     static std::vector<Vec3> MakeSmoothCurve(const std::vector<Vec3>& points, float smoothness);
@@ -95,7 +95,7 @@ class Utils::SmoothCurve {
     SmoothCurve() = default;
     SmoothCurve(std::vector<Vec3> points, float smoothness);
 
-    const std::vector<Vec3>& arrayToCurve() const { return _arrayToCurve; }
+    const std::vector<Vec3>& arrayToCurve() const { return _arrayToCurve; }   // spare
     void SetArrayToCurve(std::vector<Vec3> points);
     float smoothness() const { return _smoothness; }
     void SetSmoothness(float value);   // at least 1

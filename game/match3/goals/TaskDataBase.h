@@ -26,9 +26,9 @@ class TaskDataBase : public Asset {
     std::optional<std::string> GetNameByID(int id) const;
     std::optional<std::string> GetLocalizationKeyByID(int id) const;
     Sprite* GetIconByID(int id) const;
-    std::optional<float> GetNearWinValueByID(int id) const;
+    std::optional<float> GetNearWinValueByID(int id) const;   // spare
     std::string GetPieceByID(int id) const;
-    int GetIDByName(std::string_view name) const;   // 0 when there is none
+    int GetIDByName(std::string_view name) const;   // spare: 0 when there is none
 
  private:
     const TaskData* Find(int id) const;

@@ -70,11 +70,11 @@ class HUDController : public MonoSingleton<HUDController> {
     static void DisableButtons();
     static void EnableButtons();
     static void EnableBoosterButton();
-    static void DisableBoosterButton();
+    static void DisableBoosterButton();   // spare
     static void ShowBoosterButton();
     static void HideBoosterButton();
     static void ShowLightingButton();                         // the energy panel
-    static void HideLightingButton();
+    static void HideLightingButton();   // spare
     static void HiddenLockBoosterButton(bool locked);
     static void RefreshBoosterButton();
     static void DeselectBoosterButton();

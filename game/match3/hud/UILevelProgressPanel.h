@@ -27,7 +27,7 @@ class UILevelProgressPanel : public Component {
     UICollectTaskInfo* AddSlot(int chipId);
     UICollectTaskInfo* GetSlot(int id) const;     // none when the level has no such goal
     void ResetAll();
-    void HideCollectSlots();
+    void HideCollectSlots();   // spare
 
     void Show();
     void Hide();

@@ -4,6 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "game/content/sound/AudioManager.h"
 #include "game/core/GameRun.h"
+#include "game/core/StoryScenes.h"
 #include "game/match3/board/Handlers.h"
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/hud/UIMatch3Window.h"
@@ -13,7 +14,6 @@
 #include "game/match3/view/FieldCamera.h"
 #include "game/match3/windows/UIQuitMatch3Window.h"
 #include "game/publisher/QvSDKManager.h"
-#include "game/story/cutscenes/ActionManager.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIMatch3SettingsPanel) {
@@ -59,8 +59,7 @@ void UIMatch3SettingsPanel::SettingToggle(UIToggle*, bool isOn) {
 // --- the way out
 
 void UIMatch3SettingsPanel::OnButtonCloseMatch3Click() {
-    const ActionManager* cutscenes = ActionManager::Instance();
-    const bool isBusy = (cutscenes && cutscenes->IsRunning) || !SessionAssistant::main->showHint;
+    const bool isBusy = StoryScenes::IsScenePlaying() || !SessionAssistant::main->showHint;
     if (isBusy || isPaused || (window && window->IsWindowCompletelyOpen())) return;
     isPaused = true;
     Run(QuitRoutine());

@@ -5,7 +5,7 @@
 #include "engine/animation/StateMachine.h"
 #include "engine/ui/UIImage.h"
 
-// A hint in a level: begins to move when it appears, each time with another picture.
+// A hint in a level: begins to move when it appears, each time with another picture. Spare: no level has it yet.
 class UIMatch3Tooltip : public Component {
  public:
     static constexpr const char* PLAY_ANIMATION = "Play";

@@ -12,7 +12,6 @@
 #include "game/match3/powerups/Bomb.h"
 #include "game/match3/powerups/SwapRocket.h"
 #include "game/match3/view/AudioAssistant.h"
-#include "game/match3/view/ChipAnimations.h"
 
 using Match3Engine::Constants;
 
@@ -35,14 +34,8 @@ Side DefaultHandlerVisitor::GetSwapSide(const Slot& target, const Chip& swapedCh
 
 // --- taps
 
-static void Settle(const Chip& chip) {
-    if (chip.animations) chip.animations->PlayIdleAnimation(chip.animController, Start::Queued);
-}
-
 void DefaultHandlerVisitor::OnPress(const Slot& slot) {
-    if (!IsUsable(slot)) return;
-    Squash(*slot.GetChip());
-    Settle(*slot.GetChip());
+    if (IsUsable(slot)) Squash(*slot.GetChip());
 }
 
 void DefaultHandlerVisitor::OnTap(Slot& slot, Component& piece, const Answer& answer) {
@@ -54,10 +47,7 @@ void DefaultHandlerVisitor::OnTap(Slot& slot, Component& piece, const Answer& an
 
 void DefaultHandlerVisitor::OnClick(Slot* slot) {
     if (_selectedSlot == slot) {
-        if (Chip* chip = slot->GetChip()) {
-            Squash(*chip);
-            Settle(*chip);
-        }
+        if (const Chip* chip = slot->GetChip()) Squash(*chip);
         return DeselectSelectedSlot();
     }
     if (_selectedSlot && IsUsable(*_selectedSlot)) {

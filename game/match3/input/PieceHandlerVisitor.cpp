@@ -31,6 +31,7 @@
 #include "game/match3/powerups/Rainbow.h"
 #include "game/match3/view/AnimationExtension.h"
 #include "game/match3/view/AudioAssistant.h"
+#include "game/match3/view/ChipAnimations.h"
 #include "game/match3/view/PoolManager.h"
 
 using C = Match3Engine::Constants;
@@ -91,7 +92,10 @@ void PieceHandlerVisitor::OnClick(HeartBox* piece) {
 // --- answers
 
 void PieceHandlerVisitor::Squash(const Component& piece) {
-    AnimationExtension::PlayAnimation(piece.Get<ClipPlayer>(), C::CHIP_TAP_SQUASH_ANIM);
+    auto* player = piece.Get<ClipPlayer>();
+    AnimationExtension::PlayAnimation(player, C::CHIP_TAP_SQUASH_ANIM);
+    const auto* chip = piece.Get<Chip>();   // the clip before may have left it aside
+    if (chip && chip->animations) chip->animations->PlayIdleAnimation(player, Start::Queued);
 }
 void PieceHandlerVisitor::ShowEffect(const char* name, const Component& piece) {
     if (PoolManager* pool = SessionAssistant::main->Pool())

@@ -22,7 +22,7 @@ class CollectLevelLogic : public LevelLogic {
     std::vector<Ref<CollectingTask>> GetMainTaskList() const;
     bool CheckId(const Chip& chip) const;                    // some goal, hidden ones too, is about such chips
     bool IsTarget(const Slot& slot) const;
-    void UpdateCollectingDataInHUD() const;
+    void UpdateCollectingDataInHUD() const;   // spare
 
     void Initialize(const FieldData& fieldData) override;
     bool IsPlaying() const override { return true; }

@@ -27,7 +27,9 @@ bool LevelLogic::ApplyGoods(const ExtraBundle& goods) {
         BoosterType type;
         int count, radius;
     };
-    const Part bombs[] = {{BoosterType::Bomb, goods.BombsCount, 1}, {BoosterType::Dynamite, goods.DynamiteCount, 2}, {BoosterType::Warhead, goods.WarheadsCount, 3}};
+    const Part bombs[] = {{BoosterType::Bomb, goods.BombsCount, 1},
+                          {BoosterType::Dynamite, goods.DynamiteCount, 2},
+                          {BoosterType::Warhead, goods.WarheadsCount, 3}};
     auto report = [](BoosterType type, int count) {
         if (count > 0) EventManager::Notify<IBoosterHandler>([&](auto& handler) { handler.UseBooster(type, count); });
     };

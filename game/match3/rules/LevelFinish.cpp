@@ -129,7 +129,8 @@ void LevelLogic::TakeRewards() {
         if (!balance->withoutReward) rewards->push_back({SoftCurrencyType::Stars, 1});
     } else {   // the row's own list, whose coins are set anew at each start; not where rows are edited and saved
         bool isEdited = CreatorLevels::currentLevel != -1;
-        rewards = isEdited ? std::make_shared<std::vector<LevelReward>>(balance->levelRewards) : std::shared_ptr<std::vector<LevelReward>>(balance, &balance->levelRewards);
+        rewards = isEdited ? std::make_shared<std::vector<LevelReward>>(balance->levelRewards)
+                           : std::shared_ptr<std::vector<LevelReward>>(balance, &balance->levelRewards);
         if (LevelReward* coins = FindCoins(*rewards)) coins->count = balance->coins;
         else rewards->push_back({SoftCurrencyType::Coins, balance->coins});
     }
@@ -146,7 +147,8 @@ void LevelLogic::AddCollectSlotValue(int slotId, int count) {
 void LevelLogic::TakeStock() {
     isShow = true;
     for (auto& rainbow : GetConvertableRainbows()) left.push_back({.powerup = rainbow, .coins = Constants::GetCoinsByChip(*rainbow)});
-    for (auto& bomb : GetConvertableBombs()) left.push_back({.powerup = bomb, .coins = Constants::GetCoinsByChip(*bomb), .radius = static_cast<Bomb&>(*bomb).Radius});
+    for (auto& bomb : GetConvertableBombs())
+        left.push_back({.powerup = bomb, .coins = Constants::GetCoinsByChip(*bomb), .radius = static_cast<Bomb&>(*bomb).Radius});
 }
 
 LevelLogic::Left* LevelLogic::FindLeft(const Chip& powerup) {

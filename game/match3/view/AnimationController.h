@@ -5,7 +5,8 @@
 #include "engine/scene/SceneObject.h"
 #include "game/match3/view/ChipAnimations.h"
 
-// Plays clips on its own object, for code that knows the clip but not who plays it.
+// Plays clips on its own object, for code that knows the clip but not who plays it. Spare: no piece has any of these
+// yet.
 class AnimationController : public Component {
  public:
     Ref<ClipPlayer> animation;

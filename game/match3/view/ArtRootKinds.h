@@ -2,7 +2,7 @@
 
 #include "game/match3/view/ArtRootComponent.h"
 
-// Pictures side by side: none of them lies over another.
+// Pictures side by side: none of them lies over another. Spare: no piece has any of these yet.
 class ArtRootHorizontalGroup : public ArtRootComponent {
  public:
     std::vector<Ref<Renderer>> renderers;

@@ -14,7 +14,7 @@ class FieldCamera : public MonoSingleton<FieldCamera> {
     Vec2 roomUpright, roomLying;
 
     ::Camera* Camera();   // the one beside it
-    static Vec3 ScreenToWorldPoint(Vec3 screen);
+    static Vec3 ScreenToWorldPoint(Vec3 screen);   // spare
     static Vec3 WorldToScreenPoint(Vec3 world);
 
     Vec2 HalfBoard() const;   // with its frame, in units of the world

@@ -5,7 +5,7 @@
 #include "engine/animation/Easing.h"
 #include "game/match3/view/FlyAnimation.h"
 
-// Flies along a curve that the sender draws with one or two control points.
+// Flies along a curve that the sender draws with one or two control points. Spare: nothing flies so yet.
 class SimpleBezierMatch3FlyAnimation : public FlyAnimation {
  public:
     float m_flyDuration = 0;

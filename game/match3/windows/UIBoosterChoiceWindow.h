@@ -25,7 +25,7 @@ class UIBoosterChoiceWindow : public UIBaseWindow {
     void ProcessBuyPopupCallback(BoosterType booster, const PopupCallbackParameters& par);
     virtual void ShowBankPopup();
     void UpdateBoosters();
-    UIBoosterElement* GetBoosterElementByType(BoosterType type) const;
+    UIBoosterElement* GetBoosterElementByType(BoosterType type) const;   // spare
 
  protected:
     virtual bool SelectsWatchedBooster() const = 0;   // one that a video has paid for

@@ -67,7 +67,8 @@ void UILevelCompleteWindow::ShowTrophy() {
     const auto paid = std::ranges::find_if(rewardsData, [](const LevelReward& reward) { return reward.type != SoftCurrencyType::Coins; });
     const bool isPaid = paid != rewardsData.end();
     shines = isPaid ? std::optional(paid->type) : std::nullopt;
-    const LevelTrophy trophy = isPaid ? LevelTrophy{uiRewardsData[static_cast<size_t>(paid - rewardsData.begin())]->GetIcon()->sprite, ""} : LevelTrophy::OfThisLevel();
+    const LevelTrophy trophy = isPaid ? LevelTrophy{uiRewardsData[static_cast<size_t>(paid - rewardsData.begin())]->GetIcon()->sprite, ""}
+                                      : LevelTrophy::OfThisLevel();
     if (WonStar) WonStar->sprite = trophy.picture, WonStar->object->SetActive(trophy.picture);
     if (WonNumber) WonNumber->text = trophy.number;
 }

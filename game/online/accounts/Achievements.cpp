@@ -13,8 +13,14 @@ DESCRIBE(Achievements) { type.Base<Component>(); }
 static constexpr int kTutorialLevels = 20;
 static constexpr std::pair<int, Ids> kStreaks[] = {
     {3, Ids::Complete3LevelWithOutFail}, {5, Ids::Complete5LevelWithOutFail}, {10, Ids::Complete10LevelWithOutFail}, {15, Ids::Complete15LevelWithOutFail}};
-static constexpr std::pair<BoosterType, Ids> kBoosters[] = {
-    {BoosterType::Lightning, Ids::UnlockBooster0}, {BoosterType::Hammer, Ids::UnlockBooster1}, {BoosterType::Bomb, Ids::UnlockBooster2}, {BoosterType::Dynamite, Ids::UnlockBooster3}, {BoosterType::Warhead, Ids::UnlockBooster4}, {BoosterType::TwoBombs, Ids::UnlockBooster5}, {BoosterType::DynamiteAndLightning, Ids::UnlockBooster0}, {BoosterType::DynamiteAndLightning, Ids::UnlockBooster6}};
+static constexpr std::pair<BoosterType, Ids> kBoosters[] = {{BoosterType::Lightning, Ids::UnlockBooster0},
+                                                            {BoosterType::Hammer, Ids::UnlockBooster1},
+                                                            {BoosterType::Bomb, Ids::UnlockBooster2},
+                                                            {BoosterType::Dynamite, Ids::UnlockBooster3},
+                                                            {BoosterType::Warhead, Ids::UnlockBooster4},
+                                                            {BoosterType::TwoBombs, Ids::UnlockBooster5},
+                                                            {BoosterType::DynamiteAndLightning, Ids::UnlockBooster0},
+                                                            {BoosterType::DynamiteAndLightning, Ids::UnlockBooster6}};
 
 static ProgressData& PlayersProgress() { return Player::Instance()->GetProgress(); }
 

@@ -75,5 +75,6 @@ void SocialServices::CompleteAchievement(AchievementIds id) {
 
 void SocialServices::PostLevelToLeaderBoard(int level) {
     const ISocialServicePlatform phone = SocialServicesPlatform();
-    if (phone.IsAuthenticated()) phone.ReportScore(level, ConstantsSocial::LEADERBOARD_LEVELS_ID_ANDROID, [](bool) { Log::Info("report level to social-succes"); });
+    if (phone.IsAuthenticated())
+        phone.ReportScore(level, ConstantsSocial::LEADERBOARD_LEVELS_ID_ANDROID, [](bool) { Log::Info("report level to social-succes"); });
 }

@@ -23,10 +23,10 @@ struct ISocialServicePlatform {
     using Told = std::function<void(bool)>;
 
     bool IsAuthenticated() const;
-    void Authenticate(bool /*isManually*/) {}
+    void Authenticate(bool /*isManually*/) {}   // spare
     std::string GetLocalUserId() const;
     void ReportScore(int64_t score, const std::string& board, const Told& callback) const;
-    bool IsAchievementsSupported() const { return true; }
+    bool IsAchievementsSupported() const { return true; }   // spare
     void ReportProgress(const AchievementData& achievement, const Told& callback) const;
 };
 

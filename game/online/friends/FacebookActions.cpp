@@ -66,7 +66,8 @@ static std::optional<Friends> ReadPeople(const std::optional<std::string>& text)
     const Json people = Json::Parse(text.value_or(""));
     if (!people.IsList()) return std::nullopt;
     Friends all;
-    for (const Json& person : people) all.push_back({person["id"].AsText(), person["name"].AsText(), person["picture"].AsText(), person["silhouette"].AsBool()});
+    for (const Json& person : people)
+        all.push_back({person["id"].AsText(), person["name"].AsText(), person["picture"].AsText(), person["silhouette"].AsBool()});
     return all;
 }
 static const Friends* Remember(Friends& known, std::optional<Friends> now) {
@@ -103,9 +104,11 @@ void FacebookActions::InviteFriends(const std::vector<std::string>& ids, std::fu
 
 static void SendGameRequest(const char* textKey, const std::vector<std::string>& ids) {
     if (!FacebookActions::IsFacebookLoggedIn()) return;
-    FacebookSdk::AppRequest(Language::Get(textKey, "Facebook"), ids, 0, [told = FacebookActions::FbRequestCallBack.Get()](const FacebookSdk::Result& result) {   // the next one may be asked before
-        if (told) told(!result.isCancelled);
-    });
+    FacebookSdk::AppRequest(
+        Language::Get(textKey, "Facebook"), ids, 0,
+        [told = FacebookActions::FbRequestCallBack.Get()](const FacebookSdk::Result& result) {   // the next one may be asked before
+            if (told) told(!result.isCancelled);
+        });
 }
 void FacebookActions::FacebookAskLives(const std::vector<std::string>& ids) { SendGameRequest("FacebookIncomingRequest", ids); }
 void FacebookActions::FacebookSendLives(const std::vector<std::string>& ids) { SendGameRequest("FacebookIncomingGift", ids); }

@@ -30,7 +30,7 @@ struct FacebookActions {
     // --- signing in. Instead the player gets the coins for it, once there is a game to have them in.
     static void LoginToFbWithInternetChecking(FbLoginRewardedType type);
     static void LoginToFbWithInternetCheckingWithoutWindow(FbLoginRewardedType /*type*/) {}
-    static void CheckPermissions(const std::function<void(bool)>& /*callback*/) {}
+    static void CheckPermissions(const std::function<void(bool)>& /*callback*/) {}   // spare
     static void FacebookLogout() {}
     static void ClearInternalFbCallBack();     // what was to follow the sign-in does not
 

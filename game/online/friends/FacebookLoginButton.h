@@ -5,7 +5,8 @@
 
 class UIFacebookBackGround;
 
-// A button of the start screen that begins with a sign-in.
+// A button of the start screen that begins with a sign-in. Spare: the start screen has neither, since there is nobody
+// to sign in with.
 class FacebookLoginButton : public Component {
  public:
     void FacebookLogin();

@@ -9,7 +9,9 @@ static std::optional<std::string> AskForText(const char* method) {
 }
 
 bool FacebookSdk::IsLoggedIn() { return AskPhoneFor<bool>(CLASS, "isLoggedIn"); }
-FacebookSdk::AccessToken FacebookSdk::CurrentAccessToken() { return {AskPhoneFor<std::string>(CLASS, "getToken"), AskPhoneFor<std::string>(CLASS, "getUserId")}; }
+FacebookSdk::AccessToken FacebookSdk::CurrentAccessToken() {
+    return {AskPhoneFor<std::string>(CLASS, "getToken"), AskPhoneFor<std::string>(CLASS, "getUserId")};
+}
 std::optional<std::string> FacebookSdk::Friends() { return AskForText("getFriends"); }
 std::optional<std::string> FacebookSdk::InvitableFriends() { return AskForText("getInvitableFriends"); }
 

@@ -30,6 +30,6 @@ struct ConstantsNetwork {
     static constexpr const char* SESSION_AUTH = "Session";
 
     static std::string GetBaseURL();   // of the environment that the game is built for
-    static const char* GetBundleType() { return "android"; }
+    static const char* GetBundleType() { return "android"; }   // spare
     static const char* GetPlatformType() { return "android"; }
 };

@@ -14,7 +14,7 @@
 class GameServerAccount;
 
 // The older client of the game server, whose requests really leave the device. Those who ask get an answer in a later
-// frame. It also opens the game with the list of its bundles.
+// frame. It also opens the game with the list of its bundles. New requests go through GameServerAPI::Post.
 class Server : public MonoSingleton<Server> {
  public:
     using Answer = std::function<void(const std::string& text, const std::string& error)>;   // one of them is empty

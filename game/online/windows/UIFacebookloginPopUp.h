@@ -10,7 +10,7 @@ class UIFacebookloginPopUp : public UIBaseWindow {
  public:
     Ref<UIText> _rewardMoneyLabel;
 
-    void OpenWindowWithShowButton() { OpenWindow(); }
+    void OpenWindowWithShowButton() { OpenWindow(); }   // spare
     void FbLoginButtonAction();
     void ClickCloseButton();
 

@@ -5,7 +5,11 @@
 
 // A thing of the park that answers to fingers: a short tap is a click, a finger that stays is a press, which is told in
 // every frame until the finger leaves or the press has lasted long enough. Two fingers belong to the camera.
-class BaseInteractableGameobject : public Component, public PointerPressHandler, public PointerClickHandler, public PointerDragHandler, public PointerHoverHandler {
+class BaseInteractableGameobject : public Component,
+                                   public PointerPressHandler,
+                                   public PointerClickHandler,
+                                   public PointerDragHandler,
+                                   public PointerHoverHandler {
  public:
     float maxClickDuration = 0.5f, maxPressDuration = 2;   // seconds
     bool handlePressEvent = false;                         // it wants to hear of presses

@@ -42,7 +42,12 @@ bool Building::ReadFromBuildingData(const BuildingSettingsSpace::BuildingData& d
     SkinOptions.clear();
     SkinProgress.clear();
     for (const auto& step : data.steps) {
-        BuildingSkinOption skin{.BuildingId = data.name, .Name = step.name, .BackofficeId = step.backofficeId, .Price = step.customizationData.price, .UISprite = step.customizationData.sprite, .status = step.status};
+        BuildingSkinOption skin{.BuildingId = data.name,
+                                .Name = step.name,
+                                .BackofficeId = step.backofficeId,
+                                .Price = step.customizationData.price,
+                                .UISprite = step.customizationData.sprite,
+                                .status = step.status};
         if (step.stepType == StepType::Default) DefaultSkin = std::move(skin);
         else (step.stepType == StepType::Progress ? SkinProgress : SkinOptions).push_back(std::move(skin));
     }

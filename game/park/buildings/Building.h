@@ -56,7 +56,7 @@ class Building {
     const std::string& CurrentSkin() const { return currentSkin; }
     bool IsDefaultState() const { return state == State::Default; }
     bool InBuilding() const { return state == State::Building || state == State::WaitingForButton; }
-    bool IsBuilded() const { return state == State::Built; }
+    bool IsBuilded() const { return state == State::Built; }   // spare
     bool IsBuilt() const { return state == State::Built || state == State::Customizeable; }
     bool IsCustomizable() const { return state == State::Customizeable; }
     BuildingSkinOption* FindSkinOption(std::string_view name);
@@ -74,7 +74,7 @@ class Building {
     void StepProgress(const std::string& skinName);
     void ChangeProgressSkin(const std::string& skinName);
     void StepCraftStage(const std::string& stageName) { UpdateGameObjectCraftStage(stageName); }
-    void ChangeCraftStage(const std::string& stageName) { UpdateGameObjectCraftStage(stageName); }
+    void ChangeCraftStage(const std::string& stageName) { UpdateGameObjectCraftStage(stageName); }   // spare
     void StartTimedBuild(Quests::Quest* quest);
     void BuildTimerTimeout(bool timerSkipped);
     void FinishTimedBuild();

@@ -2,7 +2,8 @@
 
 #include "game/park/buildings/BuildingSkinComponent.h"
 
-// Parts of a look: what lies below its object comes and goes, piece by piece in the kinds that follow.
+// Parts of a look: what lies below its object comes and goes, piece by piece in the kinds that follow. Spare: no
+// building has any of these yet.
 class BuildingSkinChildItem : public BuildingSkinComponent {
  public:
     Tween tween;   // under way

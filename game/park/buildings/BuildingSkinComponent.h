@@ -12,7 +12,7 @@
 #include "game/park/buildings/BuildingTransitionType.h"
 
 // One look of a building, on an object named as the look. It is told whether it is the chosen one, and shows itself or
-// goes; its kinds do so in their own ways.
+// goes; its kinds do so in their own ways. Spare: no building has any of these yet.
 class BuildingSkinComponent : public Component {
  public:
     using Transitions = std::vector<BuildingTransitionType>;

@@ -3,7 +3,7 @@
 #include "game/park/buildings/BuildingGameObject.h"
 #include "game/park/buildings/BuildingSkinComponent.h"
 
-// A building whose looks know how to come and go.
+// A building whose looks know how to come and go. Spare: no building is of these kinds yet.
 class BuildingSmartGameObject : public BuildingGameObject {
  public:
     std::vector<Ref<BuildingSkinComponent>> buildingSkinComponents;   // each on an object named as its look

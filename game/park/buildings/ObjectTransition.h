@@ -5,7 +5,8 @@
 #include "engine/animation/Tween.h"
 #include "engine/scene/Component.h"
 
-// How something of the park comes, and how it goes before somebody removes it.
+// How something of the park comes, and how it goes before somebody removes it. Spare: nothing in the park has any of
+// these yet.
 class ObjectTransition : public Component {
  public:
     using Callback = std::function<void()>;

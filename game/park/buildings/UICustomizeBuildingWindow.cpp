@@ -77,7 +77,8 @@ void UICustomizeBuildingHint::ShowHint(const UICustomizeBuildingElement& element
     own.SetAnchoredPosition({std::clamp(wanted.x, -room, room), wanted.y});
     if (tail) tail->SetAnchoredPosition({wanted.x - own.AnchoredPosition().x, tail->AnchoredPosition().y});
     if (useTitle && titleTextElement) titleTextElement->text = Language::Get(option.BuildingId + "." + option.Name, Constants::LOCALIZATION_SHEET_BUILDINGS);
-    if (!option.Purchased && priceTextElement) priceTextElement->text = FormatText(Language::Get("Custmoization.PriceFmt", Constants::LOCALIZATION_SHEET_COMMON), option.Price);
+    if (!option.Purchased && priceTextElement)
+        priceTextElement->text = FormatText(Language::Get("Custmoization.PriceFmt", Constants::LOCALIZATION_SHEET_COMMON), option.Price);
     ShowPrice(!option.Purchased);
 }
 void UICustomizeBuildingHint::HideHint() {
@@ -189,7 +190,8 @@ Routine UICustomizeBuildingWindow::ComeNearAgain() {
     ComeNear(*building);
     if (!hintElement || !hintElement->object->IsActive()) co_return;
     for (auto& element : _list)
-        if (auto* option = element->skinName == _selectedSkin ? building->FindSkinOption(_selectedSkin) : nullptr) hintElement->ShowHint(*element, *option, _freeCustomization);
+        if (auto* option = element->skinName == _selectedSkin ? building->FindSkinOption(_selectedSkin) : nullptr)
+            hintElement->ShowHint(*element, *option, _freeCustomization);
 }
 
 // --- looks are tried on

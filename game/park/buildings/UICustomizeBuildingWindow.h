@@ -110,7 +110,7 @@ class UICustomizeBuildingShopWindow : public UIBaseWindow {
     std::function<void(PopupCallbackType)> m_Callback;
     Event<PopupCallbackType> OnChoise;
 
-    void OpenBuildingShopWindow(std::function<void(PopupCallbackType)> callback) { m_Callback = std::move(callback); }
+    void OpenBuildingShopWindow(std::function<void(PopupCallbackType)> callback) { m_Callback = std::move(callback); }   // spare
     void OnAcceptButtonClick() { Choose(PopupCallbackType::Accepted); }
     void OnDeclineButtonClick() { Choose(PopupCallbackType::Denied); }
     void CloseWindow() override;

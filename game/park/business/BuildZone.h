@@ -16,8 +16,8 @@ class BuildZone : public Component {
     Color32 whiteMesh{90, 90, 90, 90}, greenMesh{0, 90, 0, 100}, redMesh{100, 0, 0, 120};
 
     void SetGreen() { Show(greenMesh); }
-    void SetRed() { Show(redMesh); }
-    void SetWhite() { Show(whiteMesh); }
+    void SetRed() { Show(redMesh); }   // spare
+    void SetWhite() { Show(whiteMesh); }   // spare
     void SetDefault();        // not to be seen
 
     void WhenStarted() override;

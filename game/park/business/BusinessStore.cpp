@@ -97,7 +97,8 @@ void BusinessStore::UpgradeNow(const std::string& name) {
     if (!item || scenes.IsRunning) return;   // a second tap finds the first one's scene
     if (item->Ready()) item->CloudAction();
     const auto* upgrade = item->GetCurrentUpgradeItem();
-    if (upgrade && !upgrade->cutsceneObjectName.empty() && scenes.ReadFromAsset(Constants::PATH_TO_BUSINESS_ACTIONS, upgrade->cutsceneObjectName, nullptr, true)) {
+    if (upgrade && !upgrade->cutsceneObjectName.empty() &&
+        scenes.ReadFromAsset(Constants::PATH_TO_BUSINESS_ACTIONS, upgrade->cutsceneObjectName, nullptr, true)) {
         CloseJournal();
         if (scenes.DoStart()) StoryScenes::AddOnFinishCallback([] { StorageController::Instance()->SaveAll(false); });
     } else {

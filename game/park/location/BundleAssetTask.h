@@ -29,7 +29,7 @@ class BaseLocationBundleAssetTask : public BaseBundleAssetTask {
     using LocationPart = LocationAssetManager::LocationPart;
 
     void AddLocationAsset(LocationPart part) { _locationAssets.push_back(std::move(part)); }
-    void AddLocationAssets(std::vector<LocationPart> parts) { _locationAssets = std::move(parts); }
+    void AddLocationAssets(std::vector<LocationPart> parts) { _locationAssets = std::move(parts); }   // spare
 
  protected:
     std::vector<LocationPart> _locationAssets;

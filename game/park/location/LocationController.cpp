@@ -21,7 +21,9 @@ LocationController::LocationController() { ReadConfig(); }
 
 bool LocationController::ReadConfig() {
     AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
-    settings = bundles && bundles->IsAssetBundleLoaded(Constants::COMMON_SETTINGS_BUNDLE_NAME) ? bundles->GetBuildingSettings("", "BuildingsSettings") : nullptr;
+    settings = bundles && bundles->IsAssetBundleLoaded(Constants::COMMON_SETTINGS_BUNDLE_NAME)
+                   ? bundles->GetBuildingSettings("", "BuildingsSettings")
+                   : nullptr;
     if (!settings) {
         Log::Info("Problem loading BuildingsSettings");
         return false;

@@ -19,7 +19,7 @@ class UIAdditionalMatch3Button : public Component {
     void WhenEnabled() override;
     void WhenDisabled() override;
     virtual void OnClickButton();
-    void InvokeOnClick() { OnClick(); }
+    void InvokeOnClick() { OnClick(); }   // spare
 
  protected:
     void Show(int level);

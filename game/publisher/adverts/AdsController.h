@@ -24,20 +24,20 @@ class AdsController : public Component {
 
     // --- between two screens. Without an advert `onClose` is called at once.
     static void ShowInterstitial(Action onClose = {}, Action onClick = {});
-    void ShowFullScreen(Action onClose = {});
+    void ShowFullScreen(Action onClose = {});   // spare
     bool IsInterstitialLoaded() const { return interstitial && interstitial->IsLoaded(); }
     bool IsFullScreenLoaded() const { return fullscreen && fullscreen->IsLoaded(); }
 
     // --- beside the game
-    void ShowBanner();
-    void ShowBanner(Pelko::AdPosition position);
+    void ShowBanner();   // spare
+    void ShowBanner(Pelko::AdPosition position);   // spare
     void HideBanner();
-    bool IsBannerLoaded() const { return banner && banner->IsLoaded(); }
+    bool IsBannerLoaded() const { return banner && banner->IsLoaded(); }   // spare
     void ShowFloatAd(Pelko::AdPosition position);
     void HideFloatAd();
 
-    void RemoveAds();   // for good; films that are asked for stay
-    bool IsAdRemoved() const { return isAdsPurchased; }
+    void RemoveAds();   // spare: for good; films that are asked for stay
+    bool IsAdRemoved() const { return isAdsPurchased; }   // spare
 
     Event<> OnInterstitialAdOpened, OnInterstitialAdClosed, OnInterstitialAdClicked;
     Event<> OnFullScreenAdOpened, OnFullScreenAdClosed, OnRewardVideoAdOpened, OnRewardVideoAdClosed;

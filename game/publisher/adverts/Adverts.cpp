@@ -44,7 +44,8 @@ NativeObject InterstitialAd::Listener() {
 
 // "BottomCenter" is BOTTOMCENTER on the phone.
 static NativeObject PositionOnPhone(AdPosition position) {
-    static constexpr const char* kNames[] = {"NONE", "TOP", "BOTTOM", "TOPLEFT", "TOPRIGHT", "BOTTOMLEFT", "BOTTOMRIGHT", "CENTER", "LEFTCENTER", "RIGHTCENTER", "TOPCENTER", "BOTTOMCENTER"};
+    static constexpr const char* kNames[] = {"NONE", "TOP", "BOTTOM", "TOPLEFT", "TOPRIGHT", "BOTTOMLEFT",
+                                             "BOTTOMRIGHT", "CENTER", "LEFTCENTER", "RIGHTCENTER", "TOPCENTER", "BOTTOMCENTER"};
     try {
         return World::Current().Part<NativeBridge>().Class("com.pelko.sdkproxy.AdPosition").Field(kNames[static_cast<int>(position) + 1]).As<NativeObject>();
     } catch (const NativeError&) {

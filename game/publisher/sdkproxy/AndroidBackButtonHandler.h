@@ -2,8 +2,8 @@
 
 #include "engine/scene/Component.h"
 
-// The back key, pressed twice within three seconds, asks whether to end the game. For scenes without windows: where there
-// are some, they answer that key themselves.
+// The back key, pressed twice within three seconds, asks whether to end the game. For scenes without windows: where
+// there are some, they answer that key themselves. Spare: no scene has it yet.
 class AndroidBackButtonHandler : public Component {
  public:
     void EachFrame() override;

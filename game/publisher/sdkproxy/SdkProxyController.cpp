@@ -108,7 +108,8 @@ void SdkProxyController::HandleExitCancel() {
 
 // --- questions
 
-void SdkProxyController::Pay(int payId, const std::string& payCode, const std::string& payName, int payPrice, Done OnPaySuccess, Failed OnPayFailure, Done OnPayCanceled) {
+void SdkProxyController::Pay(int payId, const std::string& payCode, const std::string& payName, int payPrice, Done OnPaySuccess,
+                             Failed OnPayFailure, Done OnPayCanceled) {
     _OnPaySuccess = std::move(OnPaySuccess);
     _OnPayFailure = std::move(OnPayFailure);
     _OnPayCanceled = std::move(OnPayCanceled);

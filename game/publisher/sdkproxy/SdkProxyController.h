@@ -45,22 +45,22 @@ class SdkProxyController : public Component {
     std::string GetAppInfo(const std::string& k, const std::string& defVal) const;
     std::string Lang() const { return GetAppInfo("lang", ""); }        // "en", "zh"; empty when the SDK names none
     bool IsDemoAd() const { return GetAppInfo("demoAd", "") == "y"; }  // films are not shown, and count as watched
-    bool IsDemo() const { return GetAppInfo("demo", "") == "y"; }
-    bool IsCADPA() const { return IsTrue("cadpa"); }
-    bool IsMoreAd() const { return IsTrue("moreAd"); }
-    bool IsRewardVideo() const { return IsTrue("reward_video"); }
-    bool IsAdFlag() const { return IsTrue("ad_flag"); }
-    bool IsIAP() const { return IsTrue("iap"); }
+    bool IsDemo() const { return GetAppInfo("demo", "") == "y"; }   // spare
+    bool IsCADPA() const { return IsTrue("cadpa"); }   // spare
+    bool IsMoreAd() const { return IsTrue("moreAd"); }   // spare
+    bool IsRewardVideo() const { return IsTrue("reward_video"); }   // spare
+    bool IsAdFlag() const { return IsTrue("ad_flag"); }   // spare
+    bool IsIAP() const { return IsTrue("iap"); }   // spare
     bool IsExcode() const { return IsTrue("excode"); }
     bool IsHelp() const { return IsTrue("help"); }
     bool IsPrivacy() const { return IsTrue("privacy"); }
     bool IsProtocol() const { return IsTrue("protocol"); }
-    bool IsMore() const { return IsTrue("more"); }
+    bool IsMore() const { return IsTrue("more"); }   // spare
 
     // --- where the game was bought
     std::string GetChannel() const;
-    bool IsOppo() const { return GetChannel() == "oppo"; }
-    bool IsVivo() const { return GetChannel() == "vivo"; }
+    bool IsOppo() const { return GetChannel() == "oppo"; }   // spare
+    bool IsVivo() const { return GetChannel() == "vivo"; }   // spare
     bool IsTranssion() const;
     bool IsInGameBannerAd() const;
     std::string GetAppName() const;
@@ -82,8 +82,8 @@ class SdkProxyController : public Component {
 
     // --- when the player was last here, in units of 100 nanoseconds since the year 1601
     int64_t GetLastTime() const;
-    void RemoveLastTime();
-    double GetOfflineTimeSpan() const;  // seconds
+    void RemoveLastTime();   // spare
+    double GetOfflineTimeSpan() const;   // spare: seconds
 
     void WhenCreated() override;
     void WhenStarted() override;

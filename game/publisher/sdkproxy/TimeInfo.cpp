@@ -36,7 +36,9 @@ void TimeInfo::StartGetData(bool forceRenewal, Callback callback) {
 
 Routine TimeInfo::Fetch() {
     isWaitingResponse = true;
-    HttpRequest request{"GET", FormatText("{0}?platform={1}&version={2}&ran={3}", webServiceUrl, 0, version, GetCurrentTotalSeconds()), {{"Content-Type", "application/json"}}};
+    HttpRequest request{"GET",
+                        FormatText("{0}?platform={1}&version={2}&ran={3}", webServiceUrl, 0, version, GetCurrentTotalSeconds()),
+                        {{"Content-Type", "application/json"}}};
     request.mostSeconds = 10;
     Log::Info("TimeInfo start get data: {}", request.url);
     const HttpReply reply = co_await World::Current().Part<Http>().Send(std::move(request));
@@ -49,8 +51,10 @@ Routine TimeInfo::Fetch() {
 
 static std::optional<DateTime> ReadDate(const std::string& text) {
     DateTime date;
-    const bool isRead = std::sscanf(text.c_str(), "%4d-%2d-%2d%*1[T ]%2d:%2d:%2d", &date.year, &date.month, &date.day, &date.hour, &date.minute, &date.second) >= 3 ||
-                        std::sscanf(text.c_str(), "%2d/%2d/%4d %2d:%2d:%2d", &date.month, &date.day, &date.year, &date.hour, &date.minute, &date.second) >= 3;
+    const bool isRead = std::sscanf(text.c_str(), "%4d-%2d-%2d%*1[T ]%2d:%2d:%2d", &date.year, &date.month, &date.day, &date.hour,
+                                    &date.minute, &date.second) >= 3 ||
+                        std::sscanf(text.c_str(), "%2d/%2d/%4d %2d:%2d:%2d", &date.month, &date.day, &date.year, &date.hour, &date.minute,
+                                    &date.second) >= 3;
     if (!isRead || DateTime::FromSeconds(date.ToSeconds()) != date) return std::nullopt;   // there is no such day
     return date;
 }

@@ -9,6 +9,7 @@
 #include "game/core/MonoSingleton.h"
 
 // What time it is where the game is run from, and how long the week still lasts. Offline it is the device's own time.
+// Spare: nothing makes it yet.
 class TimeInfo : public MonoSingleton<TimeInfo> {
  public:
     struct Response {

@@ -5,7 +5,7 @@
 
 #include "game/core/LevelCondition.h"
 #include "game/core/MonoSingleton.h"
-#include "game/story/cutscenes/Node.h"
+#include "game/core/Node.h"
 
 namespace Tooltips {
 

@@ -179,7 +179,8 @@ Tween UIQuestElement::PlaySpawn() {
 
 // As it stands before anything in it moves.
 void UIQuestElement::Straighten() {
-    for (SceneObject* part : {object, buttonPanel.Get(), itemDoAnimation ? itemDoAnimation->object : nullptr, checkMarkDoAnimationClose ? checkMarkDoAnimationClose->object : nullptr})
+    for (SceneObject* part : {object, buttonPanel.Get(), itemDoAnimation ? itemDoAnimation->object : nullptr,
+                              checkMarkDoAnimationClose ? checkMarkDoAnimationClose->object : nullptr})
         if (part) part->SetLocalScale({1, 1, 1});
     if (checkMarkDoAnimationOpen) checkMarkDoAnimationOpen->object->SetLocalScale({0, 0, 1});
 }

@@ -77,9 +77,11 @@ UIQuestJournalWindow::Tab UIQuestJournalWindow::Find(Tabs tab) const {
 }
 
 void UIQuestJournalWindow::UpdateToggles() {
-    if (auto* businesses = Business::BuildManager::Instance(); businesses && _journalBusinessTab) _journalBusinessTab->isInteractable = businesses->IsAvailable();
+    if (auto* businesses = Business::BuildManager::Instance(); businesses && _journalBusinessTab)
+        _journalBusinessTab->isInteractable = businesses->IsAvailable();
     if (auto* shop = Shop::ShopController::Instance(); shop && shop->isOn && _journalShopTab) _journalShopTab->isInteractable = shop->isAvailable;
-    if (auto* school = Training::TrainingController::Instance(); school && school->isOn && _journalTrainingTab) _journalTrainingTab->isInteractable = school->isAvailable;
+    if (auto* school = Training::TrainingController::Instance(); school && school->isOn && _journalTrainingTab)
+        _journalTrainingTab->isInteractable = school->isAvailable;
 }
 
 void UIQuestJournalWindow::OpenLastTab() {

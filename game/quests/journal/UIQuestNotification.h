@@ -24,7 +24,7 @@ class UIQuestNotificationElement : public Component {
 
     void ShowNotification(Sprite* icon, const std::string& text, float duration, bool right, Vec2 shift);
     void Leave();                      // at once, since a scene begins
-    bool IsTweenerPlaying() const { return m_tweener.IsPlaying(); }
+    bool IsTweenerPlaying() const { return m_tweener.IsPlaying(); }   // spare
 
     void WhenDisabled() override;
 

@@ -20,14 +20,17 @@ DESCRIBE(UISpeedUpPopup) {
 // A quest may have words of its own.
 static std::string TextFor(const Quests::Quest& quest, const char* part) {
     const std::string own = FormatText("{0}.SpeedUpPopup.{1}", quest.Id, part);
-    return Language::Has(own, "Quests") ? Language::Get(own, "Quests") : Language::Get(FormatText("SpeedUpPopup.{0}", part), Constants::LOCALIZATION_SHEET_COMMON);
+    return Language::Has(own, "Quests") ? Language::Get(own, "Quests")
+                                        : Language::Get(FormatText("SpeedUpPopup.{0}", part), Constants::LOCALIZATION_SHEET_COMMON);
 }
 
 void UISpeedUpPopup::OpenPopup(Callback callback, Quests::Quest* quest) {
-    OpenPopup(std::move(callback), quest, TextFor(*quest, "Title"), TextFor(*quest, "Text"), Language::Get("SpeedUpPopup.ButtonText", Constants::LOCALIZATION_SHEET_COMMON));
+    OpenPopup(std::move(callback), quest, TextFor(*quest, "Title"), TextFor(*quest, "Text"),
+              Language::Get("SpeedUpPopup.ButtonText", Constants::LOCALIZATION_SHEET_COMMON));
 }
 
-void UISpeedUpPopup::OpenPopup(Callback callback, Quests::Quest* quest, const std::string& title, const std::string& description, const std::string& buttonText) {
+void UISpeedUpPopup::OpenPopup(Callback callback, Quests::Quest* quest, const std::string& title, const std::string& description,
+                               const std::string& buttonText) {
     OpenPopup(std::move(callback), false);
     _targetQuest = quest;
     titleTextElement->text = title;

@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "engine/graphics/Sprite.h"
+#include "game/core/Node.h"
 #include "game/economy/products/ProductsPack.h"
-#include "game/story/cutscenes/Node.h"
 
 class UIMailObject;
 

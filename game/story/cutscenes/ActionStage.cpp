@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/base/Codec.h"
 #include "engine/base/Describe.h"
 #include "game/core/GeneralSettings.h"
 #include "game/quests/Quest.h"
@@ -10,19 +9,9 @@
 
 using namespace Cutscene;
 
-DESCRIBE(Cutscene::Node) { type.Base<Asset>(); }
 DESCRIBE(ActionNode) {
     type.Base<Node>();
     type.Field<&ActionNode::DoNotWaitForFinish>();
-}
-DESCRIBE(ConditionNode) { type.Base<Node>(); }
-
-std::unique_ptr<Node> Node::Clone() const {
-    const TypeInfo& kind = *FindType(typeid(*this));
-    std::unique_ptr<Node> copy(dynamic_cast<Node*>(kind.createObject()));
-    CopyFields(kind, kind.fromObject(const_cast<Node*>(this)), kind.fromObject(copy.get()));
-    copy->name = name;
-    return copy;
 }
 
 void ActionNode::ForceFinish() {

@@ -1,22 +1,12 @@
 #pragma once
 
-#include <memory>
-#include <string>
-
-#include "engine/assets/Asset.h"
+#include "game/core/Node.h"
 
 namespace Quests {
 struct Quest;
 }
-class ActionStage;
 
-// Scenes are data: a writer puts them together from small nodes, each of which does one thing or answers one question.
 namespace Cutscene {
-
-class Node : public Asset {
- public:
-    virtual std::unique_ptr<Node> Clone() const;   // of the same kind, with the same fields
-};
 
 // Does one thing: places a character, lets somebody speak, opens a window.
 //   Start        begins it. What is done at once calls Finish before it returns, all else later.
@@ -39,18 +29,6 @@ class ActionNode : public Node {
     bool isRunning() const { return CurrentState == State::Running || CurrentState == State::RunningDetached; }
     bool IsRunning() const { return CurrentState == State::Running; }
     bool IsCompleted() const { return CurrentState == State::Completed; }
-};
-
-// Answers one question: is it evening, is that quest done? Update finds out, GetState tells.
-class ConditionNode : public Node {
- public:
-    Ref<ActionStage> ParentStage;
-
-    virtual void Update() {}
-    virtual bool GetState() { return _state; }
-
- protected:
-    bool _state = false;
 };
 
 }   // namespace Cutscene

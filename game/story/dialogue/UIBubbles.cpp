@@ -83,7 +83,9 @@ void UIIconsBubble::SetData(const std::string& text) {
     }
     for (size_t i = 0; i < icons.size(); ++i) {
         const bool isNamed = i < names.size() && !names[i].empty();
-        icons[i]->sprite = isNamed ? AssetBundlesLoader::Instance()->GetResourceAsset<Sprite>("commonresources", "UI/BubbleIcons", names[i], "png", true) : nullptr;
+        icons[i]->sprite =
+            isNamed ? AssetBundlesLoader::Instance()->GetResourceAsset<Sprite>("commonresources", "UI/BubbleIcons", names[i], "png", true)
+                    : nullptr;
         icons[i]->object->SetActive(icons[i]->sprite);
     }
 }

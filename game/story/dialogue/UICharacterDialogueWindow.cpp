@@ -93,7 +93,8 @@ void UICharacterDialogueWindow::ShowDialogText(const std::string& characterName,
     dialogueTextElement->text = TextUtils::ReplaceDialogueTextByUserInput(Language::Get(textKey, "Dialogues"));
     dialogueTextElement->visibleCharacters = 0;
     const int letters = dialogueTextElement->CharacterCount();
-    dialogueTweeneer = Tween::Value(this, 0, letters, static_cast<float>(letters) * kSecondsPerLetter, [this](int count) { dialogueTextElement->visibleCharacters = count; });
+    dialogueTweeneer = Tween::Value(this, 0, letters, static_cast<float>(letters) * kSecondsPerLetter,
+                                    [this](int count) { dialogueTextElement->visibleCharacters = count; });
     dialogueTweeneer.Ease(Easing::Linear).Then(this, [this] { dialogueTextElement->visibleCharacters = INT_MAX; });
 }
 

@@ -27,7 +27,8 @@ void BirdMovementController::MakePathSmooth() {
 
 void BirdMovementController::SkipPointsFarAway() {
     constexpr float kFar = 50;
-    for (size_t i = 0; i < Path.size() && Distance(Path[i].position, Character().GetPosition()) > kFar; ++i) Path.erase(Path.begin() + static_cast<std::ptrdiff_t>(i));
+    for (size_t i = 0; i < Path.size() && Distance(Path[i].position, Character().GetPosition()) > kFar; ++i)
+        Path.erase(Path.begin() + static_cast<std::ptrdiff_t>(i));
 }
 
 void BirdMovementController::MoveMethod() {

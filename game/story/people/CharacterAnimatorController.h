@@ -31,12 +31,12 @@ class CharacterAnimatorController : public Component {
     virtual void PlayAnimation(const std::string& name, float animTime, int playCount, bool reverse);
     virtual void SkipAnimation(const std::string& name);   // of a thing: it is at once as that animation leaves it
     void PlayBoolAnimation(const std::string& name, bool play);
-    void ResetAnimation(const std::string& name);
+    void ResetAnimation(const std::string& name);   // spare
     void ResetAnimations() { SetBoolFalse(); }
     void SetBoolFalse();
     void AnimationEnd(const std::string& name);
     void AnimationEnd();
-    void AnimatorActivate(bool enable);
+    void AnimatorActivate(bool enable);   // spare
     void Rest();                                     // whatever he was at
 
     void WhenCreated() override;

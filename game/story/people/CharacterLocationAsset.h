@@ -9,7 +9,7 @@ namespace CharacterSystem {
 class BaseCharacter;
 }
 
-// Shows a character of his own at its place, whom the story does not know.
+// Shows a character of his own at its place, whom the story does not know. Spare: no map has any of these yet.
 class ManualCharacterLocationAsset : public Component {
  public:
     std::string characterName;

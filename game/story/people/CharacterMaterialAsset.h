@@ -4,7 +4,7 @@
 
 #include "engine/graphics/Renderer.h"
 
-// Brings the material of a character's drawing from a bundle, when it is first shown.
+// Brings the material of a character's drawing from a bundle, when it is first shown. Spare: no character has it yet.
 class CharacterMaterialAsset : public Component {
  public:
     Ref<Renderer> meshRenderer;

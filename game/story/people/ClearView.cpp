@@ -86,7 +86,9 @@ void ClearView::Look() {
     for (auto& [name, somebody] : everybody) {
         if (!somebody || names.contains(name) || (somebody->CharacterAI && somebody->CharacterAI->IgnoreDisable)) continue;   // birds fly on
         const Vec3 place = somebody->GetPosition();
-        const bool isTooNear = std::any_of(places.begin(), places.end(), [&](Vec3 actor) { return std::max(std::abs(actor.x - place.x), std::abs(actor.y - place.y)) < kTooNear; });
+        const bool isTooNear = std::any_of(places.begin(), places.end(), [&](Vec3 actor) {
+            return std::max(std::abs(actor.x - place.x), std::abs(actor.y - place.y)) < kTooNear;
+        });
         if (isTooNear) SeeThrough::Fade(*somebody->object, 0);
     }
     ShowThose(actors);

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "game/story/cutscenes/Node.h"
+#include "game/core/Node.h"
 #include "game/tutorials/levels/FUEStepData.h"
 
 struct FUECondition;

@@ -6,7 +6,7 @@
 
 #include "game/core/LevelCondition.h"
 #include "game/core/Match3Type.h"
-#include "game/story/cutscenes/Node.h"
+#include "game/core/Node.h"
 
 class FUEAction;
 
@@ -38,7 +38,7 @@ class FUESettings : public Asset {
     bool disableFUE = false;
     std::vector<Ref<FUEItem>> settings;
 
-    bool DisableFUE() const { return false; }
+    bool DisableFUE() const { return false; }   // spare
     FUEItem* GetFUE(int level, Match3Type match3Type, std::string_view match3Key) const;
     FUEItem* GetFUE(int level, Match3Type match3Type, std::string_view match3Key, std::string_view abGroup) const;
 };

@@ -182,8 +182,11 @@ void FUESearchPortalsStepData::Search() {
     ForCells([this](const Slot& slot) { return slot.GetPortal() && slot.GetPortal()->isInput == isInput; }, [this](auto& slot) { Add(slot); });
 }
 void FUESearchWallsStepData::Search() {
-    ForCells([this](const Slot& slot) { return slot.rightWall == rightWall && slot.leftWall == leftWall && slot.topWall == topWall && slot.bottomWall == bottomWall; },
-             [this](auto& slot) { Add(slot); });
+    ForCells(
+        [this](const Slot& slot) {
+            return slot.rightWall == rightWall && slot.leftWall == leftWall && slot.topWall == topWall && slot.bottomWall == bottomWall;
+        },
+        [this](auto& slot) { Add(slot); });
 }
 void FUESearchShellStepData::Search() {
     ForCells(

@@ -61,7 +61,8 @@ static void GiveHammer() {
     Player* player = Player::Instance();
     if (player->GetBoosterCount(BoosterType::Hammer) == 0) player->AddBooster(BoosterType::Hammer, 1);
     if (auto* backOffice = VostrelBackofficeAnalyticsController::Instance())
-        backOffice->ProductMovements({AnalyticsConstants::GS_PRODUCT_BOOSTER_HAMMER_ID, "BoosterHammer", AnalyticsConstants::GetMovementSourceId(PlayedLevel::Match3Type),
+        backOffice->ProductMovements({AnalyticsConstants::GS_PRODUCT_BOOSTER_HAMMER_ID, "BoosterHammer",
+                                      AnalyticsConstants::GetMovementSourceId(PlayedLevel::Match3Type),
                                       AnalyticsConstants::GS_PRODUCT_ACTION_RECEIVED_AS_REWARD, 1, 0, "", "Match3", false, ""});
 }
 
@@ -100,7 +101,8 @@ static void Surround(FUEMaskProperties& hole, const SceneObject& whole, const Re
 void FUEEnergyBarAction::ShowBar() {
     FUEMaskProperties hole = data.maskProperties;
     const Vec2 rainbow = data.GetPosition();
-    if (const EnergyBar* bar = HUDController::GetEnergyBar()) Surround(hole, *bar->object, UIRect::Of(*bar->object).LocalRect(), {70, 66}, rainbow, data.GetScale());
+    if (const EnergyBar* bar = HUDController::GetEnergyBar())
+        Surround(hole, *bar->object, UIRect::Of(*bar->object).LocalRect(), {70, 66}, rainbow, data.GetScale());
     Show(hole, rainbow, {}, 0);
     ShowAdditionalItems();
 }

@@ -15,7 +15,7 @@ class UIFUEMaskController;
 namespace Match3Engine {
 
 // Gives the lesson of a level, step by step. Meanwhile the board takes only what the step is about. However the lesson
-// ends, the board is the player's again.
+// ends, the board is the player's again. Lessons of the park belong to the FUEController without a namespace.
 class FUEController : public Component {
  public:
     static inline WorldValue<Ref<FUEController>> fueInProgress;

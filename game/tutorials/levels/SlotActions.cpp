@@ -97,7 +97,9 @@ void FUEMatchSlotsAction::FindMove() {
     std::erase_if(moves, [](const Move& move) { return !move.solution; });
     if (moves.empty()) return;
     auto isWritten = [&](const Move& move) {
-        auto goes = [&](const Slot* from, const Slot* to) { return from && to && move.fromX == from->x && move.fromY == from->y && move.toX == to->x && move.toY == to->y; };
+        auto goes = [&](const Slot* from, const Slot* to) {
+            return from && to && move.fromX == from->x && move.fromY == from->y && move.toX == to->x && move.toY == to->y;
+        };
         return goes(center, near) || goes(near, center);
     };
     auto move = std::ranges::find_if(moves, isWritten);

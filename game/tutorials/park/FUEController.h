@@ -18,7 +18,7 @@ struct SchedulableFUE {
 };
 
 // Shows the park's lessons when their time has come, one at a time. The names of those that wait are in the player's
-// progress, so that none is lost when he leaves the game.
+// progress, so that none is lost when he leaves the game. Lessons on a board belong to Match3Engine::FUEController.
 class FUEController : public OneInGame<FUEController> {
  public:
     FUEController() { InitSchedulableFUEs(); }

@@ -178,7 +178,8 @@ void UIFUEObjectBusiness::GiveFirstStall() {
     Stalls()->available = true;
     Business::BusinessItem& first = *Stalls()->items.front();
     if (first.state == Business::BusinessItem::State::Available) first.state = Business::BusinessItem::State::AvailableFree;
-    if (auto* badges = UINotificationBaseController::Instance()) badges->AddNotifier(UINotificationNames::Names::BusinessNode, static_cast<int>(Stalls()->items.size()), "");
+    if (auto* badges = UINotificationBaseController::Instance())
+        badges->AddNotifier(UINotificationNames::Names::BusinessNode, static_cast<int>(Stalls()->items.size()), "");
 }
 void UIFUEObjectBusiness::WhenClosed() {
     GiveFirstStall();

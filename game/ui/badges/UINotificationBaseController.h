@@ -30,7 +30,7 @@ class UINotificationBaseController : public OneInGame<UINotificationBaseControll
     virtual void RemoveNotifier(Names name, std::string_view specialID);   // the player has looked
 
     void AddNotificationObject(UINotification* badge);
-    void ClearNotificationObjects() { _objectsList.clear(); }
+    void ClearNotificationObjects() { _objectsList.clear(); }   // spare
 
  protected:
     Notifier* Find(Names name, std::string_view specialID);

@@ -31,7 +31,10 @@ void UIBandedImage::BuildMesh(Mesh& mesh) {
         for (auto left = across.begin(), right = std::next(left); right != across.end(); left = right++) {
             auto corner = [&](auto x, auto y, Color tint) {
                 const Vec2 place{x->first, y->first};
-                mesh.vertices.push_back({place, Vec2{x->second, y->second} - band.uvOffset, {(place.x - area.x) / area.width, (place.y - area.y) / area.height}, tint * color});
+                mesh.vertices.push_back({place,
+                                         Vec2{x->second, y->second} - band.uvOffset,
+                                         {(place.x - area.x) / area.width, (place.y - area.y) / area.height},
+                                         tint * color});
             };
             const auto first = static_cast<uint32_t>(mesh.vertices.size());
             corner(left, low, band.bottom), corner(left, high, band.top), corner(right, high, band.top), corner(right, low, band.bottom);

@@ -4,7 +4,7 @@
 
 #include "engine/ui/UIImage.h"
 
-// An image cut into bands from its lower edge up, each with a look of its own.
+// An image cut into bands from its lower edge up, each with a look of its own. Spare: no bar has it yet.
 class UIBandedImage : public UIImage {
  protected:
     struct Band {

@@ -5,7 +5,7 @@
 #include "game/ui/bars/UIProgress.h"
 #include "game/ui/lists/UIHorizontalGridLayout.h"
 
-// A marker on its way from checkpoint to checkpoint, which need not lie evenly.
+// A marker on its way from checkpoint to checkpoint, which need not lie evenly. Spare: no bar is of this kind yet.
 class UIProgressBarWithCustomIntervals : public UIProgress {
  public:
     Ref<SceneObject> target;

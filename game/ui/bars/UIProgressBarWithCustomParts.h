@@ -7,7 +7,7 @@
 #include "game/content/bundles/AssetReference.h"
 #include "game/ui/bars/UIProgressBar.h"
 
-// A mark beside a bar, with its number.
+// A mark beside a bar, with its number. Spare: no bar is of this kind yet.
 class UIProgressBarPart : public Component {
  public:
     Ref<UIText> m_Info;

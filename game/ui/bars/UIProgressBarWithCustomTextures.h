@@ -6,7 +6,8 @@
 #include "game/ui/bars/UIBandedImage.h"
 #include "game/ui/bars/UIProgressBarWithCustomParts.h"
 
-// How the bar looks up to one of its marks. All sprites of a bar have one size and lie in one texture.
+// How the bar looks up to one of its marks. All sprites of a bar have one size and lie in one texture. Spare: no bar is
+// of this kind yet.
 struct SpritePart {
     Ref<Sprite> sprite;
     float fillAmount = 0;                // where the mark is: 1 is the upper end

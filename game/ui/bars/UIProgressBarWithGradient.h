@@ -6,7 +6,7 @@
 #include "game/ui/bars/UIBandedImage.h"
 #include "game/ui/bars/UIProgressBarWithCustomParts.h"
 
-// Its colours run from the lower edge to the upper one.
+// Its colours run from the lower edge to the upper one. Spare: no bar is of this kind yet.
 class UIGradientImage : public UIBandedImage {
  public:
     const Gradient& Colors() const { return gradient; }

@@ -4,7 +4,7 @@
 
 #include "engine/ui/UIGraphic.h"
 
-// A square picture with round corners: a player's face.
+// A square picture with round corners: a player's face. Spare: no window has any of these yet.
 class UIAvatarMask : public UIMeshEffect {
  public:
     float size = 100;      // of its side

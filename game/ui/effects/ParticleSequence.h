@@ -5,7 +5,8 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/scene/BoundEvent.h"
 
-// Single particles at places and times that a designer chose: a firework of five stars. It plays whenever it is enabled.
+// Single particles at places and times that a designer chose: a firework of five stars. It plays whenever it is
+// enabled. Spare: no window has any of these yet.
 class ParticleSequence : public Component {
  public:
     struct EmitParams {

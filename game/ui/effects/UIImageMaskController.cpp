@@ -38,8 +38,19 @@ void UIImageMaskController::ApplyParams() {
     if (!isOn || !mask) return;
     Material& material = mask->OwnMaterial();
     material.mainTexture = texture;
-    const std::pair<const char*, float> values[] = {
-        {"_MaskCenterX", position.x}, {"_MaskCenterY", position.y}, {"_MaskSizeX", size.x}, {"_MaskSizeY", size.y}, {"_MaskPivotX", pivot.x}, {"_MaskPivotY", pivot.y}, {"_MaskScaleX", mirrorX ? -scale.x : scale.x}, {"_MaskScaleY", mirrorY ? -scale.y : scale.y}, {"_MaskOpacity", opacity}, {"_MaskAdditive", additive}, {"_FlipXY", flipXY ? 1.f : 0.f}, {"_MaskSliceX", slice.x}, {"_MaskSliceY", slice.y}};
+    const std::pair<const char*, float> values[] = {{"_MaskCenterX", position.x},
+                                                    {"_MaskCenterY", position.y},
+                                                    {"_MaskSizeX", size.x},
+                                                    {"_MaskSizeY", size.y},
+                                                    {"_MaskPivotX", pivot.x},
+                                                    {"_MaskPivotY", pivot.y},
+                                                    {"_MaskScaleX", mirrorX ? -scale.x : scale.x},
+                                                    {"_MaskScaleY", mirrorY ? -scale.y : scale.y},
+                                                    {"_MaskOpacity", opacity},
+                                                    {"_MaskAdditive", additive},
+                                                    {"_FlipXY", flipXY ? 1.f : 0.f},
+                                                    {"_MaskSliceX", slice.x},
+                                                    {"_MaskSliceY", slice.y}};
     for (auto [name, value] : values) material.SetFloat(name, value);
 }
 

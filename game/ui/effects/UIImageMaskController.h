@@ -5,7 +5,8 @@
 #include "engine/ui/UIImage.h"
 
 // Lays the shape of a texture over an image: a hole in the dark, or a spot of light. The image's material paints with
-// "ImageMask". What a tween changes here is seen after ApplyParams; its onUpdate usually calls that.
+// "ImageMask". What a tween changes here is seen after ApplyParams; its onUpdate usually calls that. Spare: no window
+// has any of these yet.
 class UIImageMaskController : public Component {
  public:
     Ref<UIImage> mask;

@@ -78,7 +78,7 @@ class UIContainer : public Component {
     virtual void UpdateContainer() {   // concrete lists fill themselves first
         if (layout) layout->CalculateLayout();
     }
-    void RebuildCanvas() {
+    void RebuildCanvas() {   // spare
         canvas->SetEnabled(false);
         canvas->SetEnabled(true);
     }

@@ -2,7 +2,8 @@
 
 #include "game/ui/lists/UIContainer.h"
 
-// A list that places its elements itself, once after all changes. TOrigin is a pointer to a component.
+// A list that places its elements itself, once after all changes. TOrigin is a pointer to a component. Spare: no list
+// is of this kind yet.
 template <class T, class TOrigin, class TKey>
 class UIContainerLayout : public UIContainer<T, TOrigin, TKey> {
  public:

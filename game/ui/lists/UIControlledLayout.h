@@ -24,8 +24,8 @@ class UIControlledLayout : public Component {
     void Clear() { rectChildren.clear(), SetDirty(); }
     void SetDirty() { m_dirty = true; }
     void GetChilds();                        // those that stand right below it, instead of the list
-    void SetAllChildsContextMenu() { GetChilds(), CalculateLayout(); }
-    void CalculateLayoutContextMenu() { CalculateLayout(); }
+    void SetAllChildsContextMenu() { GetChilds(), CalculateLayout(); }   // spare
+    void CalculateLayoutContextMenu() { CalculateLayout(); }   // spare
 
     UIRect* rectTransform() const { return object->Get<UIRect>(); }
     float GetTotalSize(Axis axis) const { return axis == Axis::Horizontal ? m_TotalSize.x : m_TotalSize.y; }

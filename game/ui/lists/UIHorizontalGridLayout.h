@@ -11,7 +11,7 @@ class UIHorizontalGridLayout : public UILayoutGroup {
     Corner startCorner() const { return m_StartCorner; }
     void SetStartCorner(Corner value) { SetProperty(m_StartCorner, value); }
     Vec2 cellSize() const { return m_CellSize; }
-    void SetCellSize(Vec2 value) { SetProperty(m_CellSize, value); }
+    void SetCellSize(Vec2 value) { SetProperty(m_CellSize, value); }   // spare
     Vec2 spacing() const { return m_Spacing; }
     void SetSpacing(Vec2 value) { SetProperty(m_Spacing, value); }
     int constraintCount() const { return m_ConstraintCount; }
@@ -21,7 +21,7 @@ class UIHorizontalGridLayout : public UILayoutGroup {
     float curveScale() const { return m_CurveScale; }
     void SetCurveScale(float value) { SetProperty(m_CurveScale, value); }
     bool curveRotation() const { return m_CurveRotation; }
-    void SetCurveRotation(bool value) { SetProperty(m_CurveRotation, value); }
+    void SetCurveRotation(bool value) { SetProperty(m_CurveRotation, value); }   // spare
 
  protected:
     void Measure(::Axis axis) override;

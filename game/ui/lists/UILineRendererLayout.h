@@ -9,7 +9,7 @@ class UILineRendererLayout : public Component {
  public:
     Ref<UILine> lineRenderer;
 
-    const std::vector<Ref<SceneObject>>& Childrens() const { return m_childrens; }
+    const std::vector<Ref<SceneObject>>& Childrens() const { return m_childrens; }   // spare
     void SetChildrens(std::vector<Ref<SceneObject>> value) { m_childrens = std::move(value); }
     void RecalculatePositions();   // when asked only
 

@@ -62,10 +62,10 @@ class UIPool {
         std::erase(_activedPool, element);
         element->Reset();
     }
-    void DestroyAll() {
+    void DestroyAll() {   // spare
         DestroyIf([](T&) { return true; });
     }
-    void DestroyAll(SceneObject* node) {
+    void DestroyAll(SceneObject* node) {   // spare
         DestroyIf([&](T& element) { return element.object == node; });
     }
     void DestroyAllFrom(SceneObject* node) {

@@ -50,7 +50,8 @@ class GlidexHelper : public Asset {
     std::vector<GlidexAnimationSet> sets;
 
     // None when no set has this id: nothing moves then.
-    Tween Play(SceneObject* target, Vec3 start, Vec3 end, std::string_view id, UIGraphic* graphic = nullptr, UIGroup* group = nullptr, SpriteRenderer* renderer = nullptr) const;
+    Tween Play(SceneObject* target, Vec3 start, Vec3 end, std::string_view id, UIGraphic* graphic = nullptr, UIGroup* group = nullptr,
+               SpriteRenderer* renderer = nullptr) const;
 };
 
 }   // namespace CustomTween

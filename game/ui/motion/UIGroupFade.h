@@ -5,7 +5,7 @@
 #include "engine/base/Curve.h"
 #include "engine/ui/UIGroup.h"
 
-// Groups that fade in and out without end, each to its own curve: lights of a garland.
+// Groups that fade in and out without end, each to its own curve: lights of a garland. Spare: no window has it yet.
 class UIGroupFade : public Component {
  public:
     struct FadeGroup {

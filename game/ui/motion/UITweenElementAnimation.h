@@ -5,7 +5,8 @@
 
 #include "engine/animation/TweenComponent.h"
 
-// Replays movements of its targets by their name: a shake, a jump. Buttons and clips call it.
+// Replays movements of its targets by their name: a shake, a jump. Buttons and clips call it. Spare: no window has it
+// yet.
 class UITweenElementAnimation : public Component {
  public:
     std::string animName;

@@ -16,7 +16,10 @@ void UITweenMoveAnimation::Slide(Vec2 to) {
     UIRect* target = TargetElement;
     _lastTween.Kill();   // else its end could hide what has been called back meanwhile
     _lastTween = Tween::Value(
-        target, [target] { return target->AnchoredPosition(); }, to, duration, [target, snaps = useSnapping](Vec2 at) { target->SetAnchoredPosition(snaps ? Vec2{std::round(at.x), std::round(at.y)} : at); });
+        target, [target] { return target->AnchoredPosition(); }, to, duration,
+        [target, snaps = useSnapping](Vec2 at) {
+            target->SetAnchoredPosition(snaps ? Vec2{std::round(at.x), std::round(at.y)} : at);
+        });
 }
 
 void UITweenMoveAnimation::GoTo(Vec2 to, Vec2 oppositeEnd, UIAnimationMode mode) {

@@ -16,7 +16,7 @@ class UITweenMoveAnimation : public UIElementBaseAnimation {
     void Toggle();
     void Settle();                   // it stands at its end at once: that has just moved
     bool IsAnimationPlaying() const override { return _lastTween.IsPlaying(); }
-    const Tween& GetLastTween() const { return _lastTween; }
+    const Tween& GetLastTween() const { return _lastTween; }   // spare
 
     void WhenCreated() override;
 

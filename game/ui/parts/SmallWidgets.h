@@ -8,7 +8,7 @@
 #include "engine/ui/UIImage.h"
 #include "engine/ui/UIText.h"
 
-// Which build this is.
+// Which build this is. Spare: no window has any of these yet.
 class UIGameVersionText : public Component {
  public:
     Ref<UIText> text;

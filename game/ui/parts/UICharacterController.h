@@ -2,7 +2,7 @@
 
 #include "engine/animation/Figure.h"
 
-// A figure on a screen that makes its entrance when something appears, and then idles.
+// A figure on a screen that makes its entrance when something appears, and then idles. Spare: no window has it yet.
 class UICharacterController : public Component {
  public:
     Ref<Figure> skelAnim;

@@ -4,7 +4,7 @@
 
 #include "engine/scene/SceneObject.h"
 
-// Objects elsewhere that are seen while this one is.
+// Objects elsewhere that are seen while this one is. Spare: no window has it yet.
 class UISubObject : public Component {
  public:
     std::vector<Ref<SceneObject>> objects;

@@ -35,14 +35,14 @@ class UIBaseWindow : public Component {
     BoundEvent<> OnWindowOpen, OnWindowClosed;
 
     // --- how things are
-    WindowState CurrentWindowState() const { return CurrentState; }
+    WindowState CurrentWindowState() const { return CurrentState; }   // spare
     void SetCurrentWindowState(WindowState state);
     virtual void SwitchState(WindowState state) { SetCurrentWindowState(state); }
     virtual bool IsWindowVisible() const { return CurrentState == WindowState::Open || CurrentState == WindowState::OpenAnimation; }
     bool IsWindowCompletelyOpen() const { return CurrentState == WindowState::Open; }
     bool IsWindowCompletelyClosed() const { return CurrentState == WindowState::Closed; }
     void PreventWindowEscape(bool value) { _preventEscape = value; }
-    void PreventWindowQueue(bool value) { _preventQueue = value; }
+    void PreventWindowQueue(bool value) { _preventQueue = value; }   // spare
 
     // --- opening and closing
     virtual void CreateWindow();                      // once; overrides call it first

@@ -17,10 +17,10 @@ class BackOffice {
 
     static void AppOpen(const std::string& appId, const std::string& gameUserId = {});
     static void SetGameUserId(const std::string& value) { Tell("GameUserId", "setGameUserId", value); }
-    static void SetTrackerId(const std::string& value) { Tell("TrackerId", "setTrackerId", value); }
+    static void SetTrackerId(const std::string& value) { Tell("TrackerId", "setTrackerId", value); }   // spare
     static void SetPushToken(const std::string& value) { Tell("PushToken", "setPushToken", value); }
-    static void SetReferrer(const std::string& value) { Tell("Referrer", "setReferrer", value); }
-    static void SetClientVersion(const std::string& /*value*/) {}   // the SDK asks the phone
+    static void SetReferrer(const std::string& value) { Tell("Referrer", "setReferrer", value); }   // spare
+    static void SetClientVersion(const std::string& /*value*/) {}   // spare: the SDK asks the phone
     static void SetLogEnable(bool value);
     static void Purchase(double price, const std::string& currency, const std::string& productId, const std::string& transactionId) {
         Tell("Purchase", "purchase", price, currency, productId, transactionId);

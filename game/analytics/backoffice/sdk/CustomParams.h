@@ -31,13 +31,13 @@ class CustomParams {
     int GetInt(std::string_view key) const { return static_cast<int>(GetLong(key)); }
     int64_t GetLong(std::string_view key) const;
     bool GetBool(std::string_view key) const { return GetLong(key) == 1; }
-    double GetDouble(std::string_view key) const;
-    std::string GetString(std::string_view key) const;
+    double GetDouble(std::string_view key) const;   // spare
+    std::string GetString(std::string_view key) const;   // spare
     bool ContainsInt(std::string_view key) const { return ContainsLong(key); }
-    bool ContainsBool(std::string_view key) const { return ContainsLong(key); }
+    bool ContainsBool(std::string_view key) const { return ContainsLong(key); }   // spare
     bool ContainsLong(std::string_view key) const;
-    bool ContainsDouble(std::string_view key) const;
-    bool ContainsString(std::string_view key) const;
+    bool ContainsDouble(std::string_view key) const;   // spare
+    bool ContainsString(std::string_view key) const;   // spare
 
     const Map<double>& MapDouble() const { return mapDouble; }
     const Map<std::string>& MapString() const { return mapString; }

@@ -86,13 +86,18 @@ void Controller::TryAgainBundlesLoading(const TrackBundlesData& data) {
 
 // Where the player is, for nearly all events.
 template <class Data>
-static CustomParams& PutLevels(CustomParams& params, const Data& data) { return params.PutInt("level_id", data.levelId).PutInt("level_mat_id", data.levelMatId); }
+static CustomParams& PutLevels(CustomParams& params, const Data& data) {
+    return params.PutInt("level_id", data.levelId).PutInt("level_mat_id", data.levelMatId);
+}
 
 static const char* Compare(int newer, int older) { return newer == older ? "equal" : newer < older ? "less"
                                                                                                    : "higher"; }
 void Controller::Unsync(const TrackUnsyncData& data) {
     CustomParams params;
-    params.PutInt("level_id_last", data.levelIdOld).PutInt("level_id_new", data.levelIdNew).PutInt("level_mat_id_last", data.levelMatIdOld).PutInt("level_mat_id_new", data.levelMatIdNew);
+    params.PutInt("level_id_last", data.levelIdOld)
+        .PutInt("level_id_new", data.levelIdNew)
+        .PutInt("level_mat_id_last", data.levelMatIdOld)
+        .PutInt("level_mat_id_new", data.levelMatIdNew);
     params.PutString("unsync_coins", Compare(data.coinsNew, data.coinsOld)).PutString("unsync_level_main", Compare(data.levelIdNew, data.levelIdOld));
     Send("unsync", params.PutBool("is_depositor", data.isDepositor));
 }
@@ -120,10 +125,15 @@ void Controller::Shop(const TrackShopData& data) {
     params.PutString("item_id", data.itemId).PutInt("spent", data.spentCount).PutString("curr_type", NameOf(data.currencyType));
     Send("shop", params.PutString("category_id", data.categoryId));
 }
-void Controller::Training(const TrackTrainingData& data) { Send("training", CustomParams().PutString("training_id", data.trainingId).PutString("action_id", data.actionId)); }
+void Controller::Training(const TrackTrainingData& data) {
+    Send("training", CustomParams().PutString("training_id", data.trainingId).PutString("action_id", data.actionId));
+}
 void Controller::Quest(const TrackQuestData& data) {
     CustomParams params;
-    params.PutString("task_id", data.taskId).PutString("task_type", data.taskType).PutString("task_action_id", data.taskActionId).PutCurrencies("curr_spent", data.currencySpent);
+    params.PutString("task_id", data.taskId)
+        .PutString("task_type", data.taskType)
+        .PutString("task_action_id", data.taskActionId)
+        .PutCurrencies("curr_spent", data.currencySpent);
     Send("event_quest", PutLevels(params, data).PutCurrencies("curr_bal", data.currencyBalance).PutBool("location_unlocked", data.locationUnlocked));
 }
 
@@ -149,7 +159,10 @@ void Controller::Ad(const TrackAdData& data) {
 }
 void Controller::Reward(const TrackRewardData& data) {
     CustomParams params;
-    params.PutString("reward_id", data.rewardId).PutString("category_id", data.categoryId).PutString("source_type_id", data.sourceTypeId).PutInt("amount", data.amount);
+    params.PutString("reward_id", data.rewardId)
+        .PutString("category_id", data.categoryId)
+        .PutString("source_type_id", data.sourceTypeId)
+        .PutInt("amount", data.amount);
     Send("reward", PutLevels(params, data));
 }
 static CustomParams CoinsOf(const char* key, int coins, const TrackCoinsData& data) {
@@ -166,14 +179,21 @@ void Controller::DailyBonus(const TrackDailyBonus& data) {
 
 // --- friends
 
-void Controller::ConnectToFacebook(int levelId, int levelMatId) { Send("Connect_to_Facebook", CustomParams().PutInt("level_id", levelId).PutInt("level_mat_id", levelMatId)); }
-void Controller::DisconnectFacebook(int levelId, int levelMatId) { Send("fb_disconnect", CustomParams().PutInt("level_id", levelId).PutInt("level_mat_id", levelMatId)); }
+void Controller::ConnectToFacebook(int levelId, int levelMatId) {
+    Send("Connect_to_Facebook", CustomParams().PutInt("level_id", levelId).PutInt("level_mat_id", levelMatId));
+}
+void Controller::DisconnectFacebook(int levelId, int levelMatId) {
+    Send("fb_disconnect", CustomParams().PutInt("level_id", levelId).PutInt("level_mat_id", levelMatId));
+}
 void Controller::Share(const TrackShareData& data) {
     Send("share", CustomParams().PutString("type", data.type).PutString("screen_source", data.screenSource).PutString("trig_by", data.triggeredBy));
 }
 void Controller::Invite(const TrackInviteData& data) {
     CustomParams params;
-    params.PutInt("selected", data.selectedFriendsCount).PutString("screen_source", data.screenSource).PutString("trig_by", data.triggeredBy).PutCurrencies("currency", data.currency);
+    params.PutInt("selected", data.selectedFriendsCount)
+        .PutString("screen_source", data.screenSource)
+        .PutString("trig_by", data.triggeredBy)
+        .PutCurrencies("currency", data.currency);
     Send("invite", params.PutInt("level_id", data.levelId).PutInt("lives_balance", data.livesBalance).PutBool("is_depositor", data.isDepositor));
 }
 static CustomParams LivesOf(const TrackFBLivesData& data) {
@@ -187,14 +207,19 @@ void Controller::SendLives(const TrackFBLivesData& data) { Send("send_lives", Li
 // --- levels
 
 static CustomParams& PutTrack(CustomParams& params, const std::string& abGroup, bool isTutorial, Match3Type type, const std::string& key, int levelId) {
-    return params.PutString("abgroup", abGroup).PutBool("is_tutorial", isTutorial).PutString("type", NameOf(type)).PutString("type_id", key).PutInt("level_id", levelId);
+    return params.PutString("abgroup", abGroup)
+        .PutBool("is_tutorial", isTutorial)
+        .PutString("type", NameOf(type))
+        .PutString("type_id", key)
+        .PutInt("level_id", levelId);
 }
 
 void Controller::LevelSetup(const TrackLevelData& data) {
     CustomParams params;
     for (const auto& [kind, share] : data.tilesRatio) params.PutInt("ratio" + std::to_string(kind), share);
     params.PutInt("steps_lim", data.movesTotal).PutInt("bundle_ver", data.bundleVersion).PutInt("level_ver", data.levelVersion);
-    Send("level_setup", PutTrack(params, data.ABGroupName, data.isTutorial, data.type, data.key, data.levelId).PutDouble("x_booster_speed", data.x_booster_speed));
+    Send("level_setup", PutTrack(params, data.ABGroupName, data.isTutorial, data.type, data.key, data.levelId)
+                            .PutDouble("x_booster_speed", data.x_booster_speed));
 }
 
 void Controller::LevelAttempts(const TrackLevelData& data) {
@@ -208,8 +233,14 @@ void Controller::LevelAttempts(const TrackLevelData& data) {
         params.PutInt(fmt::format("goal_{}", i + 1), goal.Need()).PutInt(fmt::format("tiles_rec_{}", i + 1), goal.Collected());
         if (i < 4) need[i] = goal.Need(), collected[i] = goal.Collected();
     }
-    params.PutInt("x_booster", data.x_booster_count).PutDouble("x_booster_speed", data.x_booster_speed).PutBool("completed", data.completed).PutInt("adsteps", data.stepPurchases);
-    params.PutInt("unused_steps", unusedSteps).PutInt("gold_value", data.goldValue).PutInt("level_deposits", data.depositsCount).PutInt("coins_spent", data.coinsSpent);
+    params.PutInt("x_booster", data.x_booster_count)
+        .PutDouble("x_booster_speed", data.x_booster_speed)
+        .PutBool("completed", data.completed)
+        .PutInt("adsteps", data.stepPurchases);
+    params.PutInt("unused_steps", unusedSteps)
+        .PutInt("gold_value", data.goldValue)
+        .PutInt("level_deposits", data.depositsCount)
+        .PutInt("coins_spent", data.coinsSpent);
     for (const auto& [currency, amount] : data.currencyReceived)
         if (currency == SoftCurrencyType::Coins) params.PutInt("curr2_received", amount);
     params.PutBool("new_depositor", data.newDepositor).PutBool("is_depositor", data.isDepositor).PutDouble("gross", data.gross);
@@ -264,7 +295,10 @@ void Controller::Tournament(const TrackTournamentData& data) {
     CustomParams params;
     params.PutInt("bundle_ver", data.bundleVersion).PutInt("level_ver", data.levelVersion);
     PutTrack(params, data.ABGroupName, data.isTutorial, data.type, data.key, data.levelId);
-    params.PutString("group_id_d", data.group_id_d).PutString("group_id_w", data.group_id_w).PutString("group_id_m", data.group_id_m).PutInt("score_rec", data.score_rec);
+    params.PutString("group_id_d", data.group_id_d)
+        .PutString("group_id_w", data.group_id_w)
+        .PutString("group_id_m", data.group_id_m)
+        .PutInt("score_rec", data.score_rec);
     params.PutInt("score_d", data.score_d).PutInt("score_w", data.score_w).PutInt("score_m", data.score_m);
     params.PutInt("ranking_d", data.ranking_d).PutInt("ranking_w", data.ranking_w).PutInt("ranking_m", data.ranking_m);
     Send("tournament_score", params.PutBool("is_depositor", data.isDepositor));
@@ -276,7 +310,9 @@ void Controller::TournamentResults(const TrackTournamentData& data) {
     params.PutString("group_id_d", data.group_id_d).PutString("group_id_w", data.group_id_w).PutString("group_id_m", data.group_id_m);
     params.PutInt("score_d", data.score_d).PutInt("score_w", data.score_w).PutInt("score_m", data.score_m);
     params.PutInt("ranking_d", data.ranking_d).PutInt("ranking_w", data.ranking_w).PutInt("ranking_m", data.ranking_m);
-    params.PutInt("winner_d_rank", rankOfWinner(data.ranking_d)).PutInt("winner_w_rank", rankOfWinner(data.ranking_w)).PutInt("winner_m_rank", rankOfWinner(data.ranking_m));
+    params.PutInt("winner_d_rank", rankOfWinner(data.ranking_d))
+        .PutInt("winner_w_rank", rankOfWinner(data.ranking_w))
+        .PutInt("winner_m_rank", rankOfWinner(data.ranking_m));
     params.PutString("reward_id_d", data.reward_id_d).PutString("reward_id_w", data.reward_id_w).PutString("reward_id_m", data.reward_id_m);
     Send("tournament_results", params.PutBool("is_depositor", data.isDepositor));
 }

@@ -96,9 +96,12 @@ static void CheckPhotos(LevelCheck& check) {
 }
 
 void CheckBoard(LevelCheck& check) {
-    if (check.width > kLongestSide || check.height > kLongestSide) check.Complain("rows", "the board is {} x {}, and {} x {} at most fit", check.width, check.height, kLongestSide, kLongestSide);
+    if (check.width > kLongestSide || check.height > kLongestSide)
+        check.Complain("rows", "the board is {} x {}, and {} x {} at most fit", check.width, check.height, kLongestSide, kLongestSide);
     for (const LineData& line : check.level.lines)
-        if (line.Count() != check.width) check.Complain("rows", "row {} has {} cells, the first one {}", &line - check.level.lines.data() + 1, line.Count(), check.width);
+        if (line.Count() != check.width)
+            check.Complain("rows", "row {} has {} cells, the first one {}", &line - check.level.lines.data() + 1, line.Count(),
+                           check.width);
     if (!check.level.replacedSigns.empty()) check.Complain("signs", "'{}' have a meaning of their own already", check.level.replacedSigns);
     const bool hasBombs = check.Count([](const CellData& cell) { return cell.bombPower > 0; }) > 0 || HasRoomForFour(check);
     check.EachCell([&](int x, int y, const CellData& cell) {

@@ -72,7 +72,8 @@ void CheckColours(LevelCheck& check) {
         for (const Wanted& wanted : FindWanted(check, x, y, cell))
             for (int colour : wanted.colours) {
                 if (!check.IsFruit(colour)) check.Complain(x, y, "the {} wants fruit {}, which does not come into this level", wanted.piece, colour);
-                if (wanted.drinks && IsGoal(check, colour)) check.Complain(x, y, "the {} drinks fruit {}, which is a goal: the goal would take all of it", wanted.piece, colour);
+                if (wanted.drinks && IsGoal(check, colour))
+                    check.Complain(x, y, "the {} drinks fruit {}, which is a goal: the goal would take all of it", wanted.piece, colour);
             }
         if (cell.isFruitBox && !IsGoal(check, std::max(cell.fruit, 0))) check.Complain(x, y, "a flowerbed throws a fruit that is wanted");
         CheckMachine(check, x, y, cell);

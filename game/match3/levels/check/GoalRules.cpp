@@ -17,9 +17,11 @@ static constexpr struct {
     int (*countIn)(const CellData& cell);
     bool (*comesLater)(const FieldData& level) = nullptr;
 } kSupplies[] = {
-    {Piece::Nut, "acorns", [](const CellData& cell) { return static_cast<int>(LevelCheck::ChipOf(cell) == Piece::Nut || cell.id == Piece::IceChestnut); },
+    {Piece::Nut, "acorns",
+     [](const CellData& cell) { return static_cast<int>(LevelCheck::ChipOf(cell) == Piece::Nut || cell.id == Piece::IceChestnut); },
      [](const FieldData& level) { return level.nuts.max > 0 && level.nuts.chance > 0; }},
-    {Piece::Firework, "fireworks", [](const CellData& cell) { return static_cast<int>(LevelCheck::ChipOf(cell) == Piece::GsChipType::Firework); },
+    {Piece::Firework, "fireworks",
+     [](const CellData& cell) { return static_cast<int>(LevelCheck::ChipOf(cell) == Piece::GsChipType::Firework); },
      [](const FieldData& level) { return level.cornSettings.max > 0 && level.cornSettings.chance > 0; }},
     {Piece::Ladybug, "berries", [](const CellData& cell) { return cell.ladyBug; }},
     {Piece::Grass, "cells of grass", [](const CellData& cell) { return static_cast<int>(cell.leaf > 0); }},
@@ -33,8 +35,10 @@ static constexpr struct {
     {Piece::Lawnmower, "mowers", [](const CellData& cell) { return static_cast<int>(cell.id == Piece::Lawnmower); }},
     {Piece::OneLevelLock, "ropes of 1", [](const CellData& cell) { return static_cast<int>(cell.locks == 1); }},
     {Piece::TwoLevelLock, "ropes of 2", [](const CellData& cell) { return static_cast<int>(cell.locks == 2); }},
-    {Piece::ColorBottle, "colours of bottles", [](const CellData& cell) { return cell.fruit == Piece::ColorBottle ? CountColours(cell.bottleTargetColors) : 0; }},
-    {Piece::ColoredItem, "colours of flowers", [](const CellData& cell) { return cell.id == Piece::ColoredItem ? CountColours(cell.coloredItemTargetColors) : 0; }},
+    {Piece::ColorBottle, "colours of bottles",
+     [](const CellData& cell) { return cell.fruit == Piece::ColorBottle ? CountColours(cell.bottleTargetColors) : 0; }},
+    {Piece::ColoredItem, "colours of flowers",
+     [](const CellData& cell) { return cell.id == Piece::ColoredItem ? CountColours(cell.coloredItemTargetColors) : 0; }},
     {Piece::Snowflake, "snowflakes", [](const CellData& cell) { return static_cast<int>(LevelCheck::ChipOf(cell) == Piece::Snowflake); }},
     {Piece::SantaHat, "hats", [](const CellData& cell) { return static_cast<int>(LevelCheck::ChipOf(cell) == Piece::SantaHat); }},
     {Piece::ColorBall, "balls", [](const CellData& cell) { return static_cast<int>(cell.id == Piece::ColorBall); }},

@@ -19,7 +19,8 @@ static void CheckFruits(LevelCheck& check) {
         if (fruit.probability < kLightest || fruit.probability > kHeaviest)
             check.Complain("fruits", "the weight of {} is {}, and must be {} to {}", fruit.num, fruit.probability, kLightest, kHeaviest);
     }
-    if (const int count = static_cast<int>(kinds.size()); count < kFewest || count > kMost) check.Complain("fruits", "{} to {} kinds come into a level, not {}", kFewest, kMost, count);
+    if (const int count = static_cast<int>(kinds.size()); count < kFewest || count > kMost)
+        check.Complain("fruits", "{} to {} kinds come into a level, not {}", kFewest, kMost, count);
 }
 
 // Extras are drawn before fruit. From 100 on none of it would come.
@@ -29,7 +30,10 @@ static void CheckExtras(LevelCheck& check) {
     constexpr int kMost = 40;
     int chance = level.jam.chance + level.nuts.chance + level.cornSettings.chance;
     for (const CollectibleItem& item : level.collectibleItems) chance += item.chance;
-    if (chance >= kMost) check.Complain("fruits", "the chances of all extras (jam, nuts, cornSettings, collectibleItems) are {} together, and must be below {}", chance, kMost);
+    if (chance >= kMost)
+        check.Complain("fruits",
+                       "the chances of all extras (jam, nuts, cornSettings, collectibleItems) are {} together, and must be below {}",
+                       chance, kMost);
 }
 
 void CheckRow(LevelCheck& check) {
@@ -39,11 +43,13 @@ void CheckRow(LevelCheck& check) {
     if (!row) return check.Complain("row", "the level has none in Match3Levels.xml");
     constexpr int kFewestMoves = 14, kMostMoves = 40, kShortestTime = 60;
     if (row->coins <= 0) check.Complain("row", "a won level pays coins");
-    if (!check.IsTimed() && (row->steps < kFewestMoves || row->steps > kMostMoves)) check.Complain("row", "steps are {}, and must be {} to {}", row->steps, kFewestMoves, kMostMoves);
+    if (!check.IsTimed() && (row->steps < kFewestMoves || row->steps > kMostMoves))
+        check.Complain("row", "steps are {}, and must be {} to {}", row->steps, kFewestMoves, kMostMoves);
     if (!check.IsTimed()) return;
     if (row->time < kShortestTime) check.Complain("row", "time is {}, and must be {} or more", row->time, kShortestTime);
     check.EachCell([&](int x, int y, const CellData& cell) {
         const int chip = LevelCheck::ChipOf(cell);
-        if (chip == Piece::GsChipType::Cap || chip == Piece::IceBomb || cell.lizardBirth) check.Complain(x, y, "caps, lizards and ice bombs count moves, and this level has a clock");
+        if (chip == Piece::GsChipType::Cap || chip == Piece::IceBomb || cell.lizardBirth)
+            check.Complain(x, y, "caps, lizards and ice bombs count moves, and this level has a clock");
     });
 }

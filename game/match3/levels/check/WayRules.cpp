@@ -47,7 +47,8 @@ static void CheckBelts(LevelCheck& check) {
     std::map<int, std::map<int, Cell>> belts;
     check.EachCell([&](int x, int y, const CellData& cell) {
         if (cell.streamNum <= 0) return;
-        if (!belts[cell.streamNum].emplace(cell.streamLenght, Cell{x, y}).second) check.Complain(x, y, "belt {} has its place {} twice", cell.streamNum, cell.streamLenght);
+        if (!belts[cell.streamNum].emplace(cell.streamLenght, Cell{x, y}).second)
+            check.Complain(x, y, "belt {} has its place {} twice", cell.streamNum, cell.streamLenght);
         const int chip = LevelCheck::ChipOf(cell);
         if (chip == LevelCheck::kNoChip || chip == Piece::Empty) check.Complain(x, y, "each place of a belt holds fruit at the start");
         const bool isBlocked = LevelCheck::HasCrate(cell) || LevelCheck::HasStone(cell);
@@ -62,7 +63,8 @@ static void CheckBelts(LevelCheck& check) {
                 check.Complain(x, y, "belt {} has no place {}", number, expected);
                 break;
             }
-            if (last && std::abs(last->first - x) + std::abs(last->second - y) != 1) check.Complain(x, y, "place {} of belt {} does not touch the one before it", place, number);
+            if (last && std::abs(last->first - x) + std::abs(last->second - y) != 1)
+                check.Complain(x, y, "place {} of belt {} does not touch the one before it", place, number);
             last = &cell;
             ++expected;
         }
@@ -73,7 +75,8 @@ static void CheckBelts(LevelCheck& check) {
 static void CheckTravellers(LevelCheck& check) {
     const FieldData& level = check.level;
     auto isTraveller = [](int id) { return id == Piece::GsChipType::Juice || id == Piece::IceMushroom || id == Piece::SantaHat; };
-    const bool comeIn = level.jam.chance > 0 || std::ranges::any_of(level.collectibleItems, [&](auto& item) { return isTraveller(item.id) && item.chance > 0; });
+    const bool comeIn = level.jam.chance > 0 ||
+                        std::ranges::any_of(level.collectibleItems, [&](auto& item) { return isTraveller(item.id) && item.chance > 0; });
     std::vector<Cell> starts = comeIn ? FindBirths(check) : std::vector<Cell>();
     check.EachCell([&](int x, int y, const CellData& cell) {
         if (isTraveller(LevelCheck::ChipOf(cell))) starts.emplace_back(x, y);
@@ -103,7 +106,8 @@ static void CheckLizards(LevelCheck& check) {
     });
     if (births == 0 && lizards.maxOnField == 0 && lizards.lizardLevelTarget == 0) return;
     if (births == 0) check.Complain("lizardSettings", "lizards need a cell with lizardBirth");
-    if (births > lizards.lizardLevelTarget) check.Complain("lizardSettings", "{} lizards are there, and lizardLevelTarget is {}", births, lizards.lizardLevelTarget);
+    if (births > lizards.lizardLevelTarget)
+        check.Complain("lizardSettings", "{} lizards are there, and lizardLevelTarget is {}", births, lizards.lizardLevelTarget);
     if (lizards.maxOnField <= 0) check.Complain("lizardSettings", "maxOnField must be above 0, or lizards never move");
 }
 

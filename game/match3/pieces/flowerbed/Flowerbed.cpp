@@ -123,7 +123,8 @@ float Flowerbed::ThrowAt(Slot& target, Chip& fruit) {
     fruit.object->SetParent(object, Keep::WorldPlace);   // it goes with the board when the level is left meanwhile
     fruit.artRootComponent->SetLayer(Constants::PARTICLES_RENDER_LAYER);
     const Vec3 aside = Utils::Rotate2DVec({0, 0.5f, 0}, static_cast<float>(Utils::Chance().Below(360)));
-    const float seconds = AnimationAssistant::main->CollectElemFlyTo(fruit.object, target.object->Position(), {.punchVec = aside, .startScale = 0.5f, .upScale = 0.9f});
+    const float seconds = AnimationAssistant::main->CollectElemFlyTo(fruit.object, target.object->Position(),
+                                                                     {.punchVec = aside, .startScale = 0.5f, .upScale = 0.9f});
     if (Chip* old = target.GetChip())
         for (auto* picture : old->object->GetAllBelow<SpriteRenderer>()) Tween::Fade(picture, 0, seconds).After(0.1f);
     return seconds;

@@ -30,7 +30,7 @@ class GroundComposite : public Chip {
     std::vector<Ref<SpriteRenderer>> _powerRenderers;    // its stones
 
     void Initialize(int power);   // how many stones lie on it
-    int HP() const { return _power; }
+    int HP() const { return _power; }   // spare
     void AddContent(ContentItem* item);
     Slot* GetSlot() const;
 

@@ -23,7 +23,8 @@ DESCRIBE(IceChestnutAbility) {
 
 // Its frost is milder than that of an ice bomb.
 static bool IsImmune(const Chip& chip) {
-    return chip.GetAbility<IceChestnutAbility>() || dynamic_cast<const ColoredItem*>(&chip) || dynamic_cast<const GroundComposite*>(&chip) || dynamic_cast<const Panther*>(&chip);
+    return chip.GetAbility<IceChestnutAbility>() || dynamic_cast<const ColoredItem*>(&chip) ||
+           dynamic_cast<const GroundComposite*>(&chip) || dynamic_cast<const Panther*>(&chip);
 }
 
 void IceChestnutAbility::WhenCreated() {

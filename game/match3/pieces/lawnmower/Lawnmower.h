@@ -21,7 +21,7 @@ class Lawnmower : public GoalChip {
     Ref<SpriteListResource> fruits;
 
     bool Activated() const { return _activated; }
-    int BottleCount() const { return _bottleCount; }   // the fruit that it has
+    int BottleCount() const { return _bottleCount; }   // spare: the fruit that it has
     int TargetColor() const { return _targetColor; }
 
     void ReadCell(const CellData& cell) override;

@@ -115,6 +115,7 @@ Routine LizardMiniLogic::Swap(Ref<Chip> lizard, Ref<Slot> target) {
         if (other) other->object->SetPosition(Lerp(to, from, time / swapDuration));
         co_await NextFrame();
     }
+    if (!home || !target) co_return;   // the level was left
     if (home->GetChip() == lizard && lizard) Exchange(*home, *target);
     SessionAssistant::SetEventCount(SessionAssistant::EventCount() + 1);
 }

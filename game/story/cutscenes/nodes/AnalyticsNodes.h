@@ -5,7 +5,8 @@
 
 #include "game/story/cutscenes/nodes/InstantNode.h"
 
-// Tell the team how far the player has come in a lesson, and how the game runs meanwhile.
+// Tell the team how far the player has come in a lesson, and how the game runs meanwhile. Spare: no scene has any of
+// these yet.
 namespace Cutscene {
 
 class AnalyticsTutorialStepNode : public InstantNode {

@@ -61,7 +61,12 @@ Building* BuildingBaseNode::Building() const { return Locations() ? Locations()-
 static void ReportRepaired(const ::Building& building, const std::string& skin) {
     auto found = std::find_if(building.SkinProgress.begin(), building.SkinProgress.end(), [&](auto& step) { return step.Name == skin; });
     if (skin.find("repaired") == std::string::npos || found == building.SkinProgress.end() || !VostrelBackofficeAnalyticsController::HasInstance()) return;
-    VostrelBackofficeAnalyticsController::Instance()->ProductMovements({.productId = found->BackofficeId, .productName = building.buildingName, .movementSourceTypeId = 4, .productActionId = 6, .amount = 1, .movementSourceId = "Location"});
+    VostrelBackofficeAnalyticsController::Instance()->ProductMovements({.productId = found->BackofficeId,
+                                                                        .productName = building.buildingName,
+                                                                        .movementSourceTypeId = 4,
+                                                                        .productActionId = 6,
+                                                                        .amount = 1,
+                                                                        .movementSourceId = "Location"});
 }
 void BuildingProgressNode::Do() {
     if (!Locations()) return;
@@ -110,7 +115,8 @@ void BuildingCustomizeNode::Do() {
     auto* building = Building();
     if (!building) return;
     building->MakeCustomizeable();
-    if (const BuildingSkinOption* first = building->GetDefaultCustomizeSkin()) building->ChangeCustomizeSkin(first->Name, BuildingTransitionType::MakeCustomizable);
+    if (const BuildingSkinOption* first = building->GetDefaultCustomizeSkin())
+        building->ChangeCustomizeSkin(first->Name, BuildingTransitionType::MakeCustomizable);
     if (delay <= 0) return OpenChoice();
     InvokeHelper::Invoke([node = Ref(this)] {
         if (node) node->OpenChoice();

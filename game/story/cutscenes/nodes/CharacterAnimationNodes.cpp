@@ -29,7 +29,8 @@ DESCRIBE(AudioClipNode) {
 }
 
 static std::vector<AnimationObject*> ThingsOf(const std::string& name) {
-    return ParkCast::Instance() ? ParkCast::Instance()->GetAnimationObjectByName(name).value_or(std::vector<AnimationObject*>{}) : std::vector<AnimationObject*>{};
+    return ParkCast::Instance() ? ParkCast::Instance()->GetAnimationObjectByName(name).value_or(std::vector<AnimationObject*>{})
+                                : std::vector<AnimationObject*>{};
 }
 static void Turn(MovementController* who, int direction) {
     if (who) who->SetDirection(direction);

@@ -98,7 +98,9 @@ void AbsenceTimeConditionNode::Update() {
 }
 void LosingStreakConditionNode::Update() { _state = Player::Instance()->GetLosingStreakValue() >= minValue; }
 void WinningStreakConditionNode::Update() { _state = Player::Instance()->GetWinningStreakValue() >= minValue; }
-void InviteFriendsEnabledConditionNode::Update() { _state = EnableInviteFriends == Player::Instance()->GameSettings().inviteFriendsSettings.enableInviteFriends; }
+void InviteFriendsEnabledConditionNode::Update() {
+    _state = EnableInviteFriends == Player::Instance()->GameSettings().inviteFriendsSettings.enableInviteFriends;
+}
 
 void LevelConditionNode::Compare(int level) {
     const int current = Player::Instance()->GetMatch3Level(match3Key, match3Type);

@@ -40,7 +40,8 @@ static Sprite* Picture(const std::string& folder, const std::string& name) {
 }
 
 void AddQuestNotificationNode::ShowNotification() {
-    if (const Quests::Quest* quest = Quests::QuestSystem::Instance()->GetQuestByName(Name)) Show(Picture("UI/QuestIcons", quest->GetQuestIconName()), Language::Get(quest->Id + ".Title", "Quests"));
+    if (const Quests::Quest* quest = Quests::QuestSystem::Instance()->GetQuestByName(Name))
+        Show(Picture("UI/QuestIcons", quest->GetQuestIconName()), Language::Get(quest->Id + ".Title", "Quests"));
 }
 void AddBusinessNotificationNode::ShowNotification() { Show(Picture(Constants::PATH_TO_BUSINESS, Name), Language::Get(Name + ".Title", "Business")); }
 void AddTrainingNitficationNode::ShowNotification() {

@@ -160,6 +160,13 @@ TEST_CASE("fruit stands straight again, whatever was cut short") {
     CHECK(level.Rows() == "---BC");
     CHECK(isStraight(*partner));
 
+    Level jar("ABCAC\nABjAB", {With('j', {.id = Match3Engine::Constants::GsChipType::Juice})});
+    jar.Cell(2, 0)->OnPointerSwap(Level::Mode(), Side::Bottom);
+    jar.world.RunFor(0.1f);
+    jar.Tap(2, 0);
+    jar.world.RunFor(1);
+    CHECK(isStraight(*jar.At(2, 0)));
+
     Level icy("*oBC", {With('o', {.fruit = 0, .ice = 1})});
     icy.field->GetCachedItems<Rainbow>().front()->ActivateForChips(0);
     icy.Rest();
