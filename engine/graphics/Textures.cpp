@@ -6,9 +6,9 @@
 
 // So much goes to the device within one frame: a phone copies it in a few milliseconds.
 static constexpr size_t kBytesEachFrame = 4 << 20;
-// Who comes back to a screen after a moment finds it as it was, unless that takes more memory than this.
-static constexpr size_t kUnseenBytes = 32 << 20;
-static constexpr int64_t kUnseenFrames = 60;
+// Who comes back to a screen after a moment finds it as it was, unless that takes more memory than the second number, or
+// all pictures together take more than the first. What was seen last is there in any case.
+static constexpr size_t kBytes = 72 << 20, kUnseenBytes = 32 << 20, kLastSeenBytes = 8 << 20;
 
 Textures::~Textures() {
     for (Ref<Texture>& texture : fromBundles)
@@ -64,10 +64,14 @@ void Textures::EachFrame() {
 // Those that were seen last stay.
 void Textures::LetGo() {
     std::sort(fromBundles.begin(), fromBundles.end(), [](auto& a, auto& b) { return a->lastSeen > b->lastSeen; });
-    size_t unseen = 0;
+    auto isInUse = [&](const Texture& texture) { return texture.load || texture.lastSeen >= frame - 1; };
+    size_t inUse = 0, unseen = 0;
+    for (Ref<Texture>& texture : fromBundles)
+        if (isInUse(*texture)) inUse += texture->layout.Bytes();
+    const size_t room = std::clamp(kBytes - std::min(inUse, kBytes), kLastSeenBytes, kUnseenBytes);
     for (Ref<Texture>& texture : fromBundles) {
-        if (texture->lastSeen > frame - kUnseenFrames || texture->load) continue;
+        if (isInUse(*texture)) continue;
         unseen += texture->layout.Bytes();
-        if (unseen > kUnseenBytes) texture->onDevice.reset();
+        if (unseen > room) texture->onDevice.reset();
     }
 }

@@ -3,7 +3,9 @@
 #include <EGL/egl.h>
 #include <GLES3/gl3.h>
 
+#include <algorithm>
 #include <atomic>
+#include <bit>
 #include <cstring>
 #include <optional>
 #include <utility>
@@ -117,17 +119,19 @@ int GraphicsDevice::LargestTexture() const {
 
 static GLenum FormatOf(const TextureLayout& layout) { return layout.format == PixelFormat::Alpha ? GL_RED : GL_RGBA; }
 
-// For the texture that is bound.
+// For the texture that is bound. It gets exactly the memory that it needs: otherwise some drivers take a third more, for
+// smaller copies that may never come, or as much again while these are made.
 static void FillTexture(const TextureLayout& layout, const void* pixels) {
-    GLint stored = layout.format == PixelFormat::Alpha ? GL_R8 : GL_RGBA8;
-    glTexImage2D(GL_TEXTURE_2D, 0, stored, layout.width, layout.height, 0, FormatOf(layout), GL_UNSIGNED_BYTE, pixels);
+    const bool mipmapped = layout.filter == Filter::Mipmapped;
+    const int sizes = mipmapped ? std::bit_width(static_cast<unsigned>(std::max(layout.width, layout.height))) : 1;
+    glTexStorage2D(GL_TEXTURE_2D, sizes, layout.format == PixelFormat::Alpha ? GL_R8 : GL_RGBA8, layout.width, layout.height);
+    if (pixels) glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, layout.width, layout.height, FormatOf(layout), GL_UNSIGNED_BYTE, pixels);
     if (layout.format == PixelFormat::Alpha)
         for (GLenum channel : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
             glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
 
-    bool mipmapped = layout.filter == Filter::Mipmapped;
-    GLint filter = layout.filter == Filter::Sharp ? GL_NEAREST : GL_LINEAR;
-    GLint wrap = layout.wrap == Wrap::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+    const GLint filter = layout.filter == Filter::Sharp ? GL_NEAREST : GL_LINEAR;
+    const GLint wrap = layout.wrap == Wrap::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mipmapped ? GL_LINEAR_MIPMAP_LINEAR : filter);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);

@@ -1,6 +1,7 @@
 #include "engine/platform/Usage.h"
 
 #include <malloc.h>
+#include <sys/resource.h>
 #include <unistd.h>
 
 #include <cstdio>
@@ -28,4 +29,10 @@ size_t Usage::Memory() {
     const bool isRead = std::fscanf(file, "%zu %zu", &all, &here) == 2;
     std::fclose(file);
     return isRead ? here * static_cast<size_t>(::sysconf(_SC_PAGESIZE)) : 0;
+}
+
+size_t Usage::MostMemory() {
+    rusage usage{};
+    ::getrusage(RUSAGE_SELF, &usage);
+    return static_cast<size_t>(usage.ru_maxrss) << 10;
 }

@@ -105,17 +105,21 @@ void GameController::WhenStarted() {
         OnStart();
 }
 
-// The start builds the whole park at once. What takes longest, its maps and the people who live there, is read before, a
-// piece in each frame, while the player still sees the gate.
+// What the start reads besides, and takes longest.
+static constexpr const char* kReadBeforeStart[] = {
+    "ui_main/park/GameUI", "ui_main/windows/BuildWindow", "settings/SpecialEventsSettings", "settings/TrainingSettings",
+    "settings/JournalData", "resources/GameFUESettings", "audio/ParkBrook"};
+
+// The start builds the whole park at once, so that nobody meets half of it. What takes longest, its maps and the people who
+// live there, is made ready before, a piece in each frame, while the player still sees the gate.
 Routine GameController::PrepareStart() {
-    std::vector<Ref<SceneObject>> kept;
-    if (LocationAssetManager* park = LocationAssetManager::Instance.Get())
-        for (const std::string& map : std::vector(park->maps)) {
-            kept.emplace_back(World::Current().Part<Assets>().Get<SceneObject>(map));
-            co_await NextFrame{};
-        }
+    if (LocationAssetManager* park = LocationAssetManager::Instance.Get()) co_await park->Prepare();
     for (const std::string& name : RepairSaveManager::FindInhabitants()) {
-        kept.emplace_back(GetCharacterTemplate(name));
+        GetCharacterTemplate(name);
+        co_await NextFrame{};
+    }
+    for (const char* address : kReadBeforeStart) {
+        World::Current().Part<Assets>().Get<Asset>(address);
         co_await NextFrame{};
     }
     OnStart();

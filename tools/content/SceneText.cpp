@@ -90,6 +90,7 @@ class SceneScript {
     void Read(std::vector<std::string> written) {
         words = std::move(written);
         runsBeside = words[0] == "&";
+        if (runsBeside && words.size() > 2) busy.insert(words[2]);
         if (runsBeside) words.erase(words.begin());
         if (words.empty()) throw Mistake{"nothing follows the &"};
         if (words.size() > 1 && words.back()[0] == '"' && !IsStep(words[0])) return Say();
@@ -398,6 +399,7 @@ class SceneScript {
         Add("HideTextNode");
         isTalking = false;
         removed.clear();
+        busy.clear();
         speakers.clear();
         for (auto& face : faces) face.clear();
     }
@@ -417,6 +419,10 @@ class SceneScript {
         line.Set("CharacterName", who);
         line.Set("Text", key);
         line.Set("NamePosition", side ? "Right" : "Left");
+        runsBeside = true;
+        if (!busy.contains(who)) Play(who, words.size() > 2 ? "talk-" + words[1] : "talk");   // with his hands
+        busy.clear();
+        runsBeside = false;
         const bool isNew = faces[side] != face;
         if (isNew) {
             Json& picture = Add("ChangeDialogueSpriteNode");
@@ -444,7 +450,7 @@ class SceneScript {
     bool runsBeside = false, isOpen = false, isDark = false, wasClosed = false, isTalking = false, usesCamera = false, isDay = true;
     std::set<std::string> actors;
     std::vector<std::string> speakers;
-    std::set<std::string> removed, carried;
+    std::set<std::string> removed, carried, busy;   // busy: was told to do something beside the words that follow
     std::string faces[2];
 };
 

@@ -41,7 +41,8 @@ void Bot::Work() {
     ControlAssistant::UnlockAllInput();
     isWorking = true;
     refused.clear();
-    Run(WorkRoutine());
+    playing.Stop();   // asked twice, it still plays one game
+    playing = Run(WorkRoutine());
 }
 
 void Bot::Begin() {
@@ -53,7 +54,7 @@ void Bot::Begin() {
 
 Routine Bot::WorkRoutine() {
     Begin();
-    while (SessionAssistant::MovesCount() >= 1) {
+    while (collectLogic && SessionAssistant::MovesCount() >= 1) {
         if (!SessionAssistant::IsPlaying()) {
             co_await NextFrame();
             continue;

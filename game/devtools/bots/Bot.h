@@ -74,6 +74,7 @@ class Bot : public Component {
     void Begin();
     void Play(const Candidate& move);
     void Complete();
+    RoutineHandle playing;
 
     Candidates refused;   // by the board as it is now
     bool isWorking = false;

@@ -37,5 +37,6 @@ static const StoryQuestion speedQuestions[] = {
     {"processor time", [](StoryStage&, const Words&) { return fmt::format("{:.2f}", Usage::ProcessSeconds()); }},
     // In megabytes. The game's has the pictures on the device, too, but not what the driver takes for itself.
     {"memory", [](StoryStage& stage, const Words&) { return std::to_string((Usage::Memory() - stage.memoryOfDriver) >> 20); }},
+    {"memory at its peak", [](StoryStage& stage, const Words&) { return std::to_string((Usage::MostMemory() - stage.memoryOfDriver) >> 20); }},
     {"memory of driver", [](StoryStage& stage, const Words&) { return std::to_string(stage.memoryOfDriver >> 20); }},
 };

@@ -127,6 +127,7 @@ bool StoryStage::PlayUntil(const std::function<bool()>& holds, double seconds) {
 }
 
 void StoryStage::PlayAsOnPhone() {
+    if (nextFrame) return;
     const size_t before = Usage::Memory();
     if (!window) OpenWindow();
     world.Part<Screen>().TakePicture();   // the driver is ready when it has drawn something

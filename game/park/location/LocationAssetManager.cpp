@@ -6,6 +6,8 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "game/content/bundles/AssetBundlesLoader.h"
+#include "game/content/bundles/AssetDataBase.h"
 #include "game/park/buildings/BuildingGameObject.h"
 #include "game/park/location/LocationAsset.h"
 #include "game/park/location/LocationSpriteAsset.h"
@@ -37,15 +39,39 @@ LocationAssetManager::LocationPart LocationAssetManager::GetPart(std::string_vie
     return {};
 }
 
-void LocationAssetManager::LayOut() {
-    if (std::exchange(isLaidOut, true)) return;
-    for (const std::string& map : maps) {
-        auto* source = World::Current().Part<Assets>().Get<SceneObject>(map);
-        if (source) Clone(source, object, Keep::LocalPlace);
-        else Log::Error("There is no map '{}'", map);
+// Asleep until LayOut: nothing in it is seen or does anything before the park's state is there.
+void LocationAssetManager::PrepareNextMap() {
+    const std::string& map = maps[preparedMaps++];
+    auto* source = World::Current().Part<Assets>().Get<SceneObject>(map);
+    if (!source) return Log::Error("There is no map '{}'", map);
+    if (!asleep) {
+        asleep = NewObject("Asleep", object);
+        asleep->SetActive(false);
     }
-    for (auto* picture : object->GetAllBelow<LocationSpriteAsset>(Inactive::Included)) Register(*picture);
-    for (auto* place : object->GetAllBelow<LocationAsset>(Inactive::Included)) Register(*place);
+    SceneObject* laidOut = Clone(source, asleep, Keep::LocalPlace);
+    for (auto* picture : laidOut->GetAllBelow<LocationSpriteAsset>(Inactive::Included)) Register(*picture);
+    for (auto* place : laidOut->GetAllBelow<LocationAsset>(Inactive::Included)) Register(*place);
+}
+
+Routine LocationAssetManager::Prepare() {
+    while (preparedMaps < maps.size()) {
+        PrepareNextMap();
+        co_await NextFrame{};
+    }
+    AssetBundlesLoader* loader = AssetBundlesLoader::Instance();
+    for (const LocationPart& part : std::vector(locationParts)) {
+        const std::string bundle = loader->AppendVariantName(part.bundleName);
+        if (part.atlases.empty() || !loader->IsAssetBundleLoaded(bundle)) continue;
+        for (const LocationSpritesAtlas& atlas : part.atlases) loader->GetLocationAtlasAsset<SpriteAssetData>(bundle, atlas.spriteAtlasName);
+        co_await NextFrame{};
+    }
+}
+
+void LocationAssetManager::LayOut() {
+    while (preparedMaps < maps.size()) PrepareNextMap();
+    if (!asleep) return;
+    for (SceneObject* map : std::vector(asleep->Children())) map->SetParent(object, Keep::LocalPlace);
+    DestroyNow(asleep);
 }
 
 // The entry of that name, new at the end when there is none.

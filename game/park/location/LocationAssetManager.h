@@ -37,14 +37,17 @@ class LocationAssetManager : public Component {
 
     LocationPart GetPart(std::string_view bundleName) const;   // an empty one when there is none
     void LayOut();                             // once, when the bundles with the maps are in
+    Routine Prepare();                         // all that takes long in it before, a piece in each frame
     void FindBuildings();
 
     void WhenCreated() override { Instance = this; }
     void WhenDestroyed() override;
 
  private:
+    void PrepareNextMap();
     void Register(LocationSpriteAsset& picture);
     void Register(LocationAsset& place);
 
-    bool isLaidOut = false;
+    size_t preparedMaps = 0;
+    Ref<SceneObject> asleep;                   // holds them until they are laid out
 };

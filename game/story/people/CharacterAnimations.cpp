@@ -13,6 +13,9 @@ DESCRIBE(CharacterAnimations) {
     type.Fields<&CharacterAnimations::idle, &CharacterAnimations::walk, &CharacterAnimations::plays>();
 }
 
+static constexpr const char *kIdle = "Idle", *kWalk = "Walk", *kForward = "forward";
+static constexpr float kStep = 0.1f, kSoftly = 0.15f;
+
 static MachineCondition Question(const char* parameter, MachineCondition::Is is, float value = 0) {
     MachineCondition condition;
     condition.parameter = parameter;
@@ -29,8 +32,6 @@ static MachineTransition Way(const char* to, std::vector<MachineCondition> when,
 }
 
 void CharacterAnimations::WhenLoaded() {
-    constexpr const char *kIdle = "Idle", *kWalk = "Walk", *kForward = "forward";
-    constexpr float kStep = 0.1f, kSoftly = 0.15f;
     parameters.push_back({kForward});
     MachineState& stands = states.emplace_back();
     stands.name = kIdle;
@@ -76,8 +77,9 @@ void CharacterAnimations::AddPlay(Clip& clip) {
     MachineState& state = states.emplace_back();
     state.name = clip.name;
     state.clip = WithRest(clip);
-    state.tags = {CharacterAnimatorController::BLOCK_MOVE_TAG};
-    state.transitions.push_back(Way("Idle", {}, 0.2f));
+    if (clip.name.starts_with("talk")) state.transitions.push_back(Way(kWalk, {Question(kForward, MachineCondition::Is::Greater, kStep)}, kSoftly));   // the rest he says on his way
+    else state.tags = {CharacterAnimatorController::BLOCK_MOVE_TAG};
+    state.transitions.push_back(Way(kIdle, {}, 0.2f));
     auto end = std::make_shared<CallEvent>();
     end->AnimationName = clip.name;
     state.behaviours.push_back(std::move(end));

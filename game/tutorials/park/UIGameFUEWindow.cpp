@@ -64,8 +64,12 @@ void UIGameFUEWindow::TryCloseWindowByEscapeButton() {
 }
 
 void UIGameFUEWindow::ShowTextBox(const std::string& key, const UIRect& target) {
+    textPlace = &target;
     textPanel->object->SetActive(true);
     textPanel->object->SetPosition(target.object->Position());
     textElement->text = Language::Get(key, Constants::LOCALIZATION_SHEET_FUE);
 }
 void UIGameFUEWindow::HideTextBox() { textPanel->object->SetActive(false); }
+void UIGameFUEWindow::EachFrameLate() {
+    if (textPlace && textPanel->object->IsActive()) textPanel->object->SetPosition(textPlace->object->Position());
+}

@@ -28,8 +28,10 @@ class UIGameFUEWindow : public UIBaseWindow {
 
     void CloseWindow() override;
     void TryCloseWindowByEscapeButton() override;
+    void EachFrameLate() override;                       // the words keep to their place when the phone is turned
 
  private:
     void DestroyLessons();
+    Ref<const UIRect> textPlace;
     std::map<std::string, Ref<UIFUEObject>> _fueObjects;
 };

@@ -93,8 +93,10 @@ void UIFUESpot::EachFrameLate() {
     if (!isShown && showOnStart) ShowMask();
     Vec3 corners[4];
     thing->WorldCorners(corners);
-    if (!isShown || std::equal(corners, corners + 4, lastCorners)) return;
+    const bool isThere = root->object->Position() == lastPlace;   // no longer when the phone was turned
+    if (!isShown || (isThere && std::equal(corners, corners + 4, lastCorners))) return;
     std::copy(corners, corners + 4, lastCorners);
     Cover(*thing, margin);
+    lastPlace = root->object->Position();
     MoveHole();
 }

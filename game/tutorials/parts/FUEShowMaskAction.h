@@ -51,5 +51,5 @@ class UIFUESpot : public FUEShowMaskAction {
  private:
     const UIRect* Find() const;
     bool isShown = false;
-    Vec3 lastCorners[4];
+    Vec3 lastCorners[4], lastPlace;
 };

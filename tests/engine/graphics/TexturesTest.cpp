@@ -81,6 +81,17 @@ TEST_CASE("what is no longer seen makes room for others") {
     CHECK(gallery.InWindow() == kRed);
 }
 
+TEST_CASE("the more is seen, the less is kept of what was seen before") {
+    Gallery gallery(2000, {{"gate", kRed}, {"sky", kGreen}, {"lawn", kBlue}, {"lake", kWhite}, {"wood", kBlack}});
+    const size_t before = gallery.device.TextureBytes();
+    SpriteRenderer* gate = gallery.Show("gate");
+    gallery.PlayUntilComplete();
+    gate->object->SetActive(false);
+    for (const char* name : {"sky", "lawn", "lake", "wood"}) gallery.Show(name);
+    gallery.PlayUntilComplete();
+    CHECK(gallery.device.TextureBytes() < before + 66'000'000);
+}
+
 TEST_CASE("the game is drawn again after the system took the graphics memory") {
     Gallery gallery(100, {{"sky", kBlue}});
     gallery.Show("sky");

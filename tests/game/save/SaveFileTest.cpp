@@ -72,7 +72,7 @@ TEST_CASE("a save of the first version comes back whole, with every field of its
 }
 
 TEST_CASE("a file that holds no save is set aside, never written over") {
-    for (const std::string& strange : {std::string("not a save"), std::string(), Encrypted("{\"progressData\": {"), Encrypted("[1]"),
+    for (const std::string& strange : {std::string("not a save"), std::string(), Encrypted("{\"progressData\": {"), Encrypted("[1]"), Encrypted(std::string(100'000, '[')),
                                        StringCipher::Encrypt("{}", "another phrase..", kVector),
                                        Files::Read("tests/game/save/saves/first-version.json").bytes.substr(0, 4000)}) {
         CAPTURE(strange.substr(0, 30));
@@ -174,7 +174,7 @@ TEST_CASE("a save with one changed letter never loads with other contents") {
 TEST_CASE("a save from outside may lack things, have strange ones, and come from a newer game") {
     Game game;
     Put(Encrypted(R"({"fromTheFuture": [1], "progressData": {"BuildNumber": 99, "Boosters": ["7", -3], "Hearts": -2000000000, "later": {"x": 1},
-        "Currencys": [{"type": 1, "value": 2147483640}, {"type": 1, "value": 1}, {"type": 0, "value": "-1"}], "additionalMatch3Levels": null, "ScheduledFUEs": 5},
+        "Currencys": [{"type": 1, "value": 2147483640}, {"type": 1, "value": 1}, {"type": 0, "value": "-1"}, null], "additionalMatch3Levels": null, "ScheduledFUEs": 5},
         "eventData": {"items": [{"typeInfo": {"fullName": "FutureEvent"}, "JSONnodeData": "{}"}, {"typeInfo": {"fullName": "LevelBlock"}, "JSONnodeData": "{}"},
                                 {"typeInfo": {"fullName": "EventData+SEvent"}}, {"typeInfo": {"fullName": "EventData+SEvent"}, "JSONnodeData": "{\"id\": \"kept\"}"}]}})"));
     game.Start();

@@ -40,6 +40,24 @@ TEST_CASE("a script becomes a scene of the game") {
     CHECK(files[1].bytes.find("1.5") != std::string::npos);
 }
 
+TEST_CASE("whoever speaks uses his hands, unless they are busy") {
+    Mistakes mistakes;
+    auto files = SplitScenes(
+        {"scenes/one", ".scenes", "one.scenes", "scene Gate\n  & play keeper wave\n  keeper \"Yes!\"\n  keeper delighted \"No!\"\n  hide words\n"},
+        [] {
+            StoryNames names = SomeNames();
+            names.lines["Gate.2"] = "No!";
+            return names;
+        }(),
+        mistakes);
+    CHECK(mistakes == Mistakes());
+    const Json scene = Json::Parse(files[0].bytes);
+    std::string played;
+    for (const Json& node : scene["stage"][0]["action"])
+        if (node["type"].Text() == "AnimationNode") played += node["Animation"].Text() + " ";
+    CHECK(played == "wave talk-delighted ");
+}
+
 TEST_CASE("a scene that plays by night ends by day") {
     Mistakes mistakes;
     auto files = SplitScenes({"scenes/one", ".scenes", "one.scenes", "scene Gate\n  open\n  dark \"Yes!\"\n  play sky night\n  light\n  close\n"}, SomeNames(), mistakes);

@@ -40,6 +40,17 @@ TEST_CASE("bombs of one move fill the bottle faster, and a full one becomes a ra
     CHECK(level.Rows().find('-') == std::string::npos);
 }
 
+TEST_CASE("a bomb of a later move is no part of a chain, though as many moves are left again") {
+    Attempt level("vvvvvvv\n.0...0.\n.......\n.......", {.steps = 9}, [](FieldData& data) { data.goal1 = {10, 9}; });
+    level.At(1, 2)->DestroyChip(true);
+    level.Rest();
+    level.logic->ApplyGoods(ExtraMoves{1});
+    SessionAssistant::SetMovesCount(level.Moves() - 1);
+    level.At(5, 2)->DestroyChip(true);
+    level.Rest();
+    CHECK(level.witness.heard == "first move ");
+}
+
 TEST_CASE("a full bottle empties also when the board has no place for its rainbow") {
     Attempt level("ABCD\nBCDA", {.steps = 9, .capacity = 2}, [](FieldData& data) { data.goal1 = {10, 9}; });
     for (auto& slot : level.field->allSlots) slot->locked = true;
