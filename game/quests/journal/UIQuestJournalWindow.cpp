@@ -5,9 +5,9 @@
 #include "engine/ui/UIScrollView.h"
 #include "game/core/GameRun.h"
 #include "game/core/GeneralSettings.h"
+#include "game/core/StoryScenes.h"
 #include "game/park/business/BuildManager.h"
 #include "game/publisher/QvSDKManager.h"
-#include "game/story/cutscenes/ActionManager.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIQuestJournalWindow) {
@@ -53,7 +53,7 @@ void UIQuestJournalWindow::OpenWindow() {
 
 void UIQuestJournalWindow::OpenAfterLevel(Tabs tab) {
     GameRun::Instance()->OnMainSceneLoaded.Add([tab] {
-        auto* journal = ActionManager::IsScenePlaying() ? nullptr : FindWindow<UIQuestJournalWindow>();
+        auto* journal = StoryScenes::IsScenePlaying() ? nullptr : FindWindow<UIQuestJournalWindow>();
         if (!journal) return;
         journal->OpenWindowInQueue();
         journal->SwitchTab(tab, true);
