@@ -200,7 +200,7 @@ void BuildManager::ConfirmBuild() {
     _lastBuildZone = nullptr;
     businessBuilding->SetVisible();
     EndBuildMode();
-    if (auto* repair = ::RepairSaveManager::Instance()) repair->ShowBuildingUpgradeFUE();
+    if (auto* repair = RepairSaveManager::Instance()) repair->ShowBuildingUpgradeFUE();
 }
 
 void BuildManager::Cancel() {
