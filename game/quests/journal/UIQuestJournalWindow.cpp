@@ -39,7 +39,7 @@ void UIQuestJournalWindow::CreateWindow() {
 
 void UIQuestJournalWindow::OpenWindow() {
     if (GeneralSettings::Find()->DebugMode()) Log::Info("打开任务窗口");
-    QvSDKManager::ShowInterstitialAd();
+    if (!std::exchange(opensByItself, false)) QvSDKManager::ShowInterstitialAd();
     UIBaseJournalWindow::OpenWindow();
     UnlockInput();
     UpdateQuests();
@@ -55,6 +55,7 @@ void UIQuestJournalWindow::OpenAfterLevel(Tabs tab) {
     GameRun::Instance()->OnMainSceneLoaded.Add([tab] {
         auto* journal = StoryScenes::IsScenePlaying() ? nullptr : FindWindow<UIQuestJournalWindow>();
         if (!journal) return;
+        journal->opensByItself = true;
         journal->OpenWindowInQueue();
         journal->SwitchTab(tab, true);
     });
