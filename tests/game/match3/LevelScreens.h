@@ -101,7 +101,7 @@ struct LevelScreens {
         auto& storage = GlobalStorageController::Instance().LocalStorage;
         storage.GetNewLocalSaves();
         GameController::CreateInstance(true);
-        world.RunFor(0.1f);
+        for (int frame = 0; frame < 100 && !GameController::GameStarted(); ++frame) world.Frame(1 / 60.f);
     }
 
     int listener;
