@@ -76,8 +76,8 @@ Routine LevelLogic::CollectEnergyFromBombs(Ref<SceneObject> from, int energy) {
 // --- several bombs within one move
 
 void LevelLogic::CheckForExplosionChain(const Chip& bomb) {
-    if (_movesMade != _lastChainMove) {
-        _lastChainMove = _movesMade;
+    if (_movesMade != _lastChainMovesCount) {
+        _lastChainMovesCount = _movesMade;
         _lastExplosionPos = {};
         _chainLength = 0;
         _hasExplosionChain = false;
