@@ -101,7 +101,7 @@ struct LevelScreens {
         auto& storage = GlobalStorageController::Instance().LocalStorage;
         storage.GetNewLocalSaves();
         GameController::CreateInstance(true);
-        for (int frame = 0; frame < 100 && !GameController::GameStarted(); ++frame) world.Frame(1 / 60.f);
+        world.RunFor(1);   // it reads a piece in each frame before it starts
     }
 
     int listener;
