@@ -76,8 +76,8 @@ Routine LevelLogic::CollectEnergyFromBombs(Ref<SceneObject> from, int energy) {
 // --- several bombs within one move
 
 void LevelLogic::CheckForExplosionChain(const Chip& bomb) {
-    if (_movesMade != _lastChainMove) {
-        _lastChainMove = _movesMade;
+    if (_movesMade != _lastChainMovesCount) {
+        _lastChainMovesCount = _movesMade;
         _lastExplosionPos = {};
         _chainLength = 0;
         _hasExplosionChain = false;
@@ -92,7 +92,7 @@ Routine LevelLogic::ExplosionChainRoutine(int move) {
     int length = _chainLength;
     Vec3 places = _lastExplosionPos;
     for (int quiet = 0; quiet < 4;) {
-        co_await Seconds(0.055f);
+        co_await Seconds(0.065f);   // four of them are longer than a bomb takes to set off the next
         if (_movesMade == move && _chainLength > length) {
             length = _chainLength;
             places = _lastExplosionPos;

@@ -41,6 +41,16 @@ TEST_CASE("bombs of one move fill the bottle faster, and a full one becomes a ra
     CHECK(level.Rows().find('-') == std::string::npos);
 }
 
+TEST_CASE("bombs that set off each other are one chain, on slow screens and on fast ones") {
+    for (float framesPerSecond : {30.f, 60.f, 90.f, 120.f}) {
+        CAPTURE(framesPerSecond);
+        Attempt level("vvvvvvv\n.......\n0000...\n.......", {.steps = 9}, [](FieldData& data) { data.goal1 = {10, 9}; });
+        level.At(0, 1)->DestroyChip(true);
+        for (float time = 0; time < 3; time += 1 / framesPerSecond) level.Frame(1 / framesPerSecond);
+        CHECK(level.witness.heard == "chain of 4 ");
+    }
+}
+
 TEST_CASE("a bomb of a later move is no part of a chain, though as many moves are left again") {
     Attempt level("vvvvvvv\n.0...0.\n.......\n.......", {.steps = 9}, [](FieldData& data) { data.goal1 = {10, 9}; });
     level.At(1, 2)->DestroyChip(true);
