@@ -47,12 +47,10 @@ void UIFailWindow::GoToBank(bool sadKeeperWaits) {
 
 // --- giving up
 
-void UIFailWindow::TryCloseWindowByEscapeButton() {
-    if (IsWindowCompletelyOpen()) ButtonCloseAction();
-}
+void UIFailWindow::TryCloseWindowByEscapeButton() { ButtonCloseAction(); }
 
 void UIFailWindow::ButtonCloseAction() {
-    if (!IsWindowVisible()) return;
+    if (!HasBeenSeen()) return;
     LevelEnd::AskWayOut([self = Ref(this)] { self->Exit(); }, [self = Ref(this)] { self->ForceExit(); });
 }
 

@@ -26,6 +26,8 @@ class UIFailWindow : public UIPopupWindow {
     void TryCloseWindowByEscapeButton() override;
 
  protected:
+    // It comes unasked, where the board was a moment ago: what the finger still touched there buys nothing and costs no heart.
+    bool HasBeenSeen() const { return IsWindowCompletelyOpen(); }
     void ShowGoals(const std::vector<Ref<CollectingTask>>& progress);
     void GoToBank(bool sadKeeperWaits);
     void EndAttempt();

@@ -201,6 +201,11 @@ TEST_CASE("giving up costs one heart, whatever is pressed after it") {
 
     level.Game().GetProgress().Hearts = 1;
     time->SetData({&level.apples}, 1)->OpenWindow();
+    time->ButtonPlayAction();   // these two were meant for the board, which has just gone
+    time->ButtonCloseAction();
+    CHECK(level.Game().GetHearts() == 1);
+    CHECK(level.Game().GetCoins() == 300);
+    level.world.RunFor(0.5f);
     time->ButtonCloseAction();
     CHECK(level.Game().GetHearts() == 0);
     CHECK(SceneLoader::Instance()->CurrentSceneName == "BrambuScene");
