@@ -15,8 +15,6 @@
 // A child that got hold of the phone: it touches whatever answers, turns the phone and lays it away. It finds what nobody
 // thought of, above all two things that were never open together.
 
-static void Say(StoryStage& stage, const std::string& step) { StoryStep::Find(step).Do(stage); }
-
 static bool AsksWhetherToLeave() {
     UIMainController* windows = UIMainController::Instance();
     const UIBaseWindow* last = windows ? windows->GetLastWindow() : nullptr;
