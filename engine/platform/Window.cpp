@@ -54,6 +54,7 @@ std::unique_ptr<Window> Window::Open(const WindowSettings& settings) {
     SDL_SetHint(SDL_HINT_ANDROID_BLOCK_ON_PAUSE, "0");   // the game saves when it goes to the background
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    SDL_setenv("XDG_RUNTIME_DIR", "/tmp", 0);            // where none is named, the search for a display complains to the player
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         Log::Error("No window: {}", SDL_GetError());
         return nullptr;

@@ -198,11 +198,14 @@ void GameController::Reset() {
     OnUpdateCurrencyChanged();
     Make<Tooltips::TooltipsController>();
     repair = MakePart<::RepairSaveManager>();
+    Business::BuildManager::OnBuilt->Listen(this, &GameController::TeachUpgrades);
     if (!StoryScenes::IsScenePlaying()) repair->RepairSave();
     storage.SpawnSavedCharacters();
     storage.WaitForReapply = false;
     Make<Match3AnalyiticsController>();
 }
+
+void GameController::TeachUpgrades() { repair->ShowBuildingUpgradeFUE(); }
 
 void GameController::GetUserProgress() {
     StorageController* storage = StorageController::Instance();

@@ -109,7 +109,7 @@ wait 1 second
 expect coins is above what it was
 
 # What is no coin waits in the inbox until he needs it.
-set the seed to 16
+set the seed to 5
 it is 2025-03-20 09:00
 start with the save {"progressData": {"Match3Level": 40}, "businessData": {"available": true, "business": [{"name": "FilmTent", "state": 3, "buildZoneID": 1}]}}
 enter the park

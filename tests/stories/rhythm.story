@@ -32,3 +32,11 @@ remember text of CharacterDialogue/Line
 tap screen 400 250                       # where the words stand
 wait 1 second
 expect text of CharacterDialogue/Line is not what it was
+
+# A new place, a new tune.
+open level 10
+wait 2 seconds
+expect sounds contains Field
+open level 11
+wait 2 seconds
+expect sounds contains Stroll

@@ -99,7 +99,7 @@ static std::string ButtonsThatAreMissed(StoryStage& stage, const Words&) {
 
 // All that the database of windows knows, one after the other, as they are when nobody prepares them.
 static std::string FaultsOfWindows(StoryStage& stage, const Words& words) {
-    constexpr double kOpens = 0.7, kCloses = 0.3;
+    constexpr double kOpens = 1, kCloses = 0.3;
     const std::string leftOut = "," + Plain(words["names"]) + ",";
     std::string found;
     stage.Game();

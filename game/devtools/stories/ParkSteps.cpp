@@ -18,6 +18,8 @@
 
 // The way into the park, and what the player has there.
 
+static void Say(StoryStage& stage, const std::string& step) { StoryStep::Find(step).Do(stage); }
+
 static bool IsStartButtonFree(StoryStage& stage) {
     try {
         FindTouchable(stage.Game(), "StartScreen/StartButton");

@@ -62,6 +62,3 @@ class StoryPhrase {
 using StoryStep = StoryPhrase<void>;
 using StoryQuestion = StoryPhrase<std::string>;
 using StoryPlace = StoryPhrase<Vec2>;
-
-// For steps that are made of others.
-inline void Say(StoryStage& stage, const std::string& step) { StoryStep::Find(step).Do(stage); }

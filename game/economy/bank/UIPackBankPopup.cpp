@@ -49,7 +49,7 @@ void UIPackBankPopup::CloseWindow() {
 }
 
 void UIPackBankPopup::StopListening() {
-    if (Player::Instance()) Player::Instance()->OnCurrencyChanged.Remove(this, &UIPackBankPopup::OnCoinsChanged);
+    if (Player* player = Player::Instance()) player->OnCurrencyChanged.Remove(this, &UIPackBankPopup::OnCoinsChanged);
 }
 void UIPackBankPopup::WhenDestroyed() { StopListening(); }
 

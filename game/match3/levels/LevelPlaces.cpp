@@ -7,7 +7,7 @@
 #include "game/core/PlayedLevel.h"
 
 DESCRIBE(LevelPlaces::Place) {
-    type.Fields<&LevelPlaces::Place::name, &LevelPlaces::Place::bundle>();
+    type.Fields<&LevelPlaces::Place::name, &LevelPlaces::Place::bundle, &LevelPlaces::Place::music>();
 }
 DESCRIBE(LevelPlaces::Track) {
     type.Fields<&LevelPlaces::Track::type, &LevelPlaces::Track::key, &LevelPlaces::Track::last,
@@ -26,9 +26,20 @@ std::string LevelPlaces::BundleOf(Match3Type type, std::string_view key, int lev
     return places[ten % places.size()].bundle;
 }
 
-std::string LevelPlaces::CurrentBundle() {
+static const LevelPlaces* All() {
     AssetBundlesLoader* bundles = AssetBundlesLoader::Instance();
-    if (!bundles || !bundles->IsAssetBundleLoaded("settings_levels")) return {};
-    auto* all = bundles->GetBundleAssetByName<LevelPlaces>("settings_levels", "LevelPlaces");
+    if (!bundles || !bundles->IsAssetBundleLoaded("settings_levels")) return nullptr;
+    return bundles->GetBundleAssetByName<LevelPlaces>("settings_levels", "LevelPlaces");
+}
+
+std::string LevelPlaces::CurrentBundle() {
+    const LevelPlaces* all = All();
     return all ? all->BundleOf(PlayedLevel::Match3Type, PlayedLevel::LevelKey.Get(), PlayedLevel::CurrentLevel) : "";
+}
+
+std::string LevelPlaces::CurrentMusic() {
+    const LevelPlaces* all = All();
+    if (!all) return {};
+    auto place = std::ranges::find(all->places, CurrentBundle(), &Place::bundle);
+    return place == all->places.end() ? "" : place->music;
 }

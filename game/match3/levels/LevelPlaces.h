@@ -14,6 +14,7 @@ class LevelPlaces : public Asset {
     struct Place {
         std::string name;     // for who reads the file
         std::string bundle;   // with its template "Place", see LevelPlace
+        std::string music;    // a clip of the bundle "audio"; empty: what is usual in levels
     };
     struct Track {
         Match3Type type = Match3Type::Event;
@@ -27,5 +28,7 @@ class LevelPlaces : public Asset {
     std::vector<Track> tracks;   // the first one that fits counts; without any, a level is played where the main story has it
 
     std::string BundleOf(Match3Type type, std::string_view key, int level) const;   // empty without places
-    static std::string CurrentBundle();   // of the level that is played or comes next
+    // Of the level that is played or comes next.
+    static std::string CurrentBundle();
+    static std::string CurrentMusic();
 };

@@ -11,6 +11,7 @@
 using Match3Engine::Core::EventSystem::EventManager;
 
 void LevelLogic::AddMoves(int count) {
+    if (isShow) return;   // a cap that bursts there is for the eyes only
     SessionAssistant::SetMovesCount(SafeSum(_movesCount, count));   // a level on time has all moves already
     if (_movesCount > 0 && !_finished) SessionAssistant::main->ContinueSession();
 }

@@ -76,8 +76,8 @@ Routine LevelLogic::CollectEnergyFromBombs(Ref<SceneObject> from, int energy) {
 // --- several bombs within one move
 
 void LevelLogic::CheckForExplosionChain(const Chip& bomb) {
-    if (_movesCount != _lastChainMovesCount) {
-        _lastChainMovesCount = _movesCount;
+    if (_movesMade != _lastChainMove) {
+        _lastChainMove = _movesMade;
         _lastExplosionPos = {};
         _chainLength = 0;
         _hasExplosionChain = false;
@@ -85,15 +85,15 @@ void LevelLogic::CheckForExplosionChain(const Chip& bomb) {
     _lastExplosionPos += bomb.object->Position();
     if (++_chainLength != 2) return;
     _hasExplosionChain = true;
-    Run(ExplosionChainRoutine(_movesCount));
+    Run(ExplosionChainRoutine(_movesMade));
 }
 
-Routine LevelLogic::ExplosionChainRoutine(int startMoves) {
+Routine LevelLogic::ExplosionChainRoutine(int move) {
     int length = _chainLength;
     Vec3 places = _lastExplosionPos;
     for (int quiet = 0; quiet < 4;) {
         co_await Seconds(0.055f);
-        if (_movesCount == startMoves && _chainLength > length) {
+        if (_movesMade == move && _chainLength > length) {
             length = _chainLength;
             places = _lastExplosionPos;
             quiet = 0;
@@ -101,7 +101,7 @@ Routine LevelLogic::ExplosionChainRoutine(int startMoves) {
             ++quiet;
         }
     }
-    if (_movesCount == startMoves) _hasExplosionChain = false;
+    if (_movesMade == move) _hasExplosionChain = false;
     Vec3 middle = places / static_cast<float>(length);
     EventManager::Notify<IMatch3TaskLogic>([&](auto& logic) { logic.ExplosiveChainEnd(middle, std::min(length, Constants::BOMBS_MAX_CHAIN)); });
 }

@@ -7,6 +7,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
+#include "game/match3/levels/LevelPlaces.h"
 
 // The groups of sounds: as callers name them, and as the level's scene lists their clips.
 struct SoundGroup {
@@ -130,9 +131,15 @@ void AudioAssistant::SwitchSound(bool enable) {
 
 // --- music
 
+Ref<SoundClip> AudioAssistant::MusicOfPlace() const {
+    const std::string own = LevelPlaces::CurrentMusic();
+    const Clips& clips = own.empty() ? Clips{} : ClipsOf(own);
+    return clips.empty() ? fieldMusic : clips.front();
+}
+
 void AudioAssistant::PlayMusic(std::string_view track) {
     if (!music) return;
-    music->clip = track == "Menu" ? menuMusic : track == "Field" ? fieldMusic
+    music->clip = track == "Menu" ? menuMusic : track == "Field" ? MusicOfPlace()
                                                                  : nullptr;
     music->Play(kMusicFade);
     if (music->muted) music->Pause();

@@ -42,6 +42,7 @@ class AudioAssistant : public Component {
     enum class Mixing { OncePerWhile, Always };
     static const Clips& ClipsOf(std::string_view group);
     static SoundClip* Draw(std::string_view group, Mixing mixing);
+    Ref<SoundClip> MusicOfPlace() const;
     Routine ClearMixBuffer();
     Routine FadeMusicRoutine(float muteDuration, float muteSpeed, float unmuteSpeed, float unmuteDelay);
 

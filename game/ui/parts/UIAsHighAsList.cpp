@@ -13,7 +13,7 @@ DESCRIBE(UIAsHighAsList) {
 
 float UIAsHighAsList::Wanted(bool lies) const {
     auto seen = std::ranges::find_if(lists, [](auto& list) { return list && list->object->IsActiveInScene(); });
-    if (seen == lists.end()) return withoutList;
+    if (seen == lists.end()) return lies ? std::min(withoutList, highestLying) : withoutList;
     const float around = UIRect::Of(*object).Height() - UIRect::Of(*(*seen)->object).Height();
     const float needed = around + (*seen)->content->Height();
     return lies ? std::clamp(needed, lowestLying, highestLying) : std::clamp(needed, lowest, highest);
@@ -30,7 +30,7 @@ void UIAsHighAsList::Fit(float share) {
     if (!room) return;
     const bool lies = room->Width() > room->Height();
     if (lies && highestLying <= 0) return;
-    const float free = room->Height() - own.AnchoredPosition().y - above;
+    const float free = lies ? highestLying : room->Height() - own.AnchoredPosition().y - above;
     const float missing = std::min(Wanted(lies), free) - own.Height();
     constexpr float kNearly = 4;
     if (std::abs(missing) > 0.5f) own.SetSize(Axis::Vertical, own.Height() + (std::abs(missing) < kNearly ? missing : missing * share));

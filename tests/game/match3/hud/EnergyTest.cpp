@@ -1,3 +1,4 @@
+#include "game/match3/powerups/BoostManager.h"
 #include "game/match3/rules/EnergyBottle.h"
 #include "tests/game/match3/Attempt.h"
 
@@ -38,6 +39,27 @@ TEST_CASE("bombs of one move fill the bottle faster, and a full one becomes a ra
     CHECK(level.logic->EnergyFillAmount() == 0);
     CHECK(level.session->CanIFinish());
     CHECK(level.Rows().find('-') == std::string::npos);
+}
+
+TEST_CASE("a bomb of a later move is no part of a chain, though as many moves are left again") {
+    Attempt level("vvvvvvv\n.0...0.\n.......\n.......", {.steps = 9}, [](FieldData& data) { data.goal1 = {10, 9}; });
+    level.At(1, 2)->DestroyChip(true);
+    level.Rest();
+    level.logic->ApplyGoods(ExtraMoves{1});
+    SessionAssistant::SetMovesCount(level.Moves() - 1);
+    level.At(5, 2)->DestroyChip(true);
+    level.Rest();
+    CHECK(level.witness.heard == "first move ");
+}
+
+TEST_CASE("two bombs that are swapped into each other are a chain") {
+    Attempt level("vvvvvvv\n.....00\nABABABA\nBABABAB", {.steps = 9, .capacity = 99}, [](FieldData& data) { data.goal1 = {10, 9}; });
+    BoostManager::CreateInstance(false);
+    level.HoldFruit();
+    level.Swap(5, 2, Side::Right);
+    level.world.RunFor(2);
+    CHECK(level.witness.heard == "first move chain of 2 ");
+    CHECK(level.logic->EnergyFillAmount() == 2 + 3);
 }
 
 TEST_CASE("a full bottle empties also when the board has no place for its rainbow") {
