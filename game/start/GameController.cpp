@@ -278,7 +278,7 @@ void GameController::SceneManager_activeSceneChanged(std::string previous, std::
     if (current == SceneLoader::PARK) EnterPark();
     if (previous == SceneLoader::LEVEL && current == SceneLoader::PARK) {
         Tooltips::TooltipsController::Instance()->ShowTooltip();
-        OnMatch3Completed(GetWinningStreakValue() > 0);
+        OnMatch3Completed(PlayedLevel::Completed);
     }
     if (current == SceneLoader::LEVEL) LeavePark();
 }

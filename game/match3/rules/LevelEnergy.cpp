@@ -57,11 +57,12 @@ float LevelLogic::FlyOut(SceneObject* thing, Vec3 place, float speed) {
 }
 
 Routine LevelLogic::CollectEnergyFromBombs(Ref<SceneObject> from, int energy) {
-    if (!from || !_energyBottle) co_return;
-    BusyHold busy = SessionAssistant::main->Hold(Busy::Processing);
     EnergyBar* bar = HUDController::GetEnergyBar();
+    const bool isUnknown = bar && !HUDController::HasEnergyPanel();   // to a player at the beginning
+    if (!from || !_energyBottle || isUnknown) co_return;
+    BusyHold busy = SessionAssistant::main->Hold(Busy::Processing);
     Ref<SceneObject> drop;
-    if (HUDController::HasEnergyPanel() && bar->flyEnergyTarget) {   // else it would fly out of the picture
+    if (bar && bar->flyEnergyTarget) {
         Vec3 place = bar->flyEnergyTarget->Position();
         drop = ContentAssistant::main->GetItem(Constants::FLY_ENERGY, Utils::SetZ(from->Position(), place.z));
         if (drop) co_await Seconds(FlyOut(drop, place, 8));
@@ -76,8 +77,8 @@ Routine LevelLogic::CollectEnergyFromBombs(Ref<SceneObject> from, int energy) {
 // --- several bombs within one move
 
 void LevelLogic::CheckForExplosionChain(const Chip& bomb) {
-    if (_movesMade != _lastChainMove) {
-        _lastChainMove = _movesMade;
+    if (_movesMade != _lastChainMovesCount) {
+        _lastChainMovesCount = _movesMade;
         _lastExplosionPos = {};
         _chainLength = 0;
         _hasExplosionChain = false;
@@ -92,7 +93,7 @@ Routine LevelLogic::ExplosionChainRoutine(int move) {
     int length = _chainLength;
     Vec3 places = _lastExplosionPos;
     for (int quiet = 0; quiet < 4;) {
-        co_await Seconds(0.055f);
+        co_await Seconds(0.065f);   // four of them are longer than a bomb takes to set off the next
         if (_movesMade == move && _chainLength > length) {
             length = _chainLength;
             places = _lastExplosionPos;

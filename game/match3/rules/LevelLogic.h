@@ -165,7 +165,7 @@ class LevelLogic : public Component, public ISkipRewardEventHandler {
     int coinsOnTheirWay = 0;
 
     Ref<EnergyBottle> _energyBottle;
-    int _movesMade = 0, _lastChainMove = 0, _chainLength = 0;   // bombs that went off within one move
+    int _movesMade = 0, _lastChainMovesCount = 0, _chainLength = 0;   // bombs that went off within one move
     Vec3 _lastExplosionPos;                           // the sum of their places
     bool _hasExplosionChain = false;
 };

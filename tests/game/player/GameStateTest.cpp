@@ -184,8 +184,9 @@ TEST_CASE("back from a level the game tells whether it was won") {
     game.ChangeScene("SplashScreen", "BrambuScene");   // belongs to the start
     CHECK(told == "");
     game.Progress().WinningStreak = 1;
+    PlayedLevel::Completed = true;
     game.ChangeScene("Match3Scene", "BrambuScene");
-    game.Progress().WinningStreak = 0;
+    PlayedLevel::Completed = false;   // the next one was left before the first move, which costs nothing
     game.ChangeScene("Match3Scene", "BrambuScene");
     CHECK(told == ".wl");
     CHECK_FALSE(game->IsAnyBoosterSelected());
