@@ -134,6 +134,7 @@ Routine Lawnmower::DriveRoutine() {
     AnimationExtension::PlayAnimation(Get<ClipPlayer>(), Constants::MOTOR_ANIM);
     co_await Seconds(0.1f);
     artRootComponent->SetLayer(Constants::PARTICLES_RENDER_LAYER);
+    SessionAssistant::SetEventCount(SessionAssistant::EventCount() + 1);   // the match that fed it spares nobody
 
     Ref<Slot> place = parentSlot->slot;
     while (Slot* next = GetNextSlot(*place)) {

@@ -174,3 +174,23 @@ TEST_CASE("a mower that has eaten enough mows its way to the next obstacle, and 
         CHECK(level.Rows().substr(0, 9) == after);
     }
 }
+
+TEST_CASE("what bursts or drives off spares nothing that the match before it has hit") {
+    struct Row {
+        const char* name;
+        CellData machine;
+        const char* after;
+    };
+    for (auto& [name, machine, after] : {Row{"pumpkin", {.id = Constants::Pumpkin, .width = 1, .height = 1, .pumpkinCapacity = 1}, "-B-"},
+                                         Row{"mower", {.id = Constants::Lawnmower, .lawnmowerDirection = 3, .lawnmowerBottleCount = 1, .lawnmowerTargetColor = 3, .lawnmowerSpeed = 5}, "---"},
+                                         Row{"drill", {.fruit = Constants::BidirectionalDrill, .lawnmowerDirection = 3, .lawnmowerBottleCount = 1, .lawnmowerTargetColor = 3}, "-B-"}}) {
+        CAPTURE(name);
+        Level level("ocA", {With('o', machine), With('c', {.fruit = 1, .blockFull = true, .boxLevel = 2})});
+        level.HoldFruit();
+        level.NextEvent();
+        for (int x : {0, 1}) level.Cell(x, 0)->ProcessExplode(Interact::Explosion::Fire);
+        Collect(level, 3);
+        level.Rest();
+        CHECK(level.Rows() == after);
+    }
+}
