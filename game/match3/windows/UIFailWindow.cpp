@@ -55,7 +55,7 @@ void UIFailWindow::ButtonCloseAction() {
 }
 
 void UIFailWindow::EndAttempt() {
-    LevelEnd::CountFail();
+    if (MakesEasier()) LevelEnd::CountFail();
     if (auto* statistics = Match3AnalyiticsController::Instance()) statistics->EndMatch3(false, false);
     SessionAssistant::main->EndSession();
     Player::Instance()->TrySubstractHeart();

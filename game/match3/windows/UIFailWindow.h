@@ -31,5 +31,6 @@ class UIFailWindow : public UIPopupWindow {
     void ShowGoals(const std::vector<Ref<CollectingTask>>& progress);
     void GoToBank(bool sadKeeperWaits);
     void EndAttempt();
+    virtual bool MakesEasier() const { return true; }   // who fails often gets more of the wanted fruit
     virtual void AfterTryAgain() {}
 };

@@ -198,6 +198,7 @@ TEST_CASE("giving up costs one heart, whatever is pressed after it") {
     time->TryCloseWindowByEscapeButton();   // is the same as giving up
     time->ButtonCloseAction();
     CHECK(level.Game().GetHearts() == 3);
+    CHECK(level.Game().GetMatch3Fails() == 1);   // who was too slow had fruit enough
 
     level.Game().GetProgress().Hearts = 1;
     time->SetData({&level.apples}, 1)->OpenWindow();
