@@ -216,6 +216,7 @@ void GameController::GetUserProgress() {
 
 // The game ended in the middle of a level: that costs what a lost level costs.
 void GameController::ChargeInterruptedLevel() {
+    wasLoadedFromMatch3 = false;   // another park, another end
     if (IsMatch3Entered()) {
         if (AnalyticsController::HasInstance()) AnalyticsController::Instance()->TrackLevelAbort();
         Match3Entered(false);
