@@ -128,3 +128,12 @@ tap CoinsPopup/WayOn
 wait 2 seconds
 expect coins are what they were
 expect text of Hammer/Button/Value is 3
+
+# The basket's things are counted beside what else coins buy.
+start with the save {"progressData": {"Match3Level": 45, "Boosters": [0, 0, 0, 0, 0, 0, 0, 0]}}
+enter the park
+wait 3 seconds
+tap Currencies/Counter#2
+wait 1 second
+tap CoinsStripMixedBasket/Buy
+expect text of CoinsPopup/Hammer/Has/Value is 1
