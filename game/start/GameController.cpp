@@ -285,6 +285,8 @@ void GameController::SceneManager_activeSceneChanged(std::string previous, std::
 }
 
 void GameController::FinishSoftReset() {
+    PlayedLevel::Choose(Match3Type::Default, "", 0);   // whatever was won was won for the other park
+    PlayedLevel::Completed = false;
     Reset();
     GameStart();
     _softReset = false;
