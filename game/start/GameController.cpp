@@ -216,6 +216,7 @@ void GameController::GetUserProgress() {
 
 // The game ended in the middle of a level: that costs what a lost level costs.
 void GameController::ChargeInterruptedLevel() {
+    wasLoadedFromMatch3 = false;   // another park, another end
     if (IsMatch3Entered()) {
         if (AnalyticsController::HasInstance()) AnalyticsController::Instance()->TrackLevelAbort();
         Match3Entered(false);
@@ -284,6 +285,8 @@ void GameController::SceneManager_activeSceneChanged(std::string previous, std::
 }
 
 void GameController::FinishSoftReset() {
+    PlayedLevel::Choose(Match3Type::Default, "", 0);   // whatever was won was won for the other park
+    PlayedLevel::Completed = false;
     Reset();
     GameStart();
     _softReset = false;

@@ -46,6 +46,7 @@ void UIPackBankPopup::CloseWindow() {
     StopListening();
     if (IsPage(currentPage)) ClosePage(currentPage);
     currentPage = -1;   // it opens on the first one again
+    HUDController::RefreshBoosterButton();   // trowels may have been in a pack
 }
 
 void UIPackBankPopup::StopListening() {

@@ -57,11 +57,12 @@ float LevelLogic::FlyOut(SceneObject* thing, Vec3 place, float speed) {
 }
 
 Routine LevelLogic::CollectEnergyFromBombs(Ref<SceneObject> from, int energy) {
-    if (!from || !_energyBottle) co_return;
-    BusyHold busy = SessionAssistant::main->Hold(Busy::Processing);
     EnergyBar* bar = HUDController::GetEnergyBar();
+    const bool isUnknown = bar && !HUDController::HasEnergyPanel();   // to a player at the beginning
+    if (!from || !_energyBottle || isUnknown) co_return;
+    BusyHold busy = SessionAssistant::main->Hold(Busy::Processing);
     Ref<SceneObject> drop;
-    if (HUDController::HasEnergyPanel() && bar->flyEnergyTarget) {   // else it would fly out of the picture
+    if (bar && bar->flyEnergyTarget) {
         Vec3 place = bar->flyEnergyTarget->Position();
         drop = ContentAssistant::main->GetItem(Constants::FLY_ENERGY, Utils::SetZ(from->Position(), place.z));
         if (drop) co_await Seconds(FlyOut(drop, place, 8));

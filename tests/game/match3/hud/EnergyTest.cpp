@@ -1,6 +1,8 @@
 #include "game/match3/powerups/BoostManager.h"
 #include "game/match3/rules/EnergyBottle.h"
+#include "game/player/ProgressData.h"
 #include "tests/game/match3/Attempt.h"
+#include "tests/game/match3/LevelScreens.h"
 
 static int CountRainbows(const Attempt& level) { return static_cast<int>(level.field->GetCachedItems<Rainbow>().size()); }
 
@@ -70,6 +72,19 @@ TEST_CASE("two bombs that are swapped into each other are a chain") {
     level.world.RunFor(2);
     CHECK(level.witness.heard == "first move chain of 2 ");
     CHECK(level.logic->EnergyFillAmount() == 2 + 3);
+}
+
+TEST_CASE("who has no energy bar yet gets no rainbow from it, and waits for nothing") {
+    for (int level : {5, 30}) {
+        CAPTURE(level);
+        LevelScreens screens;
+        screens.Game().GetProgress().Match3Level = level;
+        LevelLogic& logic = *SessionAssistant::logic.Get();
+        logic.CollectEnergy(9, FieldAssistant::main->allSlots.front()->object);
+        screens.world.RunFor(1.5f);
+        CHECK((logic.EnergyFillAmount() > 0) == (level == 30));
+        CHECK(SessionAssistant::main->CanIFinish() == (level == 5));
+    }
 }
 
 TEST_CASE("a full bottle empties also when the board has no place for its rainbow") {
