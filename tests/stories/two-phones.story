@@ -22,6 +22,7 @@ wait 5 seconds
 take a picture "the newer park"
 expect coins are 77
 expect progressData.Match3Level of the save is 9
+expect bird0 is shown   # this park is alive, too
 
 # Killed in the moment of the choice: the chosen park is there, whole.
 kill
