@@ -216,14 +216,15 @@ void GameController::GetUserProgress() {
 
 // The game ended in the middle of a level: that costs what a lost level costs.
 void GameController::ChargeInterruptedLevel() {
+    wasLoadedFromMatch3 = false;   // another park, another end
     if (IsMatch3Entered()) {
         if (AnalyticsController::HasInstance()) AnalyticsController::Instance()->TrackLevelAbort();
         Match3Entered(false);
     }
-    if (!IsMatch3LevelWasStarted()) return;
+    wasLoadedFromMatch3 = IsMatch3LevelWasStarted();
+    if (!wasLoadedFromMatch3) return;
     const int ended = StorageController::Instance()->GetLastSessionTime();   // hours without losing a heart may have passed since
     PayForLostLevel(GetProgress().InfinityLivesFinishTime >= ended);
-    wasLoadedFromMatch3 = true;
     const std::string track = GetProgress().mk;
     SetMatch3Fails(track, GetMatch3Fails(track) + 1);
 }
@@ -284,6 +285,8 @@ void GameController::SceneManager_activeSceneChanged(std::string previous, std::
 }
 
 void GameController::FinishSoftReset() {
+    PlayedLevel::Choose(Match3Type::Default, "", 0);   // whatever was won was won for the other park
+    PlayedLevel::Completed = false;
     Reset();
     GameStart();
     _softReset = false;

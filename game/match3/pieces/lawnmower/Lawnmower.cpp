@@ -120,8 +120,8 @@ Slot* Lawnmower::GetNextSlot(const Slot& slot) const {
     return next && !next->GetAbility<BlockAbility>() && !next->GetBlock() && !next->GetObstacle() ? next : nullptr;
 }
 
-// Not while a crate closes it in, or the player moves it.
-bool Lawnmower::CanDrive() const { return parentSlot && !parentSlot->slot->GetBlock() && !swappingAnim; }
+// Not while a crate closes it in, the player moves it, or it falls.
+bool Lawnmower::CanDrive() const { return parentSlot && !parentSlot->slot->GetBlock() && !swappingAnim && !move && RestsInItsCell(); }
 
 Routine Lawnmower::DriveRoutine() {
     while (!CanDrive()) co_await NextFrame{};

@@ -159,3 +159,19 @@ TEST_CASE("honey closes its cell, creeps on after a move that left it alone, and
     spend(1);
     CHECK(count() == 1);
 }
+
+TEST_CASE("honey stays where it is when each of two quick moves has cleared some") {
+    Layers level(
+        "vvvvvvv\n"
+        "ABABABA\n"
+        "BhhhhBB\n"
+        "ABBABAA\n"
+        "BABABAB",
+        {With('h', {.yogurt = 1})});
+    for (int x : {1, 2}) {
+        SessionAssistant::SetMovesCount(SessionAssistant::MovesCount() - 1);
+        level.Cell(x, 2)->ProcessExplode(Interact::Explosion::Fire);
+    }
+    level.Rest();
+    CHECK(level.field->GetCachedItemsCount(typeid(HoneyAbility)) == 2);
+}

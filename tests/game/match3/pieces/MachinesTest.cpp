@@ -194,3 +194,16 @@ TEST_CASE("what bursts or drives off spares nothing that the match before it has
         CHECK(level.Rows() == after);
     }
 }
+
+TEST_CASE("a mower that has eaten enough on its way down lands before it drives off") {
+    Level level("oAB\nCAB\nCBA\nDAB\nDBA\nEAB",
+                {With('o', {.id = Constants::Lawnmower, .lawnmowerDirection = 3, .lawnmowerBottleCount = 1, .lawnmowerTargetColor = 3, .lawnmowerSpeed = 5})});
+    Ref<Lawnmower> mower = level.field->GetCachedItems<Lawnmower>().at(0);
+    CollectItemData::Report(3, *level.Cell(2, 0)->object, "SimpleChipCollectEffect_3");
+    level.world.RunFor(0.45f);
+    for (int y = 0; y < 5; ++y) level.Clear(0, y);
+    while (!mower->Activated()) level.Frame();
+    CHECK(mower->move);
+    while (!mower->IsDestroing()) level.Frame();
+    CHECK(mower->RestsInItsCell());
+}
