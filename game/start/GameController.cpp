@@ -221,10 +221,10 @@ void GameController::ChargeInterruptedLevel() {
         if (AnalyticsController::HasInstance()) AnalyticsController::Instance()->TrackLevelAbort();
         Match3Entered(false);
     }
-    if (!IsMatch3LevelWasStarted()) return;
+    wasLoadedFromMatch3 = IsMatch3LevelWasStarted();
+    if (!wasLoadedFromMatch3) return;
     const int ended = StorageController::Instance()->GetLastSessionTime();   // hours without losing a heart may have passed since
     PayForLostLevel(GetProgress().InfinityLivesFinishTime >= ended);
-    wasLoadedFromMatch3 = true;
     const std::string track = GetProgress().mk;
     SetMatch3Fails(track, GetMatch3Fails(track) + 1);
 }

@@ -180,8 +180,10 @@ Routine SceneLoader::LoadScene(std::string name, LoadMode mode, std::function<bo
     while (mustWait && mustWait()) co_await NextFrame{};
     if (FadeManager::Instance) FadeManager::Instance->Fade(false, 0);   // the loading screen hides all by now
 
-    if (LastSceneName == LEVEL) {   // the park still lies under the level
+    if (LastSceneName == LEVEL)
         while (InitialBundlesLoader.InLoadingBundles()) co_await NextFrame{};
+    // The park still lies under the level. Only another save needs a new one.
+    if (LastSceneName == LEVEL && GameRun::GameStarted()) {
         auto unload = scenes.Unload(LEVEL);
         while (!unload->isDone) co_await NextFrame{};
         OnSceneChanged(LastSceneName, CurrentSceneName);

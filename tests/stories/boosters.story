@@ -102,6 +102,32 @@ tap BankPopup/Close
 wait 1 second
 expect Hammer/Button/Plus is hidden
 
+start with the save {"progressData": {"Match3Level": 40, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 20}], "Boosters": [0, 0, 0, 0, 0, 0, 0, 0]}}
+enter the park
+enter the level
+1 move is left
+make a move
+wait until OutOfMoves is shown
+wait 1 second
+tap OutOfMoves/Close
+wait until TryLevelAgain is shown
+wait 1 second
+tap TryLevelAgain/Boosters/Lightning
+wait until BuyBooster is shown
+wait 1 second
+tap BuyBooster/Buy
+wait until BankPopup is shown
+wait 1 second
+tap Tabs/Tab1
+wait 1 second
+tap PackCard#1/Buy
+wait 1 second
+tap PayQuestion/Yes
+wait 2 seconds
+tap BankPopup/Close
+wait 1 second
+expect Boosters/Lightning/State/Plus is hidden
+
 # Too few coins for trowels: whoever buys them in the bank, after a film, does not pay for them once more on his way back.
 nothing is sold for money
 start with the save {"progressData": {"Match3Level": 40, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 100}], "Boosters": [0, 0, 0, 0, 0, 0, 0, 0]}}

@@ -156,6 +156,12 @@ TEST_CASE("who leaves the game inside a level pays for it at the next start") {
     CHECK(game->wasLoadedFromMatch3);
     CHECK_FALSE(game->IsMatch3Entered());
     CHECK_FALSE(game->IsMatch3LevelWasStarted());
+
+    // A save that takes its place has a story of its own.
+    GlobalStorageController::Instance().LocalStorage.CachedUserProgress = std::make_shared<SaveUserData>(true);
+    game->SoftReset();
+    game.ChangeScene("BrambuScene", "BrambuScene");
+    CHECK_FALSE(game->wasLoadedFromMatch3);
 }
 
 TEST_CASE("a lost level costs one heart, whenever the phone ends the game") {

@@ -58,6 +58,7 @@ TEST_CASE("a bomb of a later move is no part of a chain, though as many moves ar
     level.At(1, 2)->DestroyChip(true);
     level.Rest();
     level.logic->ApplyGoods(ExtraMoves{1});
+    level.Frame();
     SessionAssistant::SetMovesCount(level.Moves() - 1);
     level.At(5, 2)->DestroyChip(true);
     level.Rest();
