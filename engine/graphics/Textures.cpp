@@ -61,7 +61,7 @@ void Textures::EachFrame() {
     LetGo();
 }
 
-// Those that were seen last stay.
+// Those that were seen last stay. One goes in each frame, for that takes its time, too.
 void Textures::LetGo() {
     std::sort(fromBundles.begin(), fromBundles.end(), [](auto& a, auto& b) { return a->lastSeen > b->lastSeen; });
     auto isInUse = [&](const Texture& texture) { return texture.load || texture.lastSeen >= frame - 1; };
@@ -72,6 +72,8 @@ void Textures::LetGo() {
     for (Ref<Texture>& texture : fromBundles) {
         if (isInUse(*texture)) continue;
         unseen += texture->layout.Bytes();
-        if (unseen > room) texture->onDevice.reset();
+        if (unseen <= room) continue;
+        texture->onDevice.reset();
+        return;
     }
 }

@@ -13,6 +13,7 @@
 #include "game/events/SpecialEventSettings.h"
 #include "game/events/UIEventNotificationController.h"
 #include "game/events/levels/Match3TaskLogicEventPart.h"
+#include "game/events/windows/UIEventPart.h"
 #include "game/online/server/GameServerAPI.h"
 #include "game/online/server/Server.h"
 #include "game/park/screen/UIGameWindow.h"
@@ -46,8 +47,14 @@ void EventController::AskOnNewDay() {
     if (m_Settings && askedOn != Today()) Ask();
 }
 
+// Its panels stand in windows that outlast it.
+static void Forget(const SpecialEventItem& event) {
+    for (UIEventPart* part : event.GetParts<UIEventPart>()) part->RemovePanels();
+}
+
 void EventController::Clear() {
     m_ReInit = true;
+    for (auto& event : m_Events) Forget(*event);
     m_Events.clear();
 }
 void EventController::Restart() {
@@ -80,9 +87,9 @@ void EventController::OnGotSpecialEvents(bool success, const std::string& resp) 
     if (!m_Settings || m_ReInit || (!success && GameServerAPI::HasServer())) return;
     auto* calendar = success ? nullptr : AssetBundlesLoader::Instance()->GetSettingsAsset<EventCalendar>("settings", "", "EventCalendar");
     if (!success && !calendar) return;
-    askedOn = Today();
     try {
         AddEventByJson(calendar ? calendar->GetList(DateTimeUtils::GetCurrentTime()) : resp);
+        askedOn = Today();
         if (calendar) ForgetLaterEvents(*calendar);
         StartEvents();
     } catch (...) {
@@ -104,7 +111,9 @@ void EventController::AddEventByJson(const std::string& resp) {
 // The calendar names what is on today. What begins later comes from a visit with a clock that was ahead.
 void EventController::ForgetLaterEvents(const EventCalendar& calendar) {
     std::erase_if(m_Events, [&, now = DateTimeUtils::GetCurrentTime()](auto& event) {
-        return event->StartDate > now && std::ranges::count(calendar.events, event->id, &EventCalendar::Entry::id);
+        if (event->StartDate <= now || !std::ranges::count(calendar.events, event->id, &EventCalendar::Entry::id)) return false;
+        Forget(*event);
+        return true;
     });
 }
 
@@ -116,8 +125,10 @@ void EventController::AddEvent(const std::string& id, int start, int end) {
         std::erase_if(m_Events, [known](auto& event) { return event.get() == known; });
         std::erase_if(SavedEvents().events, [&](auto& record) { return record->id == id; });
     } else if (known) {
+        const bool wasOver = known->IsEventEnd();
         known->StartDate = start;
         known->EndDate = end;
+        if (wasOver && !known->IsEventEnd() && known->IsAvailable()) known->Init();   // what went with its end comes back
         return;
     }
     auto event = m_Settings->GetItem(id);

@@ -23,7 +23,7 @@ EventData::SEvent* EventData::GetEventSave(std::string_view id) const {
 
 // Those that ended are kept, too: the next start of the game tells them once more.
 void EventData::Update() {
-    EventController* running = ::EventController::Instance();
+    EventController* running = EventController::Instance();
     if (!running) return;
     events.clear();
     for (auto& event : running->AllEvents()) {

@@ -97,6 +97,7 @@ void Player::UpdateInfinityLives() {
 }
 
 void Player::UseInfinityLives(int seconds) {
+    UpdateInfinityLives();   // they may have run out, or have been read from a save, since the last frame
     ProgressData& progress = GetProgress();
     if (isInfiniteLives) {
         OnIsInfiniteLivesChange(true);

@@ -198,11 +198,14 @@ void GameController::Reset() {
     OnUpdateCurrencyChanged();
     Make<Tooltips::TooltipsController>();
     repair = MakePart<::RepairSaveManager>();
+    Business::BuildManager::OnBuilt->Listen(this, &GameController::TeachUpgrades);
     if (!StoryScenes::IsScenePlaying()) repair->RepairSave();
     storage.SpawnSavedCharacters();
     storage.WaitForReapply = false;
     Make<Match3AnalyiticsController>();
 }
+
+void GameController::TeachUpgrades() { repair->ShowBuildingUpgradeFUE(); }
 
 void GameController::GetUserProgress() {
     StorageController* storage = StorageController::Instance();
@@ -213,14 +216,15 @@ void GameController::GetUserProgress() {
 
 // The game ended in the middle of a level: that costs what a lost level costs.
 void GameController::ChargeInterruptedLevel() {
+    wasLoadedFromMatch3 = false;   // another park, another end
     if (IsMatch3Entered()) {
         if (AnalyticsController::HasInstance()) AnalyticsController::Instance()->TrackLevelAbort();
         Match3Entered(false);
     }
-    if (!IsMatch3LevelWasStarted()) return;
+    wasLoadedFromMatch3 = IsMatch3LevelWasStarted();
+    if (!wasLoadedFromMatch3) return;
     const int ended = StorageController::Instance()->GetLastSessionTime();   // hours without losing a heart may have passed since
     PayForLostLevel(GetProgress().InfinityLivesFinishTime >= ended);
-    wasLoadedFromMatch3 = true;
     const std::string track = GetProgress().mk;
     SetMatch3Fails(track, GetMatch3Fails(track) + 1);
 }
@@ -275,12 +279,14 @@ void GameController::SceneManager_activeSceneChanged(std::string previous, std::
     if (current == SceneLoader::PARK) EnterPark();
     if (previous == SceneLoader::LEVEL && current == SceneLoader::PARK) {
         Tooltips::TooltipsController::Instance()->ShowTooltip();
-        OnMatch3Completed(GetWinningStreakValue() > 0);
+        OnMatch3Completed(PlayedLevel::Completed);
     }
     if (current == SceneLoader::LEVEL) LeavePark();
 }
 
 void GameController::FinishSoftReset() {
+    PlayedLevel::Choose(Match3Type::Default, "", 0);   // whatever was won was won for the other park
+    PlayedLevel::Completed = false;
     Reset();
     GameStart();
     _softReset = false;

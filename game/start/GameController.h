@@ -72,6 +72,7 @@ class GameController : public MonoSingleton<GameController>, public GameRun, pub
     Routine PrepareStart();
     void OnStart();
     void Reset();
+    void TeachUpgrades();
     void GetUserProgress();
     void ChargeInterruptedLevel();
     void InitABTesting();

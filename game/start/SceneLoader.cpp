@@ -13,11 +13,13 @@
 #include "game/online/friends/FacebookActions.h"
 #include "game/online/server/GameServer.h"
 #include "game/online/server/Server.h"
+#include "game/park/location/LocationController.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/Player.h"
 #include "game/save/StorageController.h"
 #include "game/start/FadeManager.h"
 #include "game/start/UISceneLoadingScreen.h"
+#include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
@@ -33,6 +35,18 @@ DESCRIBE(SceneLoader) {
     type.Operation("ShowLoadingScreen", &SceneLoader::ShowLoadingScreen);
 }
 
+// A map that comes later. The scene's own screen serves as long as it is there.
+static void ShowLocationsLoading(bool isLoading) {
+    if (isLoading) DebugLog("SHOW LOADING SCREEN");
+    auto* scene = FindWindow<UISceneLoadingScreen>();
+    UIBaseWindow* own = FindWindow(UIConstants::WINDOW_BUNDLES_LOADING_SCREEN);
+    const bool isSceneShown = scene && scene->IsWindowVisible();
+    if (isLoading && own && !isSceneShown) own->OpenWindow();
+    if (!isLoading && isSceneShown) scene->CloseWindow();
+    else if (!isLoading && own) own->CloseWindow();
+    if (scene) scene->ChangeLoadingMode(isLoading ? LoadingMode::Locations : LoadingMode::Default);
+}
+
 void SceneLoader::Init() {
     BeKnown();
     World& world = World::Current();
@@ -40,6 +54,7 @@ void SceneLoader::Init() {
     world.scenes.KeepAcrossLoads(object);
     world.Part<Device>().SetNeverSleep(true);
     GameRun::OnChapterSwitchEvent->Add(this, &SceneLoader::UpdateBundles);
+    LocationController::OnLoading->Add(this, ShowLocationsLoading);
     AndroidUtils::RequestAdvertisingIdAsync();
 }
 
@@ -165,8 +180,10 @@ Routine SceneLoader::LoadScene(std::string name, LoadMode mode, std::function<bo
     while (mustWait && mustWait()) co_await NextFrame{};
     if (FadeManager::Instance) FadeManager::Instance->Fade(false, 0);   // the loading screen hides all by now
 
-    if (LastSceneName == LEVEL) {   // the park still lies under the level
+    if (LastSceneName == LEVEL)
         while (InitialBundlesLoader.InLoadingBundles()) co_await NextFrame{};
+    // The park still lies under the level. Only another save needs a new one.
+    if (LastSceneName == LEVEL && GameRun::GameStarted()) {
         auto unload = scenes.Unload(LEVEL);
         while (!unload->isDone) co_await NextFrame{};
         OnSceneChanged(LastSceneName, CurrentSceneName);

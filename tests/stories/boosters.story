@@ -61,6 +61,73 @@ expect progressData.Boosters.5 of the save is 2
 enter the park
 expect coins are 40
 
+# What comes with a pack of the bank is there on the way back: in the window before a level, and in the level.
+start with the save {"progressData": {"Match3Level": 40, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 20}], "Boosters": [0, 0, 0, 0, 0, 0, 0, 0]}}
+enter the park
+tap LevelButton
+wait until TasksForLevel is shown
+wait 1 second
+tap TasksForLevel/Boosters/Lightning
+wait until BuyBooster is shown
+wait 1 second
+tap BuyBooster/Buy
+wait until BankPopup is shown
+wait 1 second
+tap Tabs/Tab1
+wait 1 second
+tap PackCard#1/Buy
+wait 1 second
+tap PayQuestion/Yes
+wait 2 seconds
+tap BankPopup/Close
+wait 1 second
+expect Boosters/Lightning/State/Plus is hidden
+start with the save {"progressData": {"Match3Level": 40, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 20}], "Boosters": [0, 0, 0, 0, 0, 0, 0, 0]}}
+enter the park
+enter the level
+1 move is left
+make a move
+wait until OutOfMoves is shown
+wait 1 second
+tap OutOfMoves/Buy
+wait until BankPopup is shown
+wait 1 second
+tap Tabs/Tab1
+wait 1 second
+tap PackCard#1/Buy
+wait 1 second
+tap PayQuestion/Yes
+wait 2 seconds
+tap BankPopup/Close
+wait 1 second
+expect Hammer/Button/Plus is hidden
+
+start with the save {"progressData": {"Match3Level": 40, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 20}], "Boosters": [0, 0, 0, 0, 0, 0, 0, 0]}}
+enter the park
+enter the level
+1 move is left
+make a move
+wait until OutOfMoves is shown
+wait 1 second
+tap OutOfMoves/Close
+wait until TryLevelAgain is shown
+wait 1 second
+tap TryLevelAgain/Boosters/Lightning
+wait until BuyBooster is shown
+wait 1 second
+tap BuyBooster/Buy
+wait until BankPopup is shown
+wait 1 second
+tap Tabs/Tab1
+wait 1 second
+tap PackCard#1/Buy
+wait 1 second
+tap PayQuestion/Yes
+wait 2 seconds
+tap BankPopup/Close
+wait 1 second
+expect Boosters/Lightning/State/Plus is hidden
+
 # Too few coins for trowels: whoever buys them in the bank, after a film, does not pay for them once more on his way back.
 nothing is sold for money
 start with the save {"progressData": {"Match3Level": 40, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 100}], "Boosters": [0, 0, 0, 0, 0, 0, 0, 0]}}
@@ -87,3 +154,12 @@ tap CoinsPopup/WayOn
 wait 2 seconds
 expect coins are what they were
 expect text of Hammer/Button/Value is 3
+
+# The basket's things are counted beside what else coins buy.
+start with the save {"progressData": {"Match3Level": 45, "Boosters": [0, 0, 0, 0, 0, 0, 0, 0]}}
+enter the park
+wait 3 seconds
+tap Currencies/Counter#2
+wait 1 second
+tap CoinsStripMixedBasket/Buy
+expect text of CoinsPopup/Hammer/Has/Value is 1

@@ -87,3 +87,21 @@ wait 1 second
 tap DailyBonusPopup/Take
 wait until DailyBonusPopup is hidden
 wait until DailyBonusPopup is shown
+
+# An event from a visit with the clock ahead goes with its panels.
+it is 2030-06-17 10:00
+start with the save {"progressData": {"Match3Level": 19}, "dailyBonusData": {"day": 2, "lastTime": 1907884800, "index": [0]}}
+enter the park
+wait 3 seconds
+tap LevelButton
+wait until TrailBeforeLevel is shown
+wait 1 second
+press back
+wait 1 second
+pause
+set the clock back 5 days
+resume
+wait 10 seconds
+tap LevelButton
+wait until TasksForLevel is shown
+expect TrailBeforeLevel is missing

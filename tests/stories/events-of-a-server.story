@@ -83,3 +83,45 @@ resume
 wait 3 seconds
 expect PicnicBaskets is shown
 expect coins are above what they were
+
+# The trail ends while the phone keeps the game. Then the server gives it some days more: its panels are there again.
+it is 2030-06-03 10:00
+server answers POST *events.list* with {"data": [{"id": "FeatherTrail", "start": "2030-06-01", "end": "2030-06-04"}]}
+start with the save {"progressData": {"Match3Level": 19, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 300}]}, "dailyBonusData": {"day": 2, "lastTime": 1906675200, "index": [0]}}
+game has a server
+enter the park
+wait 3 seconds
+tap LevelButton
+wait until TrailBeforeLevel is shown
+wait 1 second
+press back
+wait 1 second
+pause
+set the clock forward 2 days
+resume
+wait 2 seconds
+open window TasksForLevel
+wait 3 seconds
+expect TrailBeforeLevel is missing
+press back
+wait 1 second
+pause
+server answers POST *events.list* with {"data": [{"id": "FeatherTrail", "start": "2030-06-01", "end": "2030-06-10"}]}
+set the clock forward 1 day
+resume
+wait 2 seconds
+open window TasksForLevel
+wait until TrailBeforeLevel is shown
+
+# A busy server sends a page instead of its list: it is asked again when the player comes back, not tomorrow.
+it is 2030-06-01 10:00
+server answers POST *events.list* with status 503 and <html>Busy</html>
+start with the save {"progressData": {"Match3Level": 121, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 300}]}, "dailyBonusData": {"day": 2, "lastTime": 1906502400, "index": [0]}}
+game has a server
+enter the park
+wait 2 seconds
+server answers POST *events.list* with {"data": [{"id": "Chests", "start": "2030-06-01", "end": "2030-06-04"}]}
+pause
+resume
+wait 2 seconds
+expect Chests is shown

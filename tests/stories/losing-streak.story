@@ -42,3 +42,25 @@ expect progressData.Boosters.0 of the save is 3
 enter the park
 expect coins are 20
 expect hearts are 2
+
+# Too few coins, and a film brings some: whoever buys pinwheels with them in that window is not offered any more.
+nothing is sold for money
+start with the save {"progressData": {"Match3Level": 20, "LosingStreak": 2, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 20}]}}
+enter the park
+enter the level
+1 move is left
+make a move
+wait until OutOfMoves is shown
+wait 1 second
+tap OutOfMoves/Close
+wait until NoobHelp is shown
+wait 1 second
+tap NoobHelp/Buy/Button
+wait until CoinsPopup is shown
+wait 1 second
+tap CoinsPopup/Film/Do
+wait 8 seconds
+buy with CoinsPopup/Lightning/Buy
+tap CoinsPopup/WayOn
+wait 1 second
+expect NoobHelp/Buy is hidden

@@ -144,27 +144,19 @@ for each refusal in tap screen 540 1500, press back
     expect GameFUE is missing            # never again
 end
 
-# The chest has its lesson when it first stands in the park, however long that takes.
+# The chest tells of itself when it first stands in the park, however long that takes.
 it is 2027-01-10 10:00
-start with the save {"progressData": {"Match3Level": 12, "ScheduledFUEs": ["open_chests"]}}
+start with the save {"progressData": {"Match3Level": 12}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}]}, "dailyBonusData": {"day": 2, "lastTime": 1800316800, "index": [0]}}
 enter the park
 wait 3 seconds
-expect GameFUE is missing
+expect Chests is missing
 it is 2027-01-19 10:00
 kill
 start
-enter the park
-enter the level
-99 moves are left
-play until LevelComplete is shown
-wait 2 seconds
-tap LevelComplete/Continue
-wait until GameFUE is shown
+enter the park and watch
+wait until ChestsChests is shown
 wait 2 seconds
 take a picture "8 chest"
-do as told
-wait 1.5 seconds
-expect window ChestsChests is open
 
 # The first level for the animals is won: the next one is a touch away.
 start with the save {"progressData": {"Match3Level": 17, "additionalMatch3Levels": [{"type": "Additional", "key": "Materials", "level": 2}], "ScheduledFUEs": ["animal_levels"]}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}, {"Name": "Tut2Tickets", "State": 3}]}, "areaData": {"areas": [{"unlocked": true, "key": "zebras"}]}}

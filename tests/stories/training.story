@@ -12,13 +12,15 @@ tap TrainingRow#1/Learn/Pay
 tap TrainingRow#1/Learn/Pay       # two quick taps buy once
 expect text of TrainingRow#1/Steps/Value is "1 / 3"
 expect coins are 70
+tap TrainingRow#2/Learn/Pay
+expect isInteractable of TrainingRow#1/Learn/Pay is false     # it costs 50
 
 # Paid and learned at once, whenever the phone dies.
 wait 1 second
 kill
 start
 enter the park
-expect coins are 70
+expect coins are 20
 tap JournalButton
 wait until Journal is shown
 wait 1 second

@@ -17,7 +17,7 @@ GOOD = {
     'tests/engine/ui/Test.cpp': '#include <png.h>\n#include "game/ui/Shop.h"\n',
 }
 BAD = {   # a file more, and what is said of it
-    'engine/ui/Coins.cpp': ('// coins\n#include "game/ui/Shop.h"\n', 'engine/ui/Coins.cpp:2: engine must not know game/ui/Shop.h'),
+    'engine/ui/Coins.cpp': ('// coins\n#include "game/ui/Shop.h"\n', 'engine/ui/Coins.cpp:2: engine/ui must not know game/ui/Shop.h'),
     'engine/audio/Song.cpp': ('  #  include <SDL_mixer.h>\n', 'engine/audio/Song.cpp:1: only engine/platform includes <SDL_mixer.h>'),
     'game/online/Key.h': ('#include <openssl/evp.h>\n', 'game/online/Key.h:1: only engine/platform includes <openssl/evp.h>'),
     'game/core/Json.cpp': ('#include <rapidjson/reader.h>\n', 'game/core/Json.cpp:1: only engine/base includes <rapidjson/reader.h>'),
@@ -25,7 +25,9 @@ BAD = {   # a file more, and what is said of it
                            'engine/ui/Canvas.h:1: this header shows <SDL.h> to all who include it, through engine/platform/Window.h'),
     'game/core/Bank.cpp': ('class Coin;\nvoid Keep(Coin coin) {}\n', 'game/core/Bank.cpp: Coin needs engine/base/Coin.h'),
     'game/core/Gift.h': ('class Coin;\ntemplate <class T> T Take(T& gift) { return std::move(gift); }\n', 'game/core/Gift.h: std::move needs utility'),
-    'game/core/Tester.h': ('#include "tests/support/Check.h"\n', 'game/core/Tester.h:1: game must not know tests/support/Check.h'),
+    'game/core/Tester.h': ('#include "tests/support/Check.h"\n', 'game/core/Tester.h:1: game/core must not know tests/support/Check.h'),
+    'game/ui/Panel.cpp': ('#include "game/park/Gate.h"\n', 'game/ui/Panel.cpp:1: game/ui must not know game/park/Gate.h'),
+    'game/park/Way.cpp': ('#include "game/start/Leader.h"\n', 'game/park/Way.cpp:1: game/park must not know game/start/Leader.h'),
 }
 
 

@@ -15,7 +15,7 @@
 // A child that got hold of the phone: it touches whatever answers, turns the phone and lays it away. It finds what nobody
 // thought of, above all two things that were never open together.
 
-static void Say(StoryStage& stage, const std::string& step) { StoryStep::Find(step).Do(stage); }
+static void TakeStep(StoryStage& stage, const std::string& step) { StoryStep::Find(step).Do(stage); }
 
 static bool AsksWhetherToLeave() {
     UIMainController* windows = UIMainController::Instance();
@@ -40,7 +40,7 @@ static void TryMove(StoryStage& stage) {
     SessionAssistant* level = SessionAssistant::main.Get();
     if (!level || !level->CanIMatch() || !level->CanIWait()) return;
     try {
-        Say(stage, "make a move");
+        TakeStep(stage, "make a move");
     } catch (const StoryFailure&) {
     }
 }
@@ -48,14 +48,14 @@ static void TryMove(StoryStage& stage) {
 // What it did, in the words of a story.
 static std::string DoSomething(StoryStage& stage) {
     World& world = stage.Game();
-    if (AsksWhetherToLeave()) return Say(stage, "press back"), "press back";
+    if (AsksWhetherToLeave()) return TakeStep(stage, "press back"), "press back";
     const int wish = world.random.Below(20);
     if (wish < 9 && GameScenes::IsInLevel()) return TryMove(stage), "make a move";
     for (const char* step : {"press back", "set the screen to 1920x1080", "set the screen to 1080x1920"})
-        if (wish == 17 && world.random.Below(3) == 0) return Say(stage, step), step;
+        if (wish == 17 && world.random.Below(3) == 0) return TakeStep(stage, step), step;
     if (wish == 18) {
         const std::string away = fmt::format("set the clock forward {} hours", 1 + world.random.Below(30));
-        for (const std::string& step : {std::string("pause"), away, std::string("resume")}) Say(stage, step);
+        for (const std::string& step : {std::string("pause"), away, std::string("resume")}) TakeStep(stage, step);
         return "pause, " + away + ", resume";
     }
     const auto things = FindWhatAnswers(world);
@@ -63,7 +63,7 @@ static std::string DoSomething(StoryStage& stage) {
     const SceneObject& thing = *things[static_cast<size_t>(world.random.Below(static_cast<int>(things.size())))]->object;
     const std::string name = thing.Path();
     const Vec2 place = MiddleOnScreen(thing);
-    Say(stage, fmt::format("tap screen {} {}", static_cast<int>(place.x), static_cast<int>(place.y)));
+    TakeStep(stage, fmt::format("tap screen {} {}", static_cast<int>(place.x), static_cast<int>(place.y)));
     return "tap " + name;
 }
 
@@ -77,7 +77,7 @@ static void PlayAsChild(StoryStage& stage, const Words& words) {
         if (!done.empty()) last.push_back(done);
         if (last.size() > 20) last.pop_front();
         if (idle > kPatience) throw StoryFailure(fmt::format("nothing answers any more, after\n{}", fmt::join(last, "\n")));
-        Say(stage, fmt::format("wait {} seconds", 0.1 + stage.Game().random.Below(15) / 10.0));
+        TakeStep(stage, fmt::format("wait {} seconds", 0.1 + stage.Game().random.Below(15) / 10.0));
     }
 }
 

@@ -212,7 +212,7 @@ void TestPopup::TestTournamentFinish() {
 
 // The cup's window with a hundred people who do not exist, and with the true ones again.
 void TestPopup::TestTournamentGuests() {
-    SpecialEventItem* cup = ::EventController::Instance()->TryGetByKey(AnalyticsConstants::GS_PARAM_TOURNAMENT_KEY);
+    SpecialEventItem* cup = EventController::Instance()->TryGetByKey(AnalyticsConstants::GS_PARAM_TOURNAMENT_KEY);
     auto* board = cup ? dynamic_cast<UITournamentPopup*>(cup->GetSpecialEventPopup()) : nullptr;
     if (!board) return Log::Info("There is no cup");
     board->UseTestDataTrigger();

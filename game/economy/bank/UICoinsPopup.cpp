@@ -30,7 +30,8 @@ DESCRIBE(UICoinsPopup) {
     type.Base<UIPackBankPopup>();
     type.Fields<&UICoinsPopup::wonLevel, &UICoinsPopup::stands, &UICoinsPopup::noticeBoard, &UICoinsPopup::film,
                 &UICoinsPopup::wayOn, &UICoinsPopup::panel, &UICoinsPopup::rowHeight, &UICoinsPopup::overBasket,
-                &UICoinsPopup::basketHeight, &UICoinsPopup::sizeLying, &UICoinsPopup::clock>();
+                &UICoinsPopup::basketHeight, &UICoinsPopup::sizeLying, &UICoinsPopup::spareLying, &UICoinsPopup::buy,
+                &UICoinsPopup::buyLying, &UICoinsPopup::clock>();
     type.Operation("TakeFromStands", &UICoinsPopup::TakeFromStands);
     type.Operation("OpenPresent", &UICoinsPopup::OpenPresent);
     type.Operation("WatchFilm", &UICoinsPopup::WatchFilm);
@@ -99,15 +100,17 @@ bool UICoinsPopup::HasBasket() const {
     return KnowsAllBoosters() && std::ranges::any_of(allPacks, [](auto& pack) { return pack && pack->IsOnOffer(); });
 }
 
-// As high as what there is to say.
+// As high as what there is to say. Lying, what coins buy stands beside where they come from, and needs its room.
 void UICoinsPopup::FitPanel() {
     const Vec2 screen = World::Current().Part<Screen>().Size();
+    const bool lies = screen.x > screen.y;
     if (!sizeOfAll) sizeOfAll = panel->SizeDelta();
     int missing = 0;
     for (const Source* source : {&wonLevel, &stands, &noticeBoard, &film}) missing += !source->row->IsActive();
-    const Vec2 upright{sizeOfAll->x, sizeOfAll->y - rowHeight * static_cast<float>(missing)};
+    const float spare = rowHeight * static_cast<float>(missing), less = lies ? std::min(spare, spareLying) : spare;
     const float basket = HasBasket() ? basketHeight : 0;
-    panel->SetSizeDelta((screen.x > screen.y ? sizeLying : upright) + Vec2{0, basket});
+    panel->SetSizeDelta((lies ? sizeLying : *sizeOfAll) + Vec2{0, basket - less});
+    buy->SetAnchoredPosition(lies ? buyLying - Vec2{0, less} : Vec2());
     overBasket->SetAnchoredPosition({0, basket});
 }
 

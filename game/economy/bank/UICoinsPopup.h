@@ -17,6 +17,9 @@ class UICoinsPopup : public UIPackBankPopup {
     Ref<UIRect> overBasket; // makes room for the boosters that are cheaper together
     float basketHeight = 0;
     Vec2 sizeLying;
+    float spareLying = 0;   // so much lower at most without some of the rows
+    Ref<UIRect> buy;        // what they buy, at the panel's foot
+    Vec2 buyLying;
     Ref<UIUpdater> clock;
 
     void WhenCreated() override;

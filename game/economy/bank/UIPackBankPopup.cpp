@@ -46,10 +46,11 @@ void UIPackBankPopup::CloseWindow() {
     StopListening();
     if (IsPage(currentPage)) ClosePage(currentPage);
     currentPage = -1;   // it opens on the first one again
+    HUDController::RefreshBoosterButton();   // trowels may have been in a pack
 }
 
 void UIPackBankPopup::StopListening() {
-    if (Player::Instance()) Player::Instance()->OnCurrencyChanged.Remove(this, &UIPackBankPopup::OnCoinsChanged);
+    if (Player* player = Player::Instance()) player->OnCurrencyChanged.Remove(this, &UIPackBankPopup::OnCoinsChanged);
 }
 void UIPackBankPopup::WhenDestroyed() { StopListening(); }
 

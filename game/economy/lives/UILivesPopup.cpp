@@ -22,7 +22,7 @@ void UILivesPopup::OpenWindow() {
 }
 
 void UILivesPopup::CloseWindow() {
-    if (Player::Instance()) Player::Instance()->OnIsInfiniteLivesChange.Remove(this, &UILivesPopup::OnInfinityLivesChanged);
+    if (Player* player = Player::Instance()) player->OnIsInfiniteLivesChange.Remove(this, &UILivesPopup::OnInfinityLivesChanged);
     timerUpdater->StopUpdater();
     UIBaseLivesPopup::CloseWindow();
 }

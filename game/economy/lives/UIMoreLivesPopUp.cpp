@@ -36,7 +36,7 @@ void UIMoreLivesPopUp::OpenWindow() {
 }
 
 void UIMoreLivesPopUp::CloseWindow() {
-    if (Player::Instance()) Player::Instance()->HeartsChanged.Remove(this, &UIMoreLivesPopUp::OnHeartsChanged);
+    if (Player* player = Player::Instance()) player->HeartsChanged.Remove(this, &UIMoreLivesPopUp::OnHeartsChanged);
     _timerUpdater->StopUpdater();
     UIBaseLivesPopup::CloseWindow();
 }

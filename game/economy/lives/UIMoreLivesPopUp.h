@@ -25,7 +25,7 @@ class UIMoreLivesPopUp : public UIBaseLivesPopup {
     void CloseByButton() { ClosePopupDenied(); }
 
  protected:
-    void OnPackBought() override { CloseWindow(); }
+    void OnPackBought() override { ClosePopupAccepted(); }   // whoever wanted a level gets it
 
  private:
     void OnHeartsChanged(Player::Change change);

@@ -24,7 +24,7 @@ bool GameSpecialOffer::IsAvailableOnLocation(SpecialOfferLocation location) cons
 // Too dear: the bank opens, and when it closes the offer is there again. One that lies in the open bank says what is missing.
 void GameSpecialOffer::Use() {
     Player& player = *Player::Instance();
-    if (!player.TrySpendCoins(Price)) {
+    if (Price < 0 || player.GetCoins() < Price) {
         const UIBankPopup* bank = UIBankPopup::Find();
         if (bank && bank->IsWindowVisible())
             return QvSDKManager::ShowTips(Language::Get("NotEnoughKeysWindow.Description.Coins", Constants::LOCALIZATION_SHEET_COMMON));
@@ -32,7 +32,8 @@ void GameSpecialOffer::Use() {
             if (StorageController::Instance()->IAPHistory().IsOfferViewed(*this)) SpecialOffersController::Instance()->ShowSpecialOffer(*this);
         });
     }
-    RewardsList().ReceiveAllRewards();
+    RewardsList().ReceiveAllRewards();   // first, so that whoever hears of the coins sees what they have brought
+    player.TrySpendCoins(Price);
     StorageController::Instance()->SaveAll(false);
     if (auto* analytics = AnalyticsController::Instance()) {
         analytics->TrackSpecialOfferPurchase(*this);

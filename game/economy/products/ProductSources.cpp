@@ -43,5 +43,5 @@ void BusinessSource::DoAction(int) {
     Business::BuildManager* businesses = Business::BuildManager::Instance();
     if (!businesses) return;
     for (auto& item : businesses->items)
-        if (item->name == m_BusinessName) item->state = Business::BusinessItem::State::AvailableFree;
+        if (item->name == m_BusinessName && !item->IsBought()) item->state = Business::BusinessItem::State::AvailableFree;
 }

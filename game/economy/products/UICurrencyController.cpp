@@ -54,5 +54,5 @@ void UICurrencyController::WhenEnabled() {
 }
 
 void UICurrencyController::WhenDisabled() {
-    if (Player::Instance()) Player::Instance()->OnCurrencyChanged.Remove(this, &UICurrencyController::OnCurrencyChanged);
+    if (Player* player = Player::Instance()) player->OnCurrencyChanged.Remove(this, &UICurrencyController::OnCurrencyChanged);
 }

@@ -17,7 +17,7 @@ DESCRIBE(UICurrencyItem) {
 // The anchor of the old currency must not lead here any more.
 void UICurrencyItem::SetType(SoftCurrencyType newType) {
     const bool moves = IsActiveAndEnabled() && newType != type;
-    if (moves && IsAnchor()) UICurrencyItem::WhenDisabled();
+    if (moves) UICurrencyItem::WhenDisabled();
     type = newType;
     if (moves) UICurrencyItem::WhenEnabled();
     SetImage(newType);
@@ -55,11 +55,6 @@ const std::string& UICurrencyItem::Id() const {
     for (const EnumValue& each : FindType(typeid(type))->EnumValues())
         if (each.value == static_cast<int64_t>(type)) return each.name;
     return nobody;
-}
-
-bool UICurrencyItem::IsAnchor() const {
-    UIMainController* windows = UIMainController::Instance();
-    return windows && windows->anchorController.GetAnchor(Id()) == this;
 }
 
 void UICurrencyItem::WhenEnabled() {

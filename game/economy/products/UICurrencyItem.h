@@ -34,6 +34,5 @@ class UICurrencyItem : public Component, public IAnchor {
     void WhenDisabled() override;
 
  private:
-    bool IsAnchor() const;
     Tween counting;
 };

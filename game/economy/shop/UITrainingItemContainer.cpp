@@ -42,10 +42,25 @@ void UITrainingItem::UpdateProgress() {
     progressButtonPanel->SetActive(!isFinished && !isReady);
     readyButtonPanel->SetActive(!isFinished && isReady);
     finishedPanel->SetActive(isFinished);
+    ShowPrice();
+}
 
+void UITrainingItem::ShowPrice() {
+    if (!_origin) return;
     const auto next = _origin->GetCurrentPrice();
     price->Refresh(next);
     if (next && price->button) price->button->isInteractable = Player::Instance()->HasCurrencyAmount(next->value, next->currencyType);
+}
+
+// Coins come and go while the journal is open: other rows cost some, the bank brings some.
+void UITrainingItem::WhenEnabled() {
+    Player* player = Player::Instance();
+    if (!player) return;
+    player->OnCurrencyChanged.Listen(this, &UITrainingItem::OnCurrencyChanged);
+    ShowPrice();
+}
+void UITrainingItem::WhenDisabled() {
+    if (Player* player = Player::Instance()) player->OnCurrencyChanged.Remove(this, &UITrainingItem::OnCurrencyChanged);
 }
 
 void UITrainingItem::Play() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/content/texts/ILocalize.h"
+#include "game/core/EventManager.h"
 #include "game/economy/products/FirstTap.h"
 #include "game/economy/products/UIPrice.h"
 #include "game/economy/shop/TrainingController.h"
@@ -21,12 +22,16 @@ class UITrainingItem : public UIObject<Ref<Training::TrainingItem>>, public ILoc
     void OnOriginSet() override;
     void OnLanguageSwitch() override { UpdateProgress(); }
     void UpdateProgress();
+    void WhenEnabled() override;
+    void WhenDisabled() override;
     void Play();
     void Buy();
     void Ready();
     void Replay();
 
  private:
+    void ShowPrice();
+    void OnCurrencyChanged(SoftCurrencyType, ValueChangedArgs<int>) { ShowPrice(); }
     FirstTap tap;
 };
 

@@ -4,7 +4,7 @@
 #include "game/events/SpecialEventItem.h"
 
 static SpecialEventItem* Find() {
-    EventController* events = ::EventController::Instance();
+    EventController* events = EventController::Instance();
     SpecialEventItem* road = events ? events->TryGetByKey("InfinityLevels") : nullptr;
     return road && road->IsAvailable() && !road->IsEventEnd() ? road : nullptr;
 }

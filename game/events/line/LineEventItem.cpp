@@ -84,7 +84,7 @@ void TrailPrize::ShowAll() {
     for (auto* each : World::Current().FindAll<TrailPrize>()) each->Show();
 }
 void TrailPrize::Show() {
-    const EventController* events = ::EventController::Instance();
+    const EventController* events = EventController::Instance();
     const SpecialEventItem* trail = events ? events->TryGetByKey(event) : nullptr;
     const auto* steps = trail && !trail->IsEventEnd() ? trail->GetPart<LineEventPart>() : nullptr;
     prize->SetActive(steps && !steps->IsAvailable());

@@ -49,14 +49,24 @@ void UIHalloweenPopup::OnGiftClick(int index) {
 
 // Its things are on their way: they are the player's before they arrive.
 void UIHalloweenPopup::OnGiftCallback() {
-    m_RewardPart->ApplyReward(std::exchange(m_currentGiftIndex, -1));
-    _preventWindowClose = false;
-    if (match3Button) match3Button->button->isInteractable = true;
+    if (!m_RewardPart || m_currentGiftIndex < 0) return;
+    m_RewardPart->ApplyReward(m_currentGiftIndex);
+    LetGo();
     ShowWhatIsLeft();
 }
 
+void UIHalloweenPopup::LetGo() {
+    m_currentGift = nullptr;
+    m_currentGiftIndex = -1;
+    _preventWindowClose = false;
+    if (match3Button) match3Button->button->isInteractable = true;
+}
+
+// A present that waits keeps it open, but not into another park.
 void UIHalloweenPopup::CloseWindow() {
-    if (!_preventWindowClose) UISpecialEventPopup::CloseWindow();
+    if (_preventWindowClose && m_SpecialEvent) return;
+    if (_preventWindowClose) LetGo();
+    UISpecialEventPopup::CloseWindow();
 }
 
 void UIHalloweenPopup::ShowRewardTooltip(int index) {

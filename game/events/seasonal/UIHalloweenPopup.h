@@ -20,6 +20,7 @@ class UIHalloweenPopup : public UISpecialEventPopup {
 
  private:
     void OnGiftCallback();
+    void LetGo();
 
     Ref<UIAnimatedGiftList> m_currentGift;        // waits to be opened
     int m_currentGiftIndex = -1;

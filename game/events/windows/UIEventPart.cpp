@@ -57,7 +57,7 @@ void UIEventPart::CreateEventWindows(UIEventWindowInfo& info, UIBaseWindow& host
     }
 }
 
-void UIEventPart::EndEvent() {
+void UIEventPart::RemovePanels() {
     UIMainController::OnWindowAdded->Remove(this, &UIEventPart::AddUIToWindows);
     for (auto& info : m_Parts) {
         UIBaseWindow* host = FindHost(info.m_WindowId);

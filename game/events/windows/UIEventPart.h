@@ -22,7 +22,8 @@ class UIEventPart : public EventPart {
     std::vector<UIEventWindowInfo> m_Parts;
 
     void OnInit() override;
-    void EndEvent() override;
+    void EndEvent() override { RemovePanels(); }
+    void RemovePanels();                 // also when the event is forgotten before its end
     virtual void AddUIToWindows(std::string windowId);
 
  private:

@@ -30,7 +30,7 @@ void UILevelsEventPopup::ReceivReward(int index) {
     window->SetGiftsPack(m_RewardPart->rewards[static_cast<size_t>(index)].pack);
     window->OpenPopup(
         [self = Ref(this), index](const PopupCallbackParameters& answer) {
-            if (!self || answer.CallbackType != PopupCallbackType::Accepted) return;
+            if (!self || !self->m_RewardPart || answer.CallbackType != PopupCallbackType::Accepted) return;
             self->m_RewardPart->ReceivedReward(index);
             self->UpdateElements();   // the next one may wait already
         },

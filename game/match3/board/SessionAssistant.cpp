@@ -173,8 +173,8 @@ void SessionAssistant::SetTaskLogics() {
                                                                .levelType = PlayedLevel::Match3Type}));
     if (KadrelController::HasInstance()) tasks.push_back(std::make_shared<KadrelMatch3TaskLogic>());
     tasks.push_back(std::make_shared<StandardTaskLogic>());
-    if (player && ::EventController::Instance())
-        for (auto& task : ::EventController::Instance()->GetMatch3TaskLogics()) tasks.push_back(task);
+    if (player && EventController::Instance())
+        for (auto& task : EventController::Instance()->GetMatch3TaskLogics()) tasks.push_back(task);
     std::stable_sort(tasks.begin(), tasks.end(), [](auto& a, auto& b) { return a->Prior() < b->Prior(); });
     EventManager::AddHandlers(tasks);
 }

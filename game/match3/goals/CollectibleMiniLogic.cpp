@@ -2,7 +2,6 @@
 
 #include "engine/base/Describe.h"
 #include "game/match3/board/Chip.h"
-#include "game/match3/board/Constants.h"
 #include "game/match3/board/LevelData.h"
 #include "game/match3/chipsets/ChipSet.h"
 
@@ -18,8 +17,7 @@ void CollectibleMiniLogic::Initialize(const CollectibleItem& item, const FieldDa
     maxOnField = item.maxOnField;
     _bornedCount = 0;
     for (const LineData& line : fieldData.lines)
-        for (const CellData& cell : line.cells)   // `fruit` is the colour of a dragon
-            _bornedCount += (id == Match3Engine::Constants::DragonRocket ? cell.id : cell.fruit) == id;
+        for (const CellData& cell : line.cells) _bornedCount += (cell.id != -1 ? cell.id : cell.fruit) == id;
     _onFieldCount = _bornedCount;
     _complete = !item.collectible;
     EventManager::AddHandler(this);

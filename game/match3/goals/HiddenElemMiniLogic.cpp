@@ -15,7 +15,8 @@ DESCRIBE(HiddenElemMiniLogic) { type.Base<LevelMiniLogic>(); }
 void HiddenElemMiniLogic::Initialize(const FieldData& fieldData) {
     LevelMiniLogic::Initialize(fieldData);
     _needCount = FieldAssistant::main->GetCachedItemsCount(typeid(Gnome));
-    _prevJelliesCount = _collectedCount = 0;
+    _prevJelliesCount = -1;   // a picture may lie there without any
+    _collectedCount = 0;
 }
 
 bool HiddenElemMiniLogic::IsComplete() const { return !FieldAssistant::main->HasCachedItems(typeid(Gnome)); }

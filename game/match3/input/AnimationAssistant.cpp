@@ -169,7 +169,7 @@ Routine AnimationAssistant::SwapTwoItemRoutine(Ref<Chip> swappedChip, Ref<Chip> 
     BusyHold busy = SessionAssistant::main->Hold(Busy::Animate);
     Ref<SlotForChip> holderA = swappedChip->parentSlot, holderB = targetChip->parentSlot;
     const Vec3 posA = holderA->object->Position(), posB = holderB->object->Position();
-    const bool mayMix = swappedChip->powerup != Chip::PowerupType::None && swappedChip->powerup == targetChip->powerup;
+    const bool areMixed = BoostManager::CanMix(*swappedChip, *targetChip);
     auto playClips = [&] {
         PlayOnce(*swappedChip, GetSwapAnimation(swapSide));
         PlayOnce(*targetChip, GetSwapAnimationOposite(swapSide));
@@ -178,17 +178,15 @@ Routine AnimationAssistant::SwapTwoItemRoutine(Ref<Chip> swappedChip, Ref<Chip> 
                                    std::vector{holderA->slot, holderB->slot});
     playClips();
     ShowSwapEffect(swappedChip->object->Position(), swapSide);
-    co_await Carry(swappedChip, posA, posB, mayMix ? nullptr : targetChip);
+    co_await Carry(swappedChip, posA, posB, areMixed ? nullptr : targetChip);
     if (!swappedChip || !targetChip) co_return;
 
-    if (mayMix) {
+    if (areMixed) {
         swappedChip->object->SetPosition(posB);
         marks.reset();
-        if (BoostManager::MixPowerups(swappedChip, targetChip)) {
-            SessionAssistant::SetMovesCount(SessionAssistant::MovesCount() - 1);
-            co_return;
-        }
-        marks.emplace(*this, std::vector{swappedChip, targetChip}, std::vector{holderA->slot, holderB->slot});
+        SessionAssistant::SetMovesCount(SessionAssistant::MovesCount() - 1);   // what goes off belongs to this move
+        BoostManager::MixPowerups(swappedChip, targetChip);
+        co_return;
     }
     PutInto(*holderB, *swappedChip);
     PutInto(*holderA, *targetChip);

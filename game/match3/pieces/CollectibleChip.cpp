@@ -1,6 +1,7 @@
 #include "game/match3/pieces/CollectibleChip.h"
 
 #include "engine/base/Describe.h"
+#include "engine/base/Log.h"
 #include "engine/scene/World.h"
 #include "game/match3/board/Constants.h"
 #include "game/match3/board/SessionAssistant.h"
@@ -17,10 +18,10 @@ void CollectibleChip::Step(float seconds) {
     DoCollect();
 }
 
-Routine CollectibleChip::CollectRoutine(const char* effect) {
+Routine CollectibleChip::CollectRoutine(const char* effect, std::string_view unwanted) {
     BusyHold busy = SessionAssistant::main->Hold(Busy::Matching);
     co_await Seconds(0.1f);
-    CollectItemData::Report(id, *object, effect);
+    if (!CollectItemData::Report(id, *object, effect) && !unwanted.empty()) Log::Warning("{}", unwanted);
     AudioAssistant::Shot(Match3Engine::Constants::JAM_BOTTOM_SOUND);
     ParentRemove();
     Destroy(object);

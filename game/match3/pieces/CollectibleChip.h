@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "game/match3/pieces/GoalChip.h"
 
 // A chip that is gathered once, when it comes to rest in a basket. Blasts do not harm it.
@@ -11,7 +13,7 @@ class CollectibleChip : public GoalChip {
 
  protected:
     bool IsCollecting() const { return _collecting; }
-    Routine CollectRoutine(const char* effect);
+    Routine CollectRoutine(const char* effect, std::string_view unwanted = {});   // for the log, when no goal takes it
 
  private:
     bool _collecting = false;

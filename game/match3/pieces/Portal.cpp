@@ -36,7 +36,8 @@ void Portal::Initialize() {
 bool Portal::IsOpen(const Slot& slot) { return !slot.locked && slot.gravity && !slot.LockGravity(); }
 bool Portal::CanTeleport() const {
     const Chip* chip = slot->GetChip();
-    if (!chip || chip->destroing || chip->collapseToPowerup || chip->move || chip->LockGravity()) return false;
+    if (!chip || chip->destroing || chip->collapseToPowerup || chip->LockGravity()) return false;
+    if (chip->move || !chip->RestsInItsCell()) return false;   // it is still falling in
     return IsOpen(*slot) && !Connected->slot->GetChip() && IsOpen(*Connected->slot);
 }
 

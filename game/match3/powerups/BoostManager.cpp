@@ -23,12 +23,15 @@ using Match3Engine::Core::EventSystem::EventManager;
 
 DESCRIBE(BoostManager) { type.Base<Component>(); }
 
+bool BoostManager::CanMix(const Chip& a, const Chip& b) {
+    const bool isKnown = a.powerup == Chip::PowerupType::Bomb || a.powerup == Chip::PowerupType::Rainbow;
+    return Instance() && isKnown && a.powerup == b.powerup;
+}
+
 bool BoostManager::MixPowerups(Chip* a, Chip* b) {
-    if (!Instance() || a->powerup != b->powerup) return false;
-    auto *bombA = dynamic_cast<Bomb*>(a), *bombB = dynamic_cast<Bomb*>(b);
-    if (bombA && bombB) return MixBombs(*bombA, *bombB), true;
-    if (a->powerup != Chip::PowerupType::Rainbow) return false;
-    Instance()->Run(Instance()->RainbowMixExposionRoutine(a, b));
+    if (!CanMix(*a, *b)) return false;
+    if (a->powerup == Chip::PowerupType::Bomb) MixBombs(static_cast<Bomb&>(*a), static_cast<Bomb&>(*b));
+    else Instance()->Run(Instance()->RainbowMixExposionRoutine(a, b));
     return true;
 }
 

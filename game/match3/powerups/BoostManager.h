@@ -8,8 +8,8 @@ class Chip;
 // board, two rainbows a sweep of the whole board.
 class BoostManager : public MonoSingleton<BoostManager> {
  public:
-    // False: these two don't mix, and are swapped like others.
-    static bool MixPowerups(Chip* a, Chip* b);   // a was dragged onto b
+    static bool CanMix(const Chip& a, const Chip& b);   // else they are swapped like others
+    static bool MixPowerups(Chip* a, Chip* b);          // a was dragged onto b
 
  private:
     static void MixBombs(class Bomb& a, Bomb& b);

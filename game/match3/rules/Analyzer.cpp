@@ -5,6 +5,7 @@
 
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
+#include "game/core/PlayedLevel.h"
 #include "game/match3/board/Constants.h"
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/chipsets/ChipSet.h"
@@ -38,7 +39,7 @@ bool Analyzer::UnnormalizeLevel() {
     const Player* player = Player::Instance();
     const LevelBalance* balance = LevelLoadController::currLevelBalance.Get().get();
     const int losses = balance ? Expected(balance->d) : -1;
-    return player && losses > 0 && player->GetMatch3Fails() >= losses;
+    return player && losses > 0 && player->GetMatch3Fails(PlayedLevel::LevelKey.Get(), PlayedLevel::Match3Type) >= losses;
 }
 
 // --- how

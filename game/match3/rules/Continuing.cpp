@@ -11,8 +11,10 @@
 using Match3Engine::Core::EventSystem::EventManager;
 
 void LevelLogic::AddMoves(int count) {
-    SessionAssistant::SetMovesCount(SafeSum(_movesCount, count));   // a level on time has all moves already
-    if (_movesCount > 0 && !_finished) SessionAssistant::main->ContinueSession();
+    if (isShow) return;   // a cap that bursts there is for the eyes only
+    const bool isPlayed = SessionAssistant::IsPlaying() && _movesCount > 0;   // nobody takes the trowel from the player then
+    SessionAssistant::SetMovesCount(SafeSum(_movesCount, count));             // a level on time has all moves already
+    if (!isPlayed && _movesCount > 0 && !_finished) SessionAssistant::main->ContinueSession();
 }
 void LevelLogic::AddTime(float seconds) {
     SetTimeLeft(_timeLeft + seconds);

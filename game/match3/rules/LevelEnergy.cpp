@@ -57,11 +57,12 @@ float LevelLogic::FlyOut(SceneObject* thing, Vec3 place, float speed) {
 }
 
 Routine LevelLogic::CollectEnergyFromBombs(Ref<SceneObject> from, int energy) {
-    if (!from || !_energyBottle) co_return;
-    BusyHold busy = SessionAssistant::main->Hold(Busy::Processing);
     EnergyBar* bar = HUDController::GetEnergyBar();
+    const bool isUnknown = bar && !HUDController::HasEnergyPanel();   // to a player at the beginning
+    if (!from || !_energyBottle || isUnknown) co_return;
+    BusyHold busy = SessionAssistant::main->Hold(Busy::Processing);
     Ref<SceneObject> drop;
-    if (HUDController::HasEnergyPanel() && bar->flyEnergyTarget) {   // else it would fly out of the picture
+    if (bar && bar->flyEnergyTarget) {
         Vec3 place = bar->flyEnergyTarget->Position();
         drop = ContentAssistant::main->GetItem(Constants::FLY_ENERGY, Utils::SetZ(from->Position(), place.z));
         if (drop) co_await Seconds(FlyOut(drop, place, 8));
@@ -76,8 +77,8 @@ Routine LevelLogic::CollectEnergyFromBombs(Ref<SceneObject> from, int energy) {
 // --- several bombs within one move
 
 void LevelLogic::CheckForExplosionChain(const Chip& bomb) {
-    if (_movesCount != _lastChainMovesCount) {
-        _lastChainMovesCount = _movesCount;
+    if (_movesMade != _lastChainMovesCount) {
+        _lastChainMovesCount = _movesMade;
         _lastExplosionPos = {};
         _chainLength = 0;
         _hasExplosionChain = false;
@@ -85,15 +86,15 @@ void LevelLogic::CheckForExplosionChain(const Chip& bomb) {
     _lastExplosionPos += bomb.object->Position();
     if (++_chainLength != 2) return;
     _hasExplosionChain = true;
-    Run(ExplosionChainRoutine(_movesCount));
+    Run(ExplosionChainRoutine(_movesMade));
 }
 
-Routine LevelLogic::ExplosionChainRoutine(int startMoves) {
+Routine LevelLogic::ExplosionChainRoutine(int move) {
     int length = _chainLength;
     Vec3 places = _lastExplosionPos;
     for (int quiet = 0; quiet < 4;) {
-        co_await Seconds(0.055f);
-        if (_movesCount == startMoves && _chainLength > length) {
+        co_await Seconds(0.065f);   // four of them are longer than a bomb takes to set off the next
+        if (_movesMade == move && _chainLength > length) {
             length = _chainLength;
             places = _lastExplosionPos;
             quiet = 0;
@@ -101,7 +102,7 @@ Routine LevelLogic::ExplosionChainRoutine(int startMoves) {
             ++quiet;
         }
     }
-    if (_movesCount == startMoves) _hasExplosionChain = false;
+    if (_movesMade == move) _hasExplosionChain = false;
     Vec3 middle = places / static_cast<float>(length);
     EventManager::Notify<IMatch3TaskLogic>([&](auto& logic) { logic.ExplosiveChainEnd(middle, std::min(length, Constants::BOMBS_MAX_CHAIN)); });
 }

@@ -97,6 +97,7 @@ bool LevelLogic::HasCoral(const FieldData& fieldData) {
 // --- moves and time
 
 void LevelLogic::SetMovesCount(int value) {
+    _movesMade += value < _movesCount;
     _movesCount = value;
     HUDController::SetMovesCount(value);
 }

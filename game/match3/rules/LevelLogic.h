@@ -144,7 +144,7 @@ class LevelLogic : public Component, public ISkipRewardEventHandler {
     void AddEnergyBottle();
     static float FlyOut(SceneObject* thing, Vec3 place, float speed);   // returns the seconds until it is there
     void CheckForExplosionChain(const Chip& bomb);
-    Routine ExplosionChainRoutine(int startMoves);
+    Routine ExplosionChainRoutine(int move);
     Routine CollectEnergyFromBombs(Ref<SceneObject> from, int energy);
     void OnEnergyBottleFill(EnergyBottle* bottle);
 
@@ -165,7 +165,7 @@ class LevelLogic : public Component, public ISkipRewardEventHandler {
     int coinsOnTheirWay = 0;
 
     Ref<EnergyBottle> _energyBottle;
-    int _lastChainMovesCount = 0, _chainLength = 0;   // bombs that went off within one move
+    int _movesMade = 0, _lastChainMovesCount = 0, _chainLength = 0;   // bombs that went off within one move
     Vec3 _lastExplosionPos;                           // the sum of their places
     bool _hasExplosionChain = false;
 };

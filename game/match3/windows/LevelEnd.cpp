@@ -27,7 +27,10 @@ void LevelEnd::OpenTryAgain() {
     else GameRun::Instance()->QuitMatch3Level();
 }
 
-void LevelEnd::GoToBank(const IntConstant& sourceTypeId, const IntConstant& sourceId) {
+void LevelEnd::GoToBank(const IntConstant& sourceTypeId, const IntConstant& sourceId, std::function<void()> whenBack) {
     HUDController::HideRuroz(false);
-    UIBankPopup::Open(sourceTypeId, sourceId, [](const PopupCallbackParameters&) { HUDController::ShowRuroz(false); });
+    UIBankPopup::Open(sourceTypeId, sourceId, [whenBack = std::move(whenBack)](const PopupCallbackParameters&) {
+        HUDController::ShowRuroz(false);
+        if (whenBack) whenBack();
+    });
 }

@@ -10,5 +10,6 @@ struct LevelEnd {
     // The last of the level's task logics chooses between the two; an event's may ask the player first.
     static void AskWayOut(std::function<void()> tryAgain, std::function<void()> exit);
     static void OpenTryAgain();
-    static void GoToBank(const IntConstant& sourceTypeId, const IntConstant& sourceId);   // the sad keeper steps aside meanwhile
+    // The sad keeper steps aside meanwhile.
+    static void GoToBank(const IntConstant& sourceTypeId, const IntConstant& sourceId, std::function<void()> whenBack = {});
 };

@@ -14,7 +14,7 @@
 
 // The note, the lamp, the stone that this level was played for.
 static LevelTrophy OfEvent() {
-    const EventController* events = ::EventController::Instance();
+    const EventController* events = EventController::Instance();
     if (!events) return {};
     const auto own = std::ranges::find_if(events->AllEvents(), [](auto& event) {
         const auto* track = event->template GetPart<LevelEventPart>();

@@ -60,7 +60,9 @@ void UIBoosterChoiceWindow::TakeBought(BoosterType booster) {
 }
 
 void UIBoosterChoiceWindow::ShowBankPopup() {
-    UIBankPopup::Open(buySourceTypeId, buySourceId, [](const PopupCallbackParameters&) {});
+    UIBankPopup::Open(buySourceTypeId, buySourceId, [self = Ref(this)](const PopupCallbackParameters&) {
+        if (self) self->UpdateBoosters();   // they are sold there, too
+    });
 }
 
 void UIBoosterChoiceWindow::UpdateBoosters() {

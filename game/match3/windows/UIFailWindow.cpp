@@ -47,17 +47,15 @@ void UIFailWindow::GoToBank(bool sadKeeperWaits) {
 
 // --- giving up
 
-void UIFailWindow::TryCloseWindowByEscapeButton() {
-    if (IsWindowCompletelyOpen()) ButtonCloseAction();
-}
+void UIFailWindow::TryCloseWindowByEscapeButton() { ButtonCloseAction(); }
 
 void UIFailWindow::ButtonCloseAction() {
-    if (!IsWindowVisible()) return;
+    if (!HasBeenSeen()) return;
     LevelEnd::AskWayOut([self = Ref(this)] { self->Exit(); }, [self = Ref(this)] { self->ForceExit(); });
 }
 
 void UIFailWindow::EndAttempt() {
-    LevelEnd::CountFail();
+    if (MakesEasier()) LevelEnd::CountFail();
     if (auto* statistics = Match3AnalyiticsController::Instance()) statistics->EndMatch3(false, false);
     SessionAssistant::main->EndSession();
     Player::Instance()->TrySubstractHeart();

@@ -26,8 +26,11 @@ class UIFailWindow : public UIPopupWindow {
     void TryCloseWindowByEscapeButton() override;
 
  protected:
+    // It comes unasked, where the board was a moment ago: what the finger still touched there buys nothing and costs no heart.
+    bool HasBeenSeen() const { return IsWindowCompletelyOpen(); }
     void ShowGoals(const std::vector<Ref<CollectingTask>>& progress);
     void GoToBank(bool sadKeeperWaits);
     void EndAttempt();
+    virtual bool MakesEasier() const { return true; }   // who fails often gets more of the wanted fruit
     virtual void AfterTryAgain() {}
 };

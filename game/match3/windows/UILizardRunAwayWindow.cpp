@@ -19,7 +19,7 @@ void UILizardRunAwayWindow::OpenWindow() {
 
 // The board comes back also when the coins were short: the player sees what is at stake.
 void UILizardRunAwayWindow::ButtonPlayAction() {
-    if (!IsWindowVisible()) return;
+    if (!HasBeenSeen()) return;
     UIOfferFailWindow::ButtonPlayAction();
     if (FieldCamera* camera = FieldCamera::Instance()) camera->ShowField();
 }

@@ -60,8 +60,8 @@ void UIMatch3TaskWindow::CheckForFUE() {
     BoosterType booster;
     if (!player || !player->BoostersSettings() || !player->BoostersSettings()->IsNewBoosterUnlocked(player->GetMatch3Level(), booster)) return;
     const std::string tutorial = FUEController::GetUnlockBoosterFUEKey(booster);
-    if (!::FUEController::Instance()->IsFUEScheduled(tutorial)) return;
-    ::FUEController::Instance()->ClearScheduledFUE(tutorial);
+    if (!FUEController::Instance()->IsFUEScheduled(tutorial)) return;
+    FUEController::Instance()->ClearScheduledFUE(tutorial);
     auto* tutorials = FindWindow<UIGameFUEWindow>();
     if (!tutorials || !tutorials->HasFUE(tutorial)) return;
     tutorials->OpenWindow();

@@ -42,10 +42,14 @@ bool UINoobHelpWindow::Init() {
     if (!tryAgainWindow || player.IsBoosterLocked(boosterType)) return false;
 
     boosterWindow->SetData(boosterType, player.BoostersSettings()->GetBoosterPrice(boosterType, stage));
-    const bool isOwned = player.GetBoosterCount(boosterType) > 0;
+    ShowButtons();
+    return true;
+}
+
+void UINoobHelpWindow::ShowButtons() {
+    const bool isOwned = Player::Instance()->GetBoosterCount(boosterType) > 0;
     buyButton->SetActive(!isOwned);
     useButton->SetActive(isOwned);
-    return true;
 }
 
 void UINoobHelpWindow::BuyBooster() {
@@ -60,4 +64,10 @@ void UINoobHelpWindow::BuyBooster() {
     if (!player->IsBoosterSelected(boosterType)) tryAgainWindow->OnBoosterButtonClick(boosterType);
 }
 
-void UINoobHelpWindow::ShowBankPopup() { LevelEnd::GoToBank(buySourceTypeId, buySourceId); }
+void UINoobHelpWindow::ShowBankPopup() {
+    LevelEnd::GoToBank(buySourceTypeId, buySourceId, [self = Ref(this)] {
+        if (!self) return;
+        self->ShowButtons();   // it sells them, too
+        self->tryAgainWindow->UpdateBoosters();
+    });
+}

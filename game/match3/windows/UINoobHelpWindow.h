@@ -20,6 +20,7 @@ class UINoobHelpWindow : public Component {
 
  private:
     bool Init();
+    void ShowButtons();
 
     BoosterType boosterType = BoosterType::Lightning;
     int boosterCount = 0, stage = 0;         // how many for which of its prices

@@ -65,7 +65,7 @@ Products::ProductsPackWithPrice* UIOfferFailWindow::Offer() const {
 void UIOfferFailWindow::ButtonPlayAction() {
     Player* player = Player::Instance();
     Products::ProductsPackWithPrice* pack = Offer();
-    if (!player || !pack || !IsWindowVisible()) return;
+    if (!player || !pack || !HasBeenSeen()) return;
     const int price = IsFree() ? 0 : pack->Price();
     if (!player->TrySpendCoins(price)) return GoToBank(true);
     Use(*pack, price, Products::kBoughtForCoins);

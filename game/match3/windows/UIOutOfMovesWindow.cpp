@@ -42,6 +42,7 @@ void UIOutOfMovesWindow::AfterBuying() { HUDController::HideRuroz(false); }
 void UIOutOfMovesWindow::AfterTryAgain() { UINoobHelpWindow::OfferWhenDue(); }
 
 void UIOutOfMovesWindow::ButtonWatchVideoAction() {
+    if (!HasBeenSeen()) return;
     AdsController::ShowRewardVideo([self = Ref(this)](int) {
         if (!self || !self->IsWindowVisible()) return;   // the player has given up meanwhile
         SessionAssistant::SetMovesCount(SessionAssistant::MovesCount() + Player::Instance()->GameSettings().videoMovesAtEnd);

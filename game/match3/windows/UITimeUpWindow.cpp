@@ -53,7 +53,7 @@ void UITimeUpWindow::ShowBooster(int count, Sprite* picture) {
 
 void UITimeUpWindow::ButtonPlayAction() {
     Player* player = Player::Instance();
-    if (!player || !_actualDeal || !IsWindowVisible()) return;
+    if (!player || !_actualDeal || !HasBeenSeen()) return;
     const GameSettings::DealForFail& deal = *_actualDeal;
     if (!player->TrySpendCoins(deal.price)) return GoToBank(false);
     SessionAssistant::logic->ApplyGoods({.TimeAdd = deal.time,
@@ -66,7 +66,7 @@ void UITimeUpWindow::ButtonPlayAction() {
 }
 
 void UITimeUpWindow::ButtonCloseAction() {
-    if (IsWindowVisible()) Exit();
+    if (HasBeenSeen()) Exit();
 }
 
 void UITimeUpWindow::CloseWindow() {

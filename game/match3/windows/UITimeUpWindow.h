@@ -31,6 +31,9 @@ class UITimeUpWindow : public UIFailWindow {
     void CloseWindow() override;
     using UIFailWindow::CloseWindow;
 
+ protected:
+    bool MakesEasier() const override { return false; }   // there was fruit enough
+
  private:
     void ShowBooster(int count, Sprite* picture);
 

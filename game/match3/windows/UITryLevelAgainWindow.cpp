@@ -84,4 +84,8 @@ void UITryLevelAgainWindow::ButtonCloseAction() {
 }
 void UITryLevelAgainWindow::TryCloseWindowByEscapeButton() { ButtonCloseAction(); }
 
-void UITryLevelAgainWindow::ShowBankPopup() { LevelEnd::GoToBank(buySourceTypeId, buySourceId); }
+void UITryLevelAgainWindow::ShowBankPopup() {
+    LevelEnd::GoToBank(buySourceTypeId, buySourceId, [self = Ref(this)] {
+        if (self) self->UpdateBoosters();
+    });
+}

@@ -19,8 +19,8 @@ void AnimationObject::WhenCreated() {
 
 // A window may be there before the game is.
 void AnimationObject::Register() {
-    ParkCast* game = m_Inited ? nullptr : ParkCast::Instance();
-    if (!game) return;
+    ParkCast* cast = m_Inited ? nullptr : ParkCast::Instance();
+    if (!cast) return;
     m_Inited = true;
-    game->AddAnimationObject(this);
+    cast->AddAnimationObject(this);
 }

@@ -14,7 +14,6 @@
 #include "game/park/location/CameraController.h"
 #include "game/quests/QuestSystem.h"
 #include "game/quests/journal/UIQuestJournalWindow.h"
-#include "game/start/RepairSaveManager.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 #include "game/ui/windows/UIServicePopup.h"
@@ -200,7 +199,7 @@ void BuildManager::ConfirmBuild() {
     _lastBuildZone = nullptr;
     businessBuilding->SetVisible();
     EndBuildMode();
-    if (auto* repair = ::RepairSaveManager::Instance()) repair->ShowBuildingUpgradeFUE();
+    OnBuilt->Raise();
 }
 
 void BuildManager::Cancel() {

@@ -40,6 +40,8 @@ class BuildManager : public MonoSingleton<BuildManager> {
     bool IsPlacing() const { return isPlacing; }                              // the bar is open
     int SavedZoneOf(const BusinessItem& item) const;                          // where it stood before he began to move it
 
+    static inline WorldValue<Event<>> OnBuilt;                   // the player has placed one
+
     // --- placing
     void StartBuild(BusinessItem& item);
     void StartMove(BusinessItem& item);

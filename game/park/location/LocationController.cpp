@@ -3,13 +3,9 @@
 #include "engine/base/Log.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/Constants.h"
-#include "game/core/GeneralSettings.h"
 #include "game/park/buildings/BuildingGameObject.h"
 #include "game/park/buildings/BuildingsSettings.h"
-#include "game/start/UISceneLoadingScreen.h"
 #include "game/story/cutscenes/ActionManager.h"
-#include "game/ui/windows/UIConstants.h"
-#include "game/ui/windows/UIMainController.h"
 
 static void PauseStory(bool pause) {
     if (ActionManager* cutscenes = ActionManager::Instance()) cutscenes->Pause(pause);
@@ -88,24 +84,4 @@ void LocationController::OnAssetsLoad(bool) {
     LinkBuildings();
     HideLoadingScreen();
     PauseStory(false);
-}
-
-// --- the loading screen; the scene's own one serves as long as it is there
-
-using LoadingMode = UISceneLoadingScreen::LoadingMode;
-
-void LocationController::ShowLoadingScreen() {
-    DebugLog("SHOW LOADING SCREEN");
-    auto* scene = FindWindow<UISceneLoadingScreen>();
-    UIBaseWindow* own = FindWindow(UIConstants::WINDOW_BUNDLES_LOADING_SCREEN);
-    if (own && !(scene && scene->IsWindowVisible())) own->OpenWindow();
-    if (scene) scene->ChangeLoadingMode(LoadingMode::Locations);
-}
-
-void LocationController::HideLoadingScreen() {
-    auto* scene = FindWindow<UISceneLoadingScreen>();
-    UIBaseWindow* own = FindWindow(UIConstants::WINDOW_BUNDLES_LOADING_SCREEN);
-    if (scene && scene->IsWindowVisible()) scene->CloseWindow();
-    else if (own) own->CloseWindow();
-    if (scene) scene->ChangeLoadingMode(LoadingMode::Default);
 }

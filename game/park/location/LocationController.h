@@ -41,9 +41,11 @@ class LocationController : public Object, public OneInGame<LocationController> {
     float GetLoadingProgressValue() const { return _bundlesController.GetProgressValue(); }
     int GetBundlesTotalSize() const { return _bundlesController.GetBundlesTotalSize(); }
 
+    static inline WorldValue<Event<bool>> OnLoading;   // the player waits for a map, and no longer
+
  private:
-    void ShowLoadingScreen();
-    void HideLoadingScreen();
+    void ShowLoadingScreen() { OnLoading->Raise(true); }
+    void HideLoadingScreen() { OnLoading->Raise(false); }
 
     bool _inited = false;
     bool _isLinked = false;

@@ -116,7 +116,7 @@ void UIArrowTooltipPopup::Unsubscribe() {
     if (!std::exchange(_isEnabled, false)) return;
     UIMainController::OnWindowOpened->Remove(this, &UIArrowTooltipPopup::OnOpened);
     UIMainController::OnWindowClosed->Remove(this, &UIArrowTooltipPopup::OnClosed);
-    if (Player::Instance()) Player::Instance()->OnCurrencyChanged.Remove(this, &UIArrowTooltipPopup::OnCurrencyChanged);
+    if (Player* player = Player::Instance()) player->OnCurrencyChanged.Remove(this, &UIArrowTooltipPopup::OnCurrencyChanged);
 }
 
 void UIArrowTooltipPopup::OnOpened(UIBaseWindow* window) {

@@ -65,7 +65,7 @@ void UIJournalHelper::UpdateConditions() {
     if (m_CashedQuests.size() == 1) storyIsAvailable = m_CashedQuests.front()->Id != player.GameSettings().maxQuest;
     auto& areas = JournalController::Instance()->GetJournalAnimalAreas();
     animalAreasIsAvailable = std::any_of(areas.begin(), areas.end(), [&](auto& area) {
-        const AnimalAreaData* data = ::AnimalAreaController::Instance()->GetData(area.Id);
+        const AnimalAreaData* data = AnimalAreaController::Instance()->GetData(area.Id);
         return area.Unlocked && data && data->questPack->AnyAvailableQuest();
     });
     animalAreasAnyLocked = JournalController::Instance()->AnyLockedAnimalArea();

@@ -12,7 +12,7 @@ DESCRIBE(AreaData) { type.Field<&AreaData::areas>(); }
 
 void AreaData::Update() {
     areas.clear();
-    for (auto& area : ::AnimalAreaController::Instance()->animalAreas)
+    for (auto& area : AnimalAreaController::Instance()->animalAreas)
         if (auto* known = JournalController::Instance()->GetAnimalArea(area.key); known && known->Unlocked) areas.push_back({true, area.key});
 }
 
@@ -20,7 +20,7 @@ void AreaData::Update() {
 void AreaData::Apply() {
     for (const SAreaData& saved : areas) {
         auto* area = JournalController::Instance()->GetAnimalArea(saved.key);
-        if (area && ::AnimalAreaController::Instance()->GetData(saved.key)) area->Unlocked = saved.unlocked;
+        if (area && AnimalAreaController::Instance()->GetData(saved.key)) area->Unlocked = saved.unlocked;
         else Log::Warning("The park has no animal area '{}'", saved.key);
     }
 }

@@ -19,7 +19,7 @@ DESCRIBE(UIAnimalAreaContainer) {
 }
 
 static JournalController& Journal() { return *JournalController::Instance(); }
-static AnimalAreaData* DataOf(const std::string& key) { return ::AnimalAreaController::Instance()->GetData(key); }
+static AnimalAreaData* DataOf(const std::string& key) { return AnimalAreaController::Instance()->GetData(key); }
 
 // --- one area
 

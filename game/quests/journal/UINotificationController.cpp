@@ -12,7 +12,7 @@ UINotificationController::UINotificationController() {
     Grow(Names::JournalNode, Grow(Names::JournalMenu, all));
     Notifier* businesses = Grow(Names::BusinessMenu, all);
     Notifier* areas = Grow(Names::AreasMenu, all);
-    if (auto* known = ::AnimalAreaController::Instance())
+    if (auto* known = AnimalAreaController::Instance())
         for (auto& area : known->animalAreas) Grow(Names::AreasNode, areas, area.key);
     if (auto* manager = Business::BuildManager::Instance())
         for (auto& item : manager->items) Grow(Names::BusinessNode, businesses, item->name);

@@ -150,7 +150,7 @@ void UIQuestJournal::OnPlayButtonClick() { parentWindow->CloseWindow(); }
 void UIQuestAnimalJournal::SetAnimalArea(const AnimalAreaData* area) { areaKey = area ? area->key : ""; }
 
 Quests::BaseQuestPack* UIQuestAnimalJournal::GetCurrentPack() const {
-    const AnimalAreaData* area = ::AnimalAreaController::Instance()->GetData(areaKey);
+    const AnimalAreaData* area = AnimalAreaController::Instance()->GetData(areaKey);
     return area ? area->questPack : nullptr;
 }
 

@@ -5,9 +5,9 @@
 #include "engine/ui/UIScrollView.h"
 #include "game/core/GameRun.h"
 #include "game/core/GeneralSettings.h"
+#include "game/core/StoryScenes.h"
 #include "game/park/business/BuildManager.h"
 #include "game/publisher/QvSDKManager.h"
-#include "game/story/cutscenes/ActionManager.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIQuestJournalWindow) {
@@ -39,7 +39,7 @@ void UIQuestJournalWindow::CreateWindow() {
 
 void UIQuestJournalWindow::OpenWindow() {
     if (GeneralSettings::Find()->DebugMode()) Log::Info("打开任务窗口");
-    QvSDKManager::ShowInterstitialAd();
+    if (!std::exchange(opensByItself, false)) QvSDKManager::ShowInterstitialAd();
     UIBaseJournalWindow::OpenWindow();
     UnlockInput();
     UpdateQuests();
@@ -53,8 +53,9 @@ void UIQuestJournalWindow::OpenWindow() {
 
 void UIQuestJournalWindow::OpenAfterLevel(Tabs tab) {
     GameRun::Instance()->OnMainSceneLoaded.Add([tab] {
-        auto* journal = ActionManager::IsScenePlaying() ? nullptr : FindWindow<UIQuestJournalWindow>();
+        auto* journal = StoryScenes::IsScenePlaying() ? nullptr : FindWindow<UIQuestJournalWindow>();
         if (!journal) return;
+        journal->opensByItself = true;
         journal->OpenWindowInQueue();
         journal->SwitchTab(tab, true);
     });

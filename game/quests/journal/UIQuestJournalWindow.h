@@ -54,5 +54,6 @@ class UIQuestJournalWindow : public UIBaseJournalWindow, public ILocalize {
     void UpdateToggles();
 
     bool init = false;
+    bool opensByItself = false;   // then no advert comes first
     bool isOpen[5] = {true};
 };

@@ -34,10 +34,10 @@ void CharacterData::Remove(const CharacterSystem::BaseCharacter& character) {
 
 // Only who stands in the park is brought up to date: the story adds and removes the records.
 void CharacterData::Update() {
-    ParkCast* game = ParkCast::Instance();
-    if (!game) return;
+    ParkCast* cast = ParkCast::Instance();
+    if (!cast) return;
     for (SCharacter& record : characters)
-        if (auto* character = game->GetCharacterByName(record.CharacterName, false)) {
+        if (auto* character = cast->GetCharacterByName(record.CharacterName, false)) {
             record.Position = character->GetPosition();
             record.IdleEnabled = character->CharacterAI && character->CharacterAI->IsEnabled();
             record.skin = character->skinManager.currentSkin;
@@ -45,12 +45,12 @@ void CharacterData::Update() {
 }
 
 void CharacterData::Apply() {
-    ParkCast* game = ParkCast::Instance();
-    if (!game) return;
+    ParkCast* cast = ParkCast::Instance();
+    if (!cast) return;
     for (size_t i = characters.size(); i-- > 0;) {   // of two with one name the later counts
         const SCharacter record = characters[i];
-        if (game->GetCharacterByName(record.CharacterName, false)) continue;
+        if (cast->GetCharacterByName(record.CharacterName, false)) continue;
         DebugLog("Spawning {}", record.CharacterName);
-        if (auto* character = game->CreateCharacterInScene(record.CharacterName, record.Position, {}, record.IdleEnabled)) character->SetSkin(record.skin);
+        if (auto* character = cast->CreateCharacterInScene(record.CharacterName, record.Position, {}, record.IdleEnabled)) character->SetSkin(record.skin);
     }
 }

@@ -103,12 +103,12 @@ void ResetTrigger::Reset(StateMachine& machine, bool entering) const {
 }
 
 void SetTargetTriggerOnExit::WhenLeft(StateMachine&) {
-    ParkCast* game = ParkCast::Instance();
-    if (!game) return;
+    ParkCast* cast = ParkCast::Instance();
+    if (!cast) return;
     StateMachine* target = nullptr;
-    if (auto* character = game->GetCharacterByName(targetName, true)) {
+    if (auto* character = cast->GetCharacterByName(targetName, true)) {
         if (character->AnimController) target = character->AnimController->_animator;
-    } else if (auto things = game->GetAnimationObjectByName(targetName); things && !things->empty()) {
+    } else if (auto things = cast->GetAnimationObjectByName(targetName); things && !things->empty()) {
         target = things->front()->object->GetBelow<StateMachine>();
     }
     if (target) target->SetTrigger(variableName);

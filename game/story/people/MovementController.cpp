@@ -97,8 +97,8 @@ void MovementController::AgentStop() {
 
 // Somebody else of the same name may have taken his place in the park.
 void MovementController::RemoveCharacter() {
-    ParkCast* game = ParkCast::Instance();
-    if (game && character && game->GetCharacterByName(character->characterName, false) == character) game->RemoveCharacterFromScene(character->characterName);
+    ParkCast* cast = ParkCast::Instance();
+    if (cast && character && cast->GetCharacterByName(character->characterName, false) == character) cast->RemoveCharacterFromScene(character->characterName);
     else Destroy(object);
 }
 

@@ -78,7 +78,7 @@ void PassersController::WhenDestroyed() {
     for (auto& [name, character] : std::exchange(_characters, {})) {
         if (!character) continue;
         character->OnRemoveCharacter.Remove(this, &PassersController::OnRemoveCharacter);
-        if (ParkCast::Instance()) ParkCast::Instance()->RemoveCharacterFromScene(name);
+        if (ParkCast* cast = ParkCast::Instance()) cast->RemoveCharacterFromScene(name);
         else Destroy(character->object);
     }
 }

@@ -82,9 +82,9 @@ void GuestBookPage::PlaceOnScreen() {
 Vec2 GuestBookPage::PlaceOfGuest(const Print* added) const {
     CameraController* camera = CameraController::Instance();
     if (!camera || !ParkCast::Instance()) return home;
-    ParkCast& game = *ParkCast::Instance();
-    auto* from = game.GetCharacterByName("guest-book", false);
-    if (!from && added) from = game.GetCharacterByName(added->guest.empty() ? added->name : added->guest, false);
+    ParkCast& cast = *ParkCast::Instance();
+    auto* from = cast.GetCharacterByName("guest-book", false);
+    if (!from && added) from = cast.GetCharacterByName(added->guest.empty() ? added->name : added->guest, false);
     if (!from) return home;
     const Vec2 room = Get<UIRect>()->Size(), pixels = World::Current().Part<Screen>().Size();
     const Vec3 seen = camera->MainCamera->ToScreen(from->object->Position() + Vec3{0, 0.3f, 0});

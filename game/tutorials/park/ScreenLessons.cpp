@@ -150,6 +150,6 @@ void UIFUEShowByAnchor::OnOpen(UIGameFUEWindow& window) {
 void UIFUEShowByAnchor::Close() {
     if (!IsShown()) return;
     End();
-    EventController* events = ::EventController::Instance();
+    EventController* events = EventController::Instance();
     if (SpecialEventItem* chests = events ? events->TryGetByKey("Chests") : nullptr) chests->ShowPopup();
 }

@@ -14,24 +14,25 @@ DESCRIBE(UIMakesWay) {
 
 static WorldValue<std::vector<UIMakesWay*>> shown;
 
-static std::vector<const SceneObject*> FromTop(const SceneObject* object) {
-    std::vector<const SceneObject*> line;
-    for (; object; object = object->Parent()) line.push_back(object);
-    std::ranges::reverse(line);
-    return line;
+static int Depth(const SceneObject* object) {
+    int depth = 0;
+    while ((object = object->Parent())) ++depth;
+    return depth;
 }
 
 // As they are drawn: who stands later among its siblings lies over those before it.
-static bool LiesOver(const SceneObject& upper, const SceneObject& lower) {
-    const auto above = FromTop(&upper), below = FromTop(&lower);
-    const auto [one, other] = std::ranges::mismatch(above, below);
-    if (one == above.begin() || one == above.end() || other == below.end()) return false;
-    return (*one)->SiblingIndex() > (*other)->SiblingIndex();
+static bool LiesOver(const SceneObject* upper, const SceneObject* lower) {
+    const int deeper = Depth(upper) - Depth(lower);
+    for (int i = 0; i < deeper; ++i) upper = upper->Parent();
+    for (int i = deeper; i < 0; ++i) lower = lower->Parent();
+    if (upper == lower) return false;
+    while (upper->Parent() != lower->Parent()) upper = upper->Parent(), lower = lower->Parent();
+    return upper->Parent() && upper->SiblingIndex() > lower->SiblingIndex();
 }
 
 bool UIMakesWay::IsCovered() const {
     return std::ranges::any_of(shown.Get(), [this](const UIMakesWay* other) {
-        return other != this && other->window && other->window->IsWindowVisible() && LiesOver(*other->object, *object);
+        return other != this && other->window && other->window->IsWindowVisible() && LiesOver(other->object, object);
     });
 }
 

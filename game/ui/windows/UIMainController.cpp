@@ -120,6 +120,7 @@ void UIMainController::RemoveWindow(UIBaseWindow* window) {
 // The park's main screen lies below all others, also when a message was there before it.
 void UIMainController::AddWindowToQueue(UIBaseWindow* window) {
     std::erase(_activeWindowsQueue, window);
+    std::erase(_toOpenWindowsQueue, window);   // somebody was faster: it would come a second time
     const bool isMainScreen = window->nameId == UIConstants::WINDOW_GAME_UI;
     _activeWindowsQueue.insert(isMainScreen ? _activeWindowsQueue.begin() : _activeWindowsQueue.end(), window);
 }
@@ -182,5 +183,7 @@ void UIMainController::AnchorsController::AddAnchor(IAnchor* anchor) {
 }
 
 void UIMainController::AnchorsController::RemoveAnchor(IAnchor* anchor) {
-    if (anchor && anchors.erase(anchor->Id())) OnAnchorRemoved(anchor);
+    if (!anchor || GetAnchor(anchor->Id()) != anchor) return;
+    anchors.erase(anchor->Id());
+    OnAnchorRemoved(anchor);
 }

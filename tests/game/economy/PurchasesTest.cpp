@@ -1,7 +1,10 @@
 #include <cmath>
+#include <filesystem>
+#include <regex>
 
 #include "engine/platform/NativeBridge.h"
 #include "engine/platform/Preferences.h"
+#include "game/analytics/AnalyticsConstants.h"
 #include "game/devtools/stories/Disk.h"
 #include "game/economy/bank/IAPProductsStorage.h"
 #include "game/economy/bank/IPaymentHandler.h"
@@ -144,4 +147,21 @@ TEST_CASE("everything in the store has its pay point, at the price that the stor
         checkOffer(offer);
         for (const Json& pack : offer["group"]) checkOffer(pack);
     }
+}
+
+// The back office reads the number, people read the name.
+TEST_CASE("the place where a purchase begins has the back office's number") {
+    static const std::regex place(R"x("buySourceId": \{"key": "(\w+)"(?:, "value": (\d+))?\})x");
+    int places = 0;
+    for (auto& file : std::filesystem::recursive_directory_iterator("content")) {
+        if (file.path().extension() != ".json") continue;
+        const std::string text = Files::Read(file.path().string()).bytes;
+        for (std::sregex_iterator found(text.begin(), text.end(), place), end; found != end; ++found, ++places) {
+            const std::string name = (*found)[1], number = (*found)[2];
+            CAPTURE(file.path());
+            CAPTURE(name);
+            CHECK(AnalyticsConstants::GetSourceIDInt(name) == (number.empty() ? -1 : std::stoi(number)));
+        }
+    }
+    CHECK(places > 10);
 }

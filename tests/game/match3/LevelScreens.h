@@ -101,7 +101,7 @@ struct LevelScreens {
         auto& storage = GlobalStorageController::Instance().LocalStorage;
         storage.GetNewLocalSaves();
         GameController::CreateInstance(true);
-        world.RunFor(0.1f);
+        world.RunFor(1);   // it reads a piece in each frame before it starts
     }
 
     int listener;

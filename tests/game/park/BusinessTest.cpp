@@ -1,5 +1,6 @@
 #include "game/core/DateTimeUtils.h"
 #include "game/core/PlayedLevel.h"
+#include "game/economy/products/ProductSources.h"
 #include "game/park/business/BuildManager.h"
 #include "game/park/business/BuildZone.h"
 #include "game/park/business/BusinessBuilding.h"
@@ -294,4 +295,16 @@ TEST_CASE("businesses open when their quest is done, and stay open") {
     CHECK(fair.manager->IsAvailable());
     StorageController::Instance()->SaveAllNow();
     CHECK(fair.Saved()->businessData.available);
+}
+
+TEST_CASE("a stand can be a present; one that stands already stays where it is") {
+    Fair fair;
+    fair.Place("Tea");
+    Products::BusinessSource present;
+    for (auto [name, then] : {std::pair{"Hats", State::AvailableFree}, {"Tea", State::Built}}) {
+        CAPTURE(name);
+        present.m_BusinessName = name;
+        present.DoAction(0);
+        CHECK(fair.Item(name).state == then);
+    }
 }

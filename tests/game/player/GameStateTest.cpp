@@ -156,6 +156,12 @@ TEST_CASE("who leaves the game inside a level pays for it at the next start") {
     CHECK(game->wasLoadedFromMatch3);
     CHECK_FALSE(game->IsMatch3Entered());
     CHECK_FALSE(game->IsMatch3LevelWasStarted());
+
+    // A save that takes its place has a story of its own.
+    GlobalStorageController::Instance().LocalStorage.CachedUserProgress = std::make_shared<SaveUserData>(true);
+    game->SoftReset();
+    game.ChangeScene("BrambuScene", "BrambuScene");
+    CHECK_FALSE(game->wasLoadedFromMatch3);
 }
 
 TEST_CASE("a lost level costs one heart, whenever the phone ends the game") {
@@ -184,8 +190,9 @@ TEST_CASE("back from a level the game tells whether it was won") {
     game.ChangeScene("SplashScreen", "BrambuScene");   // belongs to the start
     CHECK(told == "");
     game.Progress().WinningStreak = 1;
+    PlayedLevel::Completed = true;
     game.ChangeScene("Match3Scene", "BrambuScene");
-    game.Progress().WinningStreak = 0;
+    PlayedLevel::Completed = false;   // the next one was left before the first move, which costs nothing
     game.ChangeScene("Match3Scene", "BrambuScene");
     CHECK(told == ".wl");
     CHECK_FALSE(game->IsAnyBoosterSelected());

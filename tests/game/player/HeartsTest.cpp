@@ -60,6 +60,11 @@ TEST_CASE("infinite lives cost no heart, grow when bought again, and a clock set
     CHECK(told == "++-");
     CHECK(game->TrySubstractHeart());
 
+    game->UseInfinityLives(3600);
+    game.now += 2 * 3600;   // he was away to buy more, and they come before the first frame
+    game->UseInfinityLives(3600);
+    CHECK(game->GetInfinityLivesTimeLeft() == 3600);
+
     game->UseInfinityLives(2'000'000'000);   // beyond what 32 bits hold
     CHECK(game->GetInfinityLivesTimeLeft() == 2147483647 - game.now);
 }

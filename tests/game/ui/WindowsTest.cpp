@@ -42,6 +42,13 @@ TEST_CASE("popups in the queue wait until the player sees the main screen again"
     windows.Wait(2);
     CHECK(windows.Seen() == "Main Proud ");
     CHECK(windows.answers == "First1 Second2 ");
+
+    windows.Open("First");
+    windows.Open("Second", true);
+    windows["First"].CloseWindow();
+    windows.Open("Second").CloseWindow();   // somebody was faster than the queue
+    windows.Wait(2);
+    CHECK(windows.Seen() == "Main Proud ");
 }
 
 TEST_CASE("a popup answers once, and only when it was told how it ended") {
@@ -176,8 +183,10 @@ TEST_CASE("places are known by their names while they are there") {
         return place;
     };
     SceneObject* first = add(3);
-    add(5);
+    SceneObject* second = add(5);
     auto& anchors = windows.manager.anchorController;
+    CHECK(anchors.GetPosition("coins").x == 3);
+    second->SetActive(false);   // it never was the one
     CHECK(anchors.GetPosition("coins").x == 3);
     first->SetActive(false);
     CHECK(anchors.GetPosition("coins") == Vec3());

@@ -85,10 +85,6 @@ static void CheckCollectibles(LevelCheck& check) {
         if (item.id != Piece::SantaHat && item.id != Piece::Snowflake && item.id != Piece::DragonRocket)
             check.Complain("collectibleItems", "only 1006, 1007 and 1010 come in this way, not {}", item.id);
         if (item.id == Piece::DragonRocket && item.collectible) check.Complain("collectibleItems", "dragon rockets (1010) are never collectible");
-        if (item.id == Piece::DragonRocket) continue;   // its cells need the number, since `fruit` is its colour
-        check.EachCell([&](int x, int y, const CellData& cell) {
-            if (cell.id == item.id) check.Complain(x, y, "write \"fruit\": {0} instead of \"id\": {0}, or it is not counted", item.id);
-        });
     }
 }
 

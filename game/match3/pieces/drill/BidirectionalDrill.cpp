@@ -78,6 +78,7 @@ void BidirectionalDrill::Activate() {
 
 Routine BidirectionalDrill::DrillRoutine() {
     BusyHold busy = SessionAssistant::main->Hold(Busy::Animate);
+    SessionAssistant::SetEventCount(SessionAssistant::EventCount() + 1);   // the match that fed it spares nobody
     AudioAssistant::Shot(Constants::MOTOR_SOUND);
     AnimationExtension::PlayAnimation(Get<ClipPlayer>(), Constants::MOTOR_ANIM);
     const Side side = Utils::SideOf(viewDirection);

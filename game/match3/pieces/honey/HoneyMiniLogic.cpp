@@ -41,24 +41,25 @@ void HoneyMiniLogic::StopListening() {
 }
 void HoneyMiniLogic::ResetAll() {
     LevelMiniLogic::ResetAll();
-    _honeyDestoyed = 0;
+    _honeyDestoyed.clear();
     StopListening();
 }
 void HoneyMiniLogic::WhenDestroyed() { StopListening(); }
 
 void HoneyMiniLogic::OnHoneyDestroy(HoneyAbility* /*target*/, Interact::Explosion type) {
-    if (type != Interact::Explosion::Physical) ++_honeyDestoyed;
+    if (type != Interact::Explosion::Physical) _honeyDestoyed.insert(SessionAssistant::MovesCount());
 }
 
 void HoneyMiniLogic::SpawnHoney(int previousMoves, int moves) {
-    if (moves <= previousMoves && FieldAssistant::main->HasCachedItems(typeid(HoneyAbility))) Run(MainRoutine());
+    if (moves <= previousMoves && FieldAssistant::main->HasCachedItems(typeid(HoneyAbility))) Run(MainRoutine(moves));
 }
 
-Routine HoneyMiniLogic::MainRoutine() {
+Routine HoneyMiniLogic::MainRoutine(int moves) {
     BusyHold busy = SessionAssistant::main->Hold(Busy::Processing);
     co_await Utils::WaitFor([] { return SessionAssistant::main->CanIWait(); }, 0.1f);
     co_await Seconds(0.2f);
-    if (std::exchange(_honeyDestoyed, 0) > 0) co_return;
+    auto cleared = _honeyDestoyed.lower_bound(moves);   // by this move, or since the one before
+    if (cleared != _honeyDestoyed.end()) co_return void(_honeyDestoyed.erase(cleared, _honeyDestoyed.end()));
     std::vector<Slot*> places = FindPlaces();
     if (places.empty()) co_return;
     Slot* slot = places[static_cast<size_t>(World::Current().random.Below(static_cast<int>(places.size())))];

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <set>
 #include <vector>
 
 #include "engine/base/Routine.h"
@@ -17,10 +18,12 @@ class HoneyMiniLogic : public LevelMiniLogic, public IHoneyEventHandler {
 
  private:
     void SpawnHoney(int previousMoves, int moves);
-    Routine MainRoutine();
+    Routine MainRoutine(int moves);
     static std::vector<Slot*> FindPlaces();   // one that touches several honeys is there several times
     void StopListening();
 
     bool _isGoal = false, _isListening = false;
-    int _honeyDestoyed = 0;   // since it last could grow; blows with a tool do not count
+    // Which moves cleared some, by the moves that were left after them. Who plays quickly has several on the way at once.
+    // Blows with a tool do not count.
+    std::set<int> _honeyDestoyed;
 };

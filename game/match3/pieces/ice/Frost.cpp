@@ -12,7 +12,9 @@
 
 using Match3Engine::Constants;
 
-bool Frost::SlotClear(const Slot& slot) { return !slot.GetAbility<BlockAbility>() && !slot.GetAbility<HoneyAbility>() && !slot.GetBlock(); }
+bool Frost::SlotClear(const Slot& slot) {
+    return !slot.GetAbility<BlockAbility>() && !slot.GetAbility<HoneyAbility>() && !slot.GetBlock() && !slot.GetObstacle();
+}
 
 void Frost::Burst(int x, int y, Vec3 place, const std::function<bool(const Chip&)>& isSpared) {
     FieldAssistant& board = *FieldAssistant::main.Get();
@@ -22,7 +24,8 @@ void Frost::Burst(int x, int y, Vec3 place, const std::function<bool(const Chip&
         if (!slot || !SlotClear(*slot)) continue;
         Chip* chip = slot->GetChip();
         if (!chip) {
-            board.GetNewDummyChip(slot->x, slot->y, {.shellPow = kPower});
+            const bool isKept = slot->waitChip;   // somebody comes in by a portal
+            if (!isKept) board.GetNewDummyChip(slot->x, slot->y, {.shellPow = kPower});
             continue;
         }
         const bool isCovered = chip->GetAbility<IceAbility>() || chip->GetAbility<LockAbility>();

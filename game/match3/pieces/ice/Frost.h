@@ -11,7 +11,7 @@ class Slot;
 struct Frost {
     static constexpr int kPower = 2;   // of the ice
 
-    // Blocks, honey and what is frozen or tied already are left alone, and so is what the caller spares.
+    // Blocks, water, honey and what is frozen or tied already are left alone, and so is what the caller spares.
     static void Burst(int x, int y, Vec3 place, const std::function<bool(const Chip&)>& isSpared = {});
     static bool SlotClear(const Slot& slot);
 };

@@ -16,7 +16,7 @@ DESCRIBE(IceMushroom) {
 
 void IceMushroom::DoCollect() {
     if (_processParticles) _processParticles->Play();
-    Run(CollectRoutine(Constants::ICE_MUSHROOM_COLLECT_EFFECT));
+    Run(CollectRoutine(Constants::ICE_MUSHROOM_COLLECT_EFFECT, "Not collect ice mushroom!"));
 }
 
 void IceMushroom::DoFocused() {

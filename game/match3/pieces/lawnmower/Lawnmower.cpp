@@ -120,8 +120,8 @@ Slot* Lawnmower::GetNextSlot(const Slot& slot) const {
     return next && !next->GetAbility<BlockAbility>() && !next->GetBlock() && !next->GetObstacle() ? next : nullptr;
 }
 
-// Not while a crate closes it in, or the player moves it.
-bool Lawnmower::CanDrive() const { return parentSlot && !parentSlot->slot->GetBlock() && !swappingAnim; }
+// Not while a crate closes it in, the player moves it, or it falls.
+bool Lawnmower::CanDrive() const { return parentSlot && !parentSlot->slot->GetBlock() && !swappingAnim && !move && RestsInItsCell(); }
 
 Routine Lawnmower::DriveRoutine() {
     while (!CanDrive()) co_await NextFrame{};
@@ -134,6 +134,7 @@ Routine Lawnmower::DriveRoutine() {
     AnimationExtension::PlayAnimation(Get<ClipPlayer>(), Constants::MOTOR_ANIM);
     co_await Seconds(0.1f);
     artRootComponent->SetLayer(Constants::PARTICLES_RENDER_LAYER);
+    SessionAssistant::SetEventCount(SessionAssistant::EventCount() + 1);   // the match that fed it spares nobody
 
     Ref<Slot> place = parentSlot->slot;
     while (Slot* next = GetNextSlot(*place)) {

@@ -74,6 +74,7 @@ Routine Pumpkin::DestroyField() {
     ContentAssistant::main->GetItem(Constants::RAINBOW_MIX_CRUSH_EFFECT, object->Position());
     AudioAssistant::Shot("PumpkinBurst");
     artRoot->object->SetActive(false);
+    SessionAssistant::SetEventCount(SessionAssistant::EventCount() + 1);   // the match that filled it spares nobody
     std::vector<Ref<Slot>> slots = FieldAssistant::main->allSlots;
     std::ranges::stable_sort(slots, {}, [middle = object->Position()](const Ref<Slot>& slot) { return Distance(slot->object->Position(), middle); });
     int count = 0;

@@ -115,13 +115,13 @@ static void SetDown(const BaseCharacter* character) {
 static BaseCharacter* PutInPark(const std::string& name, const std::string& pointName, Vec3 place) {
     if (!ParkCast::Instance()) return nullptr;
     constexpr float kStep = 0.5f;   // not worth a thought
-    ParkCast& game = *ParkCast::Instance();
-    const BaseCharacter* before = game.GetCharacterByName(name, false);
+    ParkCast& cast = *ParkCast::Instance();
+    const BaseCharacter* before = cast.GetCharacterByName(name, false);
     SetDown(before);
     place = PlaceOf(pointName, place);
     const bool isNew = !before || Distance(before->GetPosition(), place) > kStep;
     if (isNew) LeavePicture(before);
-    BaseCharacter* character = game.CreateCharacterInScene(name, place, {}, true);
+    BaseCharacter* character = cast.CreateCharacterInScene(name, place, {}, true);
     if (character && isNew && IsSceneRunning()) {
         SeeThrough::Appear(*character->object);
         if (character->AnimController) character->AnimController->Rest();
@@ -185,7 +185,7 @@ void AddCharacterWithBoxNode::ForceFinish() {
 }
 
 static void Remove(const std::string& name) {
-    if (ParkCast::Instance()) ParkCast::Instance()->RemoveCharacterFromScene(name);
+    if (ParkCast* cast = ParkCast::Instance()) cast->RemoveCharacterFromScene(name);
 }
 void RemoveCharacterNode::Start() {
     ActionNode::Start();

@@ -125,7 +125,7 @@ void NextQuestConditionNode::Update() {
 }
 
 bool AvailableEventNode::GetState() {
-    const EventController* events = ::EventController::Instance();
+    const EventController* events = EventController::Instance();
     SpecialEventItem* event = events ? events->TryGetByKey(id) : nullptr;
     return event && event->IsAvailableAndInited();
 }

@@ -45,7 +45,7 @@ void ShowFueNode::ShowFUE() {
 }
 
 void ShowFueInQueNode::ShowFUE() {
-    FUEController* schedule = ::FUEController::Instance();
+    FUEController* schedule = FUEController::Instance();
     if (!checkSave || schedule->IsFUEScheduled(stageName)) return;
     _fueWindow = Lessons();
     if (!_fueWindow) return;
@@ -57,7 +57,7 @@ void ShowFueInQueNode::OnWindowState(UIBaseWindow::WindowState state) {
     if (state != UIBaseWindow::WindowState::OpenAnimation) return;
     _fueWindow->OnCurrentWindowState.Remove(this, &ShowFueInQueNode::OnWindowState);
     _fueWindow->LoadFUE(stageName);
-    ::FUEController::Instance()->ScheduleFUE(stageName);
+    FUEController::Instance()->ScheduleFUE(stageName);
 }
 
 void HideFueNode::Do() {

@@ -36,7 +36,7 @@ void StartMatch3Node::OnMatch3Completed(bool won) {
     if (won) Finish();
 }
 void StartMatch3Node::StopListening() {
-    if (GameRun::Instance()) GameRun::Instance()->OnMatch3Completed.Remove(this, &StartMatch3Node::OnMatch3Completed);
+    if (GameRun* game = GameRun::Instance()) game->OnMatch3Completed.Remove(this, &StartMatch3Node::OnMatch3Completed);
 }
 void StartMatch3Node::Finish() {
     ActionNode::Finish();

@@ -127,11 +127,11 @@ void GoToCharactersNode::Start() {
     ActionNode::Start();
     _characters.clear();
     if (!ParkCast::Instance()) return;
-    ParkCast& game = *ParkCast::Instance();
+    ParkCast& cast = *ParkCast::Instance();
     for (auto& each : characterDatas) {
         const Vec3 target{each.x, each.y};
-        BaseCharacter* character = game.GetCharacterByName(each.CharacterName, false);
-        if (!character) character = game.CreateCharacterInScene(each.CharacterName, target, {}, true);
+        BaseCharacter* character = cast.GetCharacterByName(each.CharacterName, false);
+        if (!character) character = cast.CreateCharacterInScene(each.CharacterName, target, {}, true);
         if (!character) continue;
         _characters.push_back(character);
         if (character->MovementController) character->MovementController->MoveToTarget(target, each.Speed, each.DirectionToLookAfter, false);

@@ -118,3 +118,20 @@ TEST_CASE("a hidden picture is found when the last grass over it is gone") {
     CHECK(pictures->CollectedCount() == 1);
     level.PlayUntil("won");
 }
+
+TEST_CASE("a picture that no grass covers is found at once") {
+    Attempt level("AABACCDC\nBCDEBCDE", {.steps = 9}, [](FieldData& data) { data.photoFragments = {{0, 0, 0, {}}}; });
+    NewObject("Picture")->Add<Gnome>();
+    auto* pictures = level.logic->GetMatch3MiniLogic<HiddenElemMiniLogic>();
+    pictures->Initialize(level.field->fieldData);
+    level.Frame();
+    CHECK(pictures->CollectedCount() == 1);
+}
+
+TEST_CASE("pieces that stand there at the start count, however their cell names them") {
+    for (const CellData& cell : {CellData{.id = Constants::Snowflake}, CellData{.fruit = Constants::Snowflake}}) {
+        Level level("xBx\nCCA\nBAC", {With('x', cell)}, 6,
+                    [](FieldData& data) { data.collectibleItems = {{.id = Constants::Snowflake, .chance = 10, .maxOnField = 2, .total = 9}}; });
+        CHECK_FALSE(ChipSet::HasChip(Constants::Snowflake));
+    }
+}

@@ -101,7 +101,6 @@ TEST_CASE("a level that breaks a rule is told so, with the cell or the field") {
              {.x = R"("ladyBug": 3)", .more = R"("goal2": {"colorId": 13, "count": 4})", .complaint = "4 berries are wanted, and there are 3"},
              {.x = R"("fruit": 39, "bottleCapacity": 5, "bottleTargetColors": "1,2")", .more = R"("goal2": {"colorId": 39, "count": 3})", .complaint = "3 colours of bottles are wanted, and there are 2"},
              {.x = "", .more = R"("goal1": {"count": 0})", .complaint = "a level has 1 to 3 goals"},
-             {.x = R"("id": 1007)", .more = R"("collectibleItems": [{"id": 1007, "chance": 5, "maxOnField": 2, "total": 9, "collectible": true}])", .complaint = "write \"fruit\": 1007 instead of \"id\": 1007"},
              {.x = "", .more = R"("collectibleItems": [{"id": 1008}])", .complaint = "only 1006, 1007 and 1010 come in this way"},
              // supply
              {.x = "", .more = R"("fruits": [{"num": 0, "probability": 100}, {"num": 1, "probability": 20}, {"num": 2, "probability": 100}, {"num": 3, "probability": 100}])", .complaint = "the weight of 1 is 20"},

@@ -1,3 +1,4 @@
+#include "game/match3/input/HammerBoosterHandlerVisitor.h"
 #include "game/match3/pieces/Cap.h"
 #include "game/match3/pieces/crate/BlockChip.h"
 #include "game/match3/pieces/ground/Ground.h"
@@ -82,6 +83,9 @@ TEST_CASE("a cap gives its moves once, and its cell is free long before they cou
     level.Cell(0, 0)->ProcessMatchNear(0);
     level.world.RunFor(0.15f);
     CHECK_FALSE(level.At(1, 0));
+    IHandlerVisitor& trowel = HammerBoosterHandlerVisitor::GetInstance();
+    ControlAssistant::main->SetVisitor(trowel);   // the player takes it while they fly
     level.Rest();
     CHECK(level.Moves() == moves + 5);
+    CHECK(&Level::Mode() == &trowel);
 }

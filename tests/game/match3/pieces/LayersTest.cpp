@@ -1,4 +1,5 @@
 #include "game/match3/pieces/honey/HoneyAbility.h"
+#include "game/match3/pieces/ice/Frost.h"
 #include "game/match3/pieces/ice/IceAbility.h"
 #include "game/match3/pieces/ice/IceChestnutAbility.h"
 #include "game/match3/pieces/ropes/LockAbility.h"
@@ -113,6 +114,23 @@ TEST_CASE("frost breaks out of a chip and freezes what lies around it, once") {
     CHECK(level.Cell(3, 1)->GetBlock());
 }
 
+TEST_CASE("frost leaves water open, and the cell that a chip is on its way to") {
+    Level level(
+        "p BAB\n"
+        "BqBwB\n"
+        "AABAA",
+        {With('p', {.fruit = 3, .rabbitHole = -1}), With('q', {.fruit = 4, .rabbitHole = 1}), With('w', {.water = true, .whole = true})});
+    Ref<Chip> traveller = level.At(0, 2);
+    level.Clear(1, 1);
+    for (int frame = 0; frame < 60 && !level.Cell(1, 1)->waitChip; ++frame) level.Frame();
+    REQUIRE(level.Cell(1, 1)->waitChip);
+    Frost::Burst(2, 1, {});
+    level.Rest();
+    CHECK(level.At(1, 1) == traveller);
+    CHECK_FALSE(level.At(3, 1));
+    for (auto& chip : level.field->allChips) CHECK(chip->parentSlot);
+}
+
 TEST_CASE("honey closes its cell, creeps on after a move that left it alone, and its goal grows with it") {
     Layers level(
         "vvvvvvv\n"
@@ -140,4 +158,20 @@ TEST_CASE("honey closes its cell, creeps on after a move that left it alone, and
     level.field->GetCachedItems<HoneyAbility>()[0]->OnMatchNear(0);
     spend(1);
     CHECK(count() == 1);
+}
+
+TEST_CASE("honey stays where it is when each of two quick moves has cleared some") {
+    Layers level(
+        "vvvvvvv\n"
+        "ABABABA\n"
+        "BhhhhBB\n"
+        "ABBABAA\n"
+        "BABABAB",
+        {With('h', {.yogurt = 1})});
+    for (int x : {1, 2}) {
+        SessionAssistant::SetMovesCount(SessionAssistant::MovesCount() - 1);
+        level.Cell(x, 2)->ProcessExplode(Interact::Explosion::Fire);
+    }
+    level.Rest();
+    CHECK(level.field->GetCachedItemsCount(typeid(HoneyAbility)) == 2);
 }

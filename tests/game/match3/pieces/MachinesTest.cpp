@@ -174,3 +174,36 @@ TEST_CASE("a mower that has eaten enough mows its way to the next obstacle, and 
         CHECK(level.Rows().substr(0, 9) == after);
     }
 }
+
+TEST_CASE("what bursts or drives off spares nothing that the match before it has hit") {
+    struct Row {
+        const char* name;
+        CellData machine;
+        const char* after;
+    };
+    for (auto& [name, machine, after] : {Row{"pumpkin", {.id = Constants::Pumpkin, .width = 1, .height = 1, .pumpkinCapacity = 1}, "-B-"},
+                                         Row{"mower", {.id = Constants::Lawnmower, .lawnmowerDirection = 3, .lawnmowerBottleCount = 1, .lawnmowerTargetColor = 3, .lawnmowerSpeed = 5}, "---"},
+                                         Row{"drill", {.fruit = Constants::BidirectionalDrill, .lawnmowerDirection = 3, .lawnmowerBottleCount = 1, .lawnmowerTargetColor = 3}, "-B-"}}) {
+        CAPTURE(name);
+        Level level("ocA", {With('o', machine), With('c', {.fruit = 1, .blockFull = true, .boxLevel = 2})});
+        level.HoldFruit();
+        level.NextEvent();
+        for (int x : {0, 1}) level.Cell(x, 0)->ProcessExplode(Interact::Explosion::Fire);
+        Collect(level, 3);
+        level.Rest();
+        CHECK(level.Rows() == after);
+    }
+}
+
+TEST_CASE("a mower that has eaten enough on its way down lands before it drives off") {
+    Level level("oAB\nCAB\nCBA\nDAB\nDBA\nEAB",
+                {With('o', {.id = Constants::Lawnmower, .lawnmowerDirection = 3, .lawnmowerBottleCount = 1, .lawnmowerTargetColor = 3, .lawnmowerSpeed = 5})});
+    Ref<Lawnmower> mower = level.field->GetCachedItems<Lawnmower>().at(0);
+    CollectItemData::Report(3, *level.Cell(2, 0)->object, "SimpleChipCollectEffect_3");
+    level.world.RunFor(0.45f);
+    for (int y = 0; y < 5; ++y) level.Clear(0, y);
+    while (!mower->Activated()) level.Frame();
+    CHECK(mower->move);
+    while (!mower->IsDestroing()) level.Frame();
+    CHECK(mower->RestsInItsCell());
+}

@@ -37,3 +37,20 @@ TEST_CASE("who has lost a level often gets more of a wanted colour, or less of a
         for (auto [id, weight] : row.after) CHECK(ChipSet::GetProbability(id) == weight);
     }
 }
+
+TEST_CASE("help depends on the losses of the track that is played") {
+    LevelScreens level;
+    auto& logic = dynamic_cast<CollectLevelLogic&>(*SessionAssistant::logic.Get());
+    LevelLoadController::currLevelBalance = std::make_shared<LevelBalance>(LevelBalance{.d = 50});
+    logic.TaskList = {std::make_shared<PanelCollectingTask>(0, 9)};
+    PlayedLevel::Choose(Match3Type::Event, "SongFair", 1);
+    auto weightAfter = [&](int mainLosses, int ownLosses) {
+        level.Game().GetProgress().Fails = mainLosses;
+        level.Game().SetMatch3Fails("SongFair", Match3Type::Event, ownLosses);
+        ChipSet::SetProbability(0, 100);
+        logic.GetMatch3MiniLogic<Analyzer>()->StartLevel();
+        return ChipSet::GetProbability(0);
+    };
+    CHECK(weightAfter(9, 0) == 100);
+    CHECK(weightAfter(0, 1) == 150);
+}

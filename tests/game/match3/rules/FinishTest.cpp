@@ -84,3 +84,12 @@ TEST_CASE("a level on time ends without the show") {
     level.PlayUntil("won", 10);
     CHECK(level.witness.coins == 10);
 }
+
+TEST_CASE("a cap that bursts in the show brings no moves, as nobody who skips it would get them") {
+    Attempt level(kMeadow, {.steps = 3, .coins = 10}, WantCherries);
+    level.Swap(3, 0, Side::Left);
+    while (level.Moves() == 2) level.Frame();
+    level.logic->ApplyGoods(ExtraMoves{5});
+    level.PlayUntil("won");
+    CHECK(level.witness.coins == 10 + 2);
+}

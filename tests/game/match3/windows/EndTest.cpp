@@ -198,9 +198,15 @@ TEST_CASE("giving up costs one heart, whatever is pressed after it") {
     time->TryCloseWindowByEscapeButton();   // is the same as giving up
     time->ButtonCloseAction();
     CHECK(level.Game().GetHearts() == 3);
+    CHECK(level.Game().GetMatch3Fails() == 1);   // who was too slow had fruit enough
 
     level.Game().GetProgress().Hearts = 1;
     time->SetData({&level.apples}, 1)->OpenWindow();
+    time->ButtonPlayAction();   // these two were meant for the board, which has just gone
+    time->ButtonCloseAction();
+    CHECK(level.Game().GetHearts() == 1);
+    CHECK(level.Game().GetCoins() == 300);
+    level.world.RunFor(0.5f);
     time->ButtonCloseAction();
     CHECK(level.Game().GetHearts() == 0);
     CHECK(SceneLoader::Instance()->CurrentSceneName == "BrambuScene");

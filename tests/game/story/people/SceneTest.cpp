@@ -44,6 +44,32 @@ TEST_CASE("a scene brings people, leads them about, and ends with them where it 
     }
 }
 
+TEST_CASE("who is carried goes along, and stands where the scene puts him, played or skipped") {
+    auto content = Scene(R"({"type": "AddCharacterNode", "characterName": "Anna", "pointName": "a"}, {"type": "AddCharacterNode", "characterName": "Bert", "pointName": "b"},
+        {"type": "SetParentCharacterNode", "characterName": "Bert", "parentCharacterName": "Anna"},
+        {"type": "GoToNamedPointNode", "CharacterName": "Anna", "pointName": "c", "Speed": 2}, {"type": "AddCharacterNode", "characterName": "Bert", "pointName": "b"})");
+    content["characters/anna.json"] = R"({"type": "Template", "components": [{"type": "CharacterSystem.RurozPerson", "characterName": "Anna"}, {"type": "MovementController", "pathfinder": "ways/park"},
+        {"type": "CharacterAnimatorController"}, {"type": "CharacterSystem.Attach.AttachManager", "points": ["Hand"]}],
+        "children": [{"name": "Hand", "angles": [0, 0, 30]}, {"name": "Body", "components": [{"type": "StateMachine", "graph": "all"}]}]})";
+    for (float skippedAfter : {0.f, 2.f, 30.f}) {
+        CAPTURE(skippedAfter);
+        ParkPeople park(content);
+        auto& manager = *ActionManager::CreateInstance(true);
+        REQUIRE(manager.ReadFromAsset("scene", nullptr, false));
+        manager.DoStart();
+        park.SecondsUntil([&] { return !manager.IsRunning; }, std::min(skippedAfter, 2.f));
+        const auto* bert = park->GetCharacterByName("Bert", false);
+        if (skippedAfter > 0) CHECK(Distance(bert->object->Position(), park->GetCharacterByName("Anna", false)->object->Position()) < 0.1f);
+        if (skippedAfter > 2) park.SecondsUntil([&] { return !manager.IsRunning; });
+        else manager.DoForceComplete();
+        park.Pass();
+        bert = park->GetCharacterByName("Bert", false);
+        CHECK_FALSE(bert->object->Parent());
+        CHECK(Distance(bert->GetPosition(), {4, 0}) < 0.1f);
+        CHECK(bert->object->Angles().z == doctest::Approx(0));
+    }
+}
+
 TEST_CASE("who is sent home is forgotten at once and gone when he arrives") {
     ParkPeople park(Scene(R"({"type": "GoToAndDeleteNode", "CharacterName": "Anna", "pointName": "b", "Speed": 2})"));
     Ref<CharacterSystem::BaseCharacter> anna = &park.Put("Anna", {0, 0}, true);
