@@ -329,11 +329,14 @@ void GameController::CompleteLoading() {
     InitLoad = true;
 }
 
+// Where there is a server, it has to tell first.
+static bool KnowsTheDay() { return GameServer::Instance().GetServerTime().status == GameServerTimerStatus::Reliable; }
+
 void GameController::FullCompleteLoading() {
     if (GameStarted() && SceneLoader::IsInPark()) {
         DailyBonusController* bonus = DailyBonusController::Instance();
         if (bonus->Settings().oldDailyBonus) CheckForReturnBonus();
-        if (StoryScenes::IsScenePlaying()) comingBack.Stop(), comingBack = Run(ComeBackToPark());
+        if (StoryScenes::IsScenePlaying() || !KnowsTheDay()) comingBack.Stop(), comingBack = Run(ComeBackToPark());
         else if (bonus->Settings().newDailyBonus) bonus->RefreshBonusSystem();
         DebugLog("FullCompleteLoading");
     }
@@ -482,7 +485,6 @@ void GameController::WhenPaused(bool paused) {
 // A phone keeps the game for days: what a new day brings comes without a new start. It waits for who is busy; an event may
 // begin with a scene. Whoever goes into a level meanwhile finds it when he comes out.
 static bool IsBusyInPark() { return SceneLoader::IsInPark() && !ParkFocus::IsFree(); }
-static bool KnowsTheDay() { return GameServer::Instance().GetServerTime().status == GameServerTimerStatus::Reliable; }   // a server tells it anew
 
 Routine GameController::ComeBackToPark() {
     constexpr float kClosing = 0.5f;   // of a window; the one with the presents may be it
