@@ -87,9 +87,9 @@ void EventController::OnGotSpecialEvents(bool success, const std::string& resp) 
     if (!m_Settings || m_ReInit || (!success && GameServerAPI::HasServer())) return;
     auto* calendar = success ? nullptr : AssetBundlesLoader::Instance()->GetSettingsAsset<EventCalendar>("settings", "", "EventCalendar");
     if (!success && !calendar) return;
-    askedOn = Today();
     try {
         AddEventByJson(calendar ? calendar->GetList(DateTimeUtils::GetCurrentTime()) : resp);
+        askedOn = Today();
         if (calendar) ForgetLaterEvents(*calendar);
         StartEvents();
     } catch (...) {

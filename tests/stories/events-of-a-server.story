@@ -125,13 +125,24 @@ server answers POST *events.list* with {"data": [{"id": "PicnicBaskets", "start"
 set the clock forward 1 day
 resume
 wait 3 seconds
-wait 1 second
 pause
 server answers POST *events.list* with {"data": [{"id": "PicnicBaskets", "start": "2030-06-01", "end": "2030-06-20"}]}
 set the clock forward 1 day
 resume
 wait 3 seconds
-wait 3 seconds
 tap PicnicBaskets
 wait 1 second
 expect Steps/Basket#2/Won is shown
+
+# A busy server sends a page instead of its list: it is asked again when the player comes back, not tomorrow.
+it is 2030-06-01 10:00
+server answers POST *events.list* with status 503 and <html>Busy</html>
+start with the save {"progressData": {"Match3Level": 121, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 300}]}, "dailyBonusData": {"day": 2, "lastTime": 1906502400, "index": [0]}}
+game has a server
+enter the park
+wait 2 seconds
+server answers POST *events.list* with {"data": [{"id": "Chests", "start": "2030-06-01", "end": "2030-06-04"}]}
+pause
+resume
+wait 2 seconds
+expect Chests is shown

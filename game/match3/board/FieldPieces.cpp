@@ -77,6 +77,7 @@ void FieldAssistant::GenerateChips() {
         for (int row = 0; row < presetMap.height; ++row) {
             int id = presetMap(x, row), y = presetMap.height - 1 - row;
             if (id == Generation::IGNORE_CHIP_MAP_CONST || !GetSlot(x, y)) continue;
+            if (GetSlot(x, y)->GetChip()) continue;   // a pumpkin covers it
             if (id == Generation::RANDOM_CHIP_MAP_CONST) id = GetRandomChipId(x, row, matchMap);
             const bool isRocket = id == Constants::GsChipType::Firework || id == Constants::DragonRocket;
             if (!isRocket) matchMap(x, row) = id;   // they match as the fruit that they wear

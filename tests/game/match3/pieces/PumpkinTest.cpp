@@ -31,3 +31,10 @@ TEST_CASE("a pumpkin takes one unit an event, bursts over the whole board when i
     CHECK(level.session->animate == 0);
     for (auto& slot : level.field->allSlots) CHECK(slot->EmptyAbilityList());
 }
+
+TEST_CASE("a pumpkin covers its cells, whatever else the level wants there") {
+    Level level("CuABC\nABCAB", {With('u', {.id = Constants::Pumpkin, .width = 2, .height = 2, .pumpkinCapacity = 3})});
+    for (int x : {1, 2})
+        for (int y : {0, 1}) CHECK(level.At(x, y)->GetAbility<Pumpkin>());
+    for (auto& chip : level.field->allChips) CHECK(chip->parentSlot);
+}
