@@ -482,12 +482,14 @@ void GameController::WhenPaused(bool paused) {
 // A phone keeps the game for days: what a new day brings comes without a new start. It waits for who is busy; an event may
 // begin with a scene. Whoever goes into a level meanwhile finds it when he comes out.
 static bool IsBusyInPark() { return SceneLoader::IsInPark() && !ParkFocus::IsFree(); }
+static bool KnowsTheDay() { return GameServer::Instance().GetServerTime().status == GameServerTimerStatus::Reliable; }   // a server tells it anew
 
 Routine GameController::ComeBackToPark() {
     constexpr float kClosing = 0.5f;   // of a window; the one with the presents may be it
     co_await Held([] { return !IsBusyInPark(); }, kClosing);
     if (!SceneLoader::IsInPark() || !IsReady()) co_return;
     if (events) events->AskOnNewDay();
+    for (float waited = 0; !KnowsTheDay() && waited < GameServerAPI::MOST_SECONDS; waited += 0.3f) co_await Seconds(0.3f);
     while (IsBusyInPark()) co_await Seconds(0.3f);
     DailyBonusController& bonus = *DailyBonusController::Instance();
     if (SceneLoader::IsInPark() && IsReady() && bonus.Settings().newDailyBonus && bonus.IsNewDay()) bonus.RefreshBonusSystem();
