@@ -120,7 +120,7 @@ void EventController::ForgetLaterEvents(const EventCalendar& calendar) {
 // The dates of the list win over those that were saved. One that has ended and comes again begins anew.
 void EventController::AddEvent(const std::string& id, int start, int end) {
     SpecialEventItem* known = TryGetByKey(id);
-    if (known && known->IsEventEnd() && start >= known->EndDate) {
+    if (known && known->IsEventEnd() && start > known->StartDate && start >= known->EndDate) {
         known->EndEvent();   // presents that wait in it are the player's
         std::erase_if(m_Events, [known](auto& event) { return event.get() == known; });
         std::erase_if(SavedEvents().events, [&](auto& record) { return record->id == id; });
