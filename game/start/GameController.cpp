@@ -329,11 +329,14 @@ void GameController::CompleteLoading() {
     InitLoad = true;
 }
 
+// Where there is a server, it has to tell first.
+static bool KnowsTheDay() { return GameServer::Instance().GetServerTime().status == GameServerTimerStatus::Reliable; }
+
 void GameController::FullCompleteLoading() {
     if (GameStarted() && SceneLoader::IsInPark()) {
         DailyBonusController* bonus = DailyBonusController::Instance();
         if (bonus->Settings().oldDailyBonus) CheckForReturnBonus();
-        if (StoryScenes::IsScenePlaying()) comingBack.Stop(), comingBack = Run(ComeBackToPark());
+        if (StoryScenes::IsScenePlaying() || !KnowsTheDay()) comingBack.Stop(), comingBack = Run(ComeBackToPark());
         else if (bonus->Settings().newDailyBonus) bonus->RefreshBonusSystem();
         DebugLog("FullCompleteLoading");
     }
@@ -488,6 +491,7 @@ Routine GameController::ComeBackToPark() {
     co_await Held([] { return !IsBusyInPark(); }, kClosing);
     if (!SceneLoader::IsInPark() || !IsReady()) co_return;
     if (events) events->AskOnNewDay();
+    for (float waited = 0; !KnowsTheDay() && waited < GameServerAPI::MOST_SECONDS; waited += 0.3f) co_await Seconds(0.3f);
     while (IsBusyInPark()) co_await Seconds(0.3f);
     DailyBonusController& bonus = *DailyBonusController::Instance();
     if (SceneLoader::IsInPark() && IsReady() && bonus.Settings().newDailyBonus && bonus.IsNewDay()) bonus.RefreshBonusSystem();

@@ -130,7 +130,9 @@ static void ReportLife(int productActionId, bool isReward) {
 
 void UILivesInboxPopup::SendLife(UIRequestItem& item) {
     const std::string friendId = item.Origin()->Sender.Id;
+    item.SetInteractable(false);   // a second tap would send a second one
     MessagesManager::Instance()->SendLives({friendId}, true, [self = Ref(this), item = Ref(&item), friendId](bool worked) {
+        if (item) item->SetInteractable(true);
         if (!worked) return;
         ReportLife(5, false);
         if (AnalyticsController* analytics = AnalyticsController::Instance()) analytics->TrackSendLives(LivesReport(1));
