@@ -112,6 +112,10 @@ static constexpr const char* kReadBeforeStart[] = {
 // The start builds the whole park at once, so that nobody meets half of it. What takes longest, its maps and the people who
 // live there, is made ready before, a piece in each frame, while the player still sees the gate.
 Routine GameController::PrepareStart() {
+    co_await Run(ReadAhead());   // should it fail, the start reads the rest itself
+    OnStart();
+}
+Routine GameController::ReadAhead() {
     if (LocationAssetManager* park = LocationAssetManager::Instance.Get()) co_await park->Prepare();
     for (const std::string& name : RepairSaveManager::FindInhabitants()) {
         GetCharacterTemplate(name);
@@ -121,7 +125,6 @@ Routine GameController::PrepareStart() {
         World::Current().Part<Assets>().Get<Asset>(address);
         co_await NextFrame{};
     }
-    OnStart();
 }
 
 void GameController::OnStart() {

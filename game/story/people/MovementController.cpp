@@ -67,10 +67,9 @@ void MovementController::SetList(bool successful) {
     MakePathSmooth();
 }
 
+// The rest of the way goes, too, or he would go on looking along it whoever speaks to him.
 void MovementController::Stop() {
-    if (!IsMoving) return;
-    AgentStop();
-    LeaveEnd();
+    if (IsMoving) ForceStop();
 }
 void MovementController::ForceStop() {
     Path.clear();
