@@ -87,9 +87,9 @@ void EventController::OnGotSpecialEvents(bool success, const std::string& resp) 
     if (!m_Settings || m_ReInit || (!success && GameServerAPI::HasServer())) return;
     auto* calendar = success ? nullptr : AssetBundlesLoader::Instance()->GetSettingsAsset<EventCalendar>("settings", "", "EventCalendar");
     if (!success && !calendar) return;
-    askedOn = Today();
     try {
         AddEventByJson(calendar ? calendar->GetList(DateTimeUtils::GetCurrentTime()) : resp);
+        askedOn = Today();
         if (calendar) ForgetLaterEvents(*calendar);
         StartEvents();
     } catch (...) {
@@ -120,7 +120,7 @@ void EventController::ForgetLaterEvents(const EventCalendar& calendar) {
 // The dates of the list win over those that were saved. One that has ended and comes again begins anew.
 void EventController::AddEvent(const std::string& id, int start, int end) {
     SpecialEventItem* known = TryGetByKey(id);
-    if (known && known->IsEventEnd() && start >= known->EndDate) {
+    if (known && known->IsEventEnd() && start > known->StartDate && start >= known->EndDate) {
         known->EndEvent();   // presents that wait in it are the player's
         std::erase_if(m_Events, [known](auto& event) { return event.get() == known; });
         std::erase_if(SavedEvents().events, [&](auto& record) { return record->id == id; });

@@ -112,3 +112,37 @@ resume
 wait 2 seconds
 open window TasksForLevel
 wait until TrailBeforeLevel is shown
+
+# The list names an end that is no date. When it is put right, the event goes on where it was.
+it is 2030-06-03 10:00
+server answers POST *events.list* with {"data": [{"id": "PicnicBaskets", "start": "2030-06-01", "end": "2030-06-20"}]}
+start with the save {"progressData": {"Match3Level": 45, "additionalMatch3Levels": [{"type": 3, "key": "PicnicBaskets", "level": 3}]}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}]}, "dailyBonusData": {"day": 2, "lastTime": 1906675200, "index": [0]}, "eventData": {"items": [{"typeInfo": {"fullName": "EventData+SEvent"}, "JSONnodeData": "{\"id\": \"PicnicBaskets\", \"started\": true, \"endDate\": 1908144000, \"progress\": 2}"}]}}
+game has a server
+enter the park
+wait 2 seconds
+pause
+server answers POST *events.list* with {"data": [{"id": "PicnicBaskets", "start": "2030-06-01", "end": "20 June"}]}
+set the clock forward 1 day
+resume
+wait 3 seconds
+pause
+server answers POST *events.list* with {"data": [{"id": "PicnicBaskets", "start": "2030-06-01", "end": "2030-06-20"}]}
+set the clock forward 1 day
+resume
+wait 3 seconds
+tap PicnicBaskets
+wait 1 second
+expect Steps/Basket#2/Won is shown
+
+# A busy server sends a page instead of its list: it is asked again when the player comes back, not tomorrow.
+it is 2030-06-01 10:00
+server answers POST *events.list* with status 503 and <html>Busy</html>
+start with the save {"progressData": {"Match3Level": 121, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 300}]}, "dailyBonusData": {"day": 2, "lastTime": 1906502400, "index": [0]}}
+game has a server
+enter the park
+wait 2 seconds
+server answers POST *events.list* with {"data": [{"id": "Chests", "start": "2030-06-01", "end": "2030-06-04"}]}
+pause
+resume
+wait 2 seconds
+expect Chests is shown

@@ -35,6 +35,7 @@ wait 1 second
 expect hearts are 5
 expect progressData.Hearts of the save is 5
 tap LivesInboxPopup/InboxRow/Do
+expect isInteractable of LivesInboxPopup/InboxRow is false
 phone calls FriendsListener.onResult with false, "sent"
 wait 1 second
 expect requests contains {"to":["6"]}
@@ -58,3 +59,31 @@ tap LivesInboxPopup/Panel/All
 wait 2 seconds
 expect hearts are 5
 expect requests do not contain "from":["6"]
+
+# The number at the inbox counts everything that waits there, the game's own presents too.
+start with the save {"progressData": {"Match3Level": 40, "Hearts": 4}, "requestData": {"requests": [{"id": "0", "name": "ingameGift", "pictureURL": "ingameGiftImage", "requestType": 1, "index": 0, "pack": "DailyBonus2"}]}}
+enter the park
+open window AskLivesPopup
+wait 1 second
+press back
+wait 1 second
+tap Letters/Inbox
+wait 1 second
+expect text of Inbox/New/Value is 7
+tap LivesInboxPopup/InboxRow#4/Do
+wait 1 second
+expect text of Inbox/New/Value is 6
+press back
+wait 1 second
+
+# Whose face does not come has to wait. The next friend in that line does not.
+phone answers com.brambu.Friends.getFriends with [{"id": "5", "name": "Anna", "picture": "https://faces.test/5"}]
+open window AskLivesPopup
+wait 1 second
+expect isInteractable of AskLivesPopup/Go is false
+press back
+wait 1 second
+phone answers com.brambu.Friends.getFriends with [{"id": "6", "name": "Ben"}]
+open window AskLivesPopup
+wait 1 second
+expect isInteractable of AskLivesPopup/Go is true

@@ -26,7 +26,7 @@ void VostrelTrackerController::Init() {
     GameServer::Instance().OnLogin.Add(this, [this](const LoginResponse& answer) {
         if (!answer.data) return;
         IsNewUser = answer.data->isNewUser;
-        firstEntryTime = DateTimeUtils::GetCurrentTime();
+        if (IsNewUser) firstEntryTime = DateTimeUtils::GetCurrentTime();   // others may log in at any moment of their hundredth day
     });
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
+#include "game/online/friends/RequestsManager.h"
 #include "game/online/server/ConstantsNetwork.h"
 #include "game/online/server/GameServer.h"
 #include "game/online/server/Server.h"
@@ -58,7 +59,7 @@ void MessagesManager::Forget(const Ids& senders, RequestType type) {
         auto found = std::find_if(_allIncomingRequests.begin(), _allIncomingRequests.end(), isFrom);
         if (found != _allIncomingRequests.end()) _allIncomingRequests.erase(found);
     }
-    UpdateMessagesCount->Raise(static_cast<int>(_allIncomingRequests.size()));
+    UpdateMessagesCount->Raise(static_cast<int>(_allIncomingRequests.size()) + RequestsManager::Count());
 }
 
 void MessagesManager::AcceptGift(const Ids& senders, Answer callback) {

@@ -33,6 +33,11 @@ void RequestsManager::RemoveRequest(const RequestPtr& request) {
     TellCount();
 }
 
+int RequestsManager::Count() {
+    const RequestsManager* inbox = Instance();
+    return inbox ? static_cast<int>(inbox->requests.size()) : 0;
+}
+
 void RequestsManager::TellCount() {
     const size_t fromFriends = FacebookActions::IsFacebookLoggedIn() ? MessagesManager::Instance()->AllIncomingRequests().size() : 0;
     OnAddRequest(static_cast<int>(requests.size() + fromFriends));

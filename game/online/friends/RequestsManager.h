@@ -15,6 +15,7 @@ class RequestsManager : public MonoSingleton<RequestsManager> {
     void AddRequest(const RequestInfo* request);   // a copy of it; without a sender it comes from the game
     void RemoveRequest(const RequestPtr& request);
     void FillRequests();
+    static int Count();                           // of these alone
     bool IsFilled() const { return isFilled; }   // spare
 
  private:

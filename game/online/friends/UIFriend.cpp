@@ -18,6 +18,7 @@ void UIFriend::OnOriginSet() {
     nameTextElement->text = TextUtils::AsTyped(_origin.UserInfo.Name);
     iconImage->sprite = defaultFace;
     face.reset();
+    waitForImage = false;
     Check(true);
     SetInteractable(true);
     if (!_origin.UserInfo.PictureUrl.empty()) Run(LoadPicture());

@@ -265,8 +265,7 @@ void GameServer::OnCheckServer(const CheckResponce& answer) {
     if (AutoCheckerInterval > 0) NextCheckTime = World::Current().clock.realTime + AutoCheckerInterval;
     _isOnline = answer.Status() == GameServerResponseStatus::Ok;
     if (!_isOnline) return;
-    RequestsManager* inbox = RequestsManager::Instance();
-    MessagesManager::UpdateMessagesCount->Raise(answer.data.requests + answer.data.gifts + (inbox ? static_cast<int>(inbox->requests.size()) : 0));
+    MessagesManager::UpdateMessagesCount->Raise(answer.data.requests + answer.data.gifts + RequestsManager::Count());
     _gsTimer.UpdateServerTS(answer.data.ts);
 }
 

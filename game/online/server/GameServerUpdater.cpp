@@ -1,5 +1,7 @@
 #include "game/online/server/GameServerUpdater.h"
 
+#include <limits>
+
 #include "engine/base/Describe.h"
 #include "engine/scene/World.h"
 #include "game/online/server/GameServer.h"
@@ -9,6 +11,11 @@ DESCRIBE(GameServerUpdater) { type.Base<Component>(); }
 void GameServerUpdater::StartUpdater(GameServer& target) {
     _target = &target;
     SetEnabled(true);
+}
+
+void GameServerUpdater::WhenPaused(bool paused) {
+    const bool isAwaited = _target && _target->NextCheckTime == std::numeric_limits<double>::max();
+    if (!paused && _target && !isAwaited) _target->CheckServer();
 }
 
 void GameServerUpdater::EachFrame() {

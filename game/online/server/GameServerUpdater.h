@@ -9,6 +9,7 @@ class GameServerUpdater : public Component {
  public:
     void StartUpdater(GameServer& target);
     void EachFrame() override;
+    void WhenPaused(bool paused) override;   // who comes back has heard nothing for a while
 
  private:
     GameServer* _target = nullptr;   // lives as long as the world

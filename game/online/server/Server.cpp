@@ -54,7 +54,8 @@ void Server::ForceEnterGame() {
 void Server::Post(const std::string& route, const std::string& body, Headers headers, Answer callback) {
     headers.emplace_back("Content-Type", "application/json");
     auto answered = [callback = std::move(callback)](const HttpReply& reply) {
-        if (callback) callback(reply.status ? reply.body : "", reply.Problem());
+        const std::string problem = reply.Problem();
+        if (callback) callback(problem.empty() ? reply.body : "", problem);   // the page that comes with a refusal is no answer
     };
     World::Current().Part<Http>().Send({"POST", AddressOf(route), std::move(headers), body.empty() ? "{}" : body}, std::move(answered));
 }

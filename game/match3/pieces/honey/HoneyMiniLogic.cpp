@@ -58,6 +58,7 @@ Routine HoneyMiniLogic::MainRoutine(int moves) {
     BusyHold busy = SessionAssistant::main->Hold(Busy::Processing);
     co_await Utils::WaitFor([] { return SessionAssistant::main->CanIWait(); }, 0.1f);
     co_await Seconds(0.2f);
+    if (SessionAssistant::logic->IsFinished()) co_return;   // the show of the win spends the moves that are left
     auto cleared = _honeyDestoyed.lower_bound(moves);   // by this move, or since the one before
     if (cleared != _honeyDestoyed.end()) co_return void(_honeyDestoyed.erase(cleared, _honeyDestoyed.end()));
     std::vector<Slot*> places = FindPlaces();

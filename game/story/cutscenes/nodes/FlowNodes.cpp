@@ -14,6 +14,7 @@
 #include "game/story/cutscenes/nodes/SceneAccess.h"
 #include "game/story/dialogue/UIBlackoutScreen.h"
 #include "game/story/dialogue/UIBubbles.h"
+#include "game/story/people/ParkChance.h"
 
 using namespace Cutscene;
 
@@ -95,7 +96,7 @@ UIBubble* BubbleNode::ShowWords(const std::string& textKey) {
     return ShowOver<UIDialogueBubble>(*this, CharacterName, TextUtils::ReplaceDialogueTextByUserInput(Language::Get(textKey, "Phrases")));
 }
 UIBubble* ShowRandomBubbleTextNode::Show() {
-    return TextKeys.empty() ? nullptr : ShowWords(TextKeys[static_cast<size_t>(World::Current().random.Below(static_cast<int>(TextKeys.size())))]);
+    return TextKeys.empty() ? nullptr : ShowWords(TextKeys[static_cast<size_t>(ParkChance().Below(static_cast<int>(TextKeys.size())))]);
 }
 std::string ShowBubbleIconsNode::Icons() const {
     std::string names;

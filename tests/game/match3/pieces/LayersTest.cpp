@@ -158,6 +158,10 @@ TEST_CASE("honey closes its cell, creeps on after a move that left it alone, and
     level.field->GetCachedItems<HoneyAbility>()[0]->OnMatchNear(0);
     spend(1);
     CHECK(count() == 1);
+    level.logic->IsDebugMode = true;   // no show
+    level.logic->ForceFinish();
+    spend(1);
+    CHECK(count() == 1);
 }
 
 TEST_CASE("honey stays where it is when each of two quick moves has cleared some") {
