@@ -78,8 +78,7 @@ static const Cutscene::BuildingBuildNode* FindSite(const Quest& quest) {
 // What was begun stands in the park again as it was left, with its clock or its tick; its first scene has been seen.
 static void GoOnWithWork(Quest& quest, int endTime) {
     const auto* site = FindSite(quest);
-    LocationController* park = LocationController::Instance();
-    Building* building = site && park ? park->GetBuildingByName(site->BuildingName) : nullptr;
+    Building* building = site ? LocationController::FindBuilding(site->BuildingName) : nullptr;
     if (!building) return;
     quest.Status = Quest::State::Building;
     quest.TimedBuilding = building->buildingName;

@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <stdexcept>
 #include <utility>
 
 #include "engine/assets/Assets.h"
@@ -113,6 +112,10 @@ static constexpr const char* kReadBeforeStart[] = {
 // The start builds the whole park at once, so that nobody meets half of it. What takes longest, its maps and the people who
 // live there, is made ready before, a piece in each frame, while the player still sees the gate.
 Routine GameController::PrepareStart() {
+    co_await Run(ReadAhead());   // should it fail, the start reads the rest itself
+    OnStart();
+}
+Routine GameController::ReadAhead() {
     if (LocationAssetManager* park = LocationAssetManager::Instance.Get()) co_await park->Prepare();
     for (const std::string& name : RepairSaveManager::FindInhabitants()) {
         GetCharacterTemplate(name);
@@ -122,7 +125,6 @@ Routine GameController::PrepareStart() {
         World::Current().Part<Assets>().Get<Asset>(address);
         co_await NextFrame{};
     }
-    OnStart();
 }
 
 void GameController::OnStart() {
@@ -329,11 +331,14 @@ void GameController::CompleteLoading() {
     InitLoad = true;
 }
 
+// Where there is a server, it has to tell first.
+static bool KnowsTheDay() { return GameServer::Instance().GetServerTime().status == GameServerTimerStatus::Reliable; }
+
 void GameController::FullCompleteLoading() {
     if (GameStarted() && SceneLoader::IsInPark()) {
         DailyBonusController* bonus = DailyBonusController::Instance();
         if (bonus->Settings().oldDailyBonus) CheckForReturnBonus();
-        if (StoryScenes::IsScenePlaying()) comingBack.Stop(), comingBack = Run(ComeBackToPark());
+        if (StoryScenes::IsScenePlaying() || !KnowsTheDay()) comingBack.Stop(), comingBack = Run(ComeBackToPark());
         else if (bonus->Settings().newDailyBonus) bonus->RefreshBonusSystem();
         DebugLog("FullCompleteLoading");
     }
@@ -424,11 +429,10 @@ void GameController::ReportNextLevel() {
         statistics->abGroupVariant = 0;
     }
     if (!VostrelBackofficeAnalyticsController::HasInstance()) return;
-    int override = PlayedLevel::CurrentOverrideLevel;
     TrackLevelData level;
     level.type = PlayedLevel::Match3Type;
     level.key = PlayedLevel::LevelKey.Get();
-    level.levelId = SafeSum(override ? override : PlayedLevel::CurrentLevel.Get(), 1);
+    level.levelId = SafeSum(PlayedLevel::ShownNumber(), 1);
     std::string group = GetABTestGroupId();
     if (auto variant = LevelLoadController::GetABTestVariant(level.type, level.key, group, fmt::format("st{:03}", level.levelId))) {
         level.ABGroupName = group;
@@ -482,7 +486,6 @@ void GameController::WhenPaused(bool paused) {
 // A phone keeps the game for days: what a new day brings comes without a new start. It waits for who is busy; an event may
 // begin with a scene. Whoever goes into a level meanwhile finds it when he comes out.
 static bool IsBusyInPark() { return SceneLoader::IsInPark() && !ParkFocus::IsFree(); }
-static bool KnowsTheDay() { return GameServer::Instance().GetServerTime().status == GameServerTimerStatus::Reliable; }   // a server tells it anew
 
 Routine GameController::ComeBackToPark() {
     constexpr float kClosing = 0.5f;   // of a window; the one with the presents may be it

@@ -70,6 +70,7 @@ class GameController : public MonoSingleton<GameController>, public GameRun, pub
 
  private:
     Routine PrepareStart();
+    Routine ReadAhead();
     void OnStart();
     void Reset();
     void TeachUpgrades();

@@ -25,3 +25,26 @@ server answers POST *state.check with {"status": "ok", "data": {"ts": 1908007200
 resume
 wait 3 seconds
 expect window DailyBonusPopup is open
+
+# It takes its time to say what day it is. The present waits for it.
+it is 2030-06-18 10:00
+server answers POST *link.login after 1 second with {"status": "ok", "data": {"id": "7", "token": "t", "session": "s"}}
+server answers POST *state.check after 2 seconds with {"status": "ok", "data": {"ts": 1908007200000}}
+start with the save {"progressData": {"Match3Level": 30}, "dailyBonusData": {"day": 2, "lastTime": 1907884800, "index": [0]}}
+game has a server
+enter the park
+wait until window DailyBonusPopup is open
+
+# It was away when the park opened. The present comes as soon as it is back, and the player too.
+it is 2030-06-18 10:00
+server answers POST *link.login with {"status": "ok", "data": {"id": "7", "token": "t", "session": "s"}}
+server answers POST *state.check with status 503
+start with the save {"progressData": {"Match3Level": 30}, "dailyBonusData": {"day": 2, "lastTime": 1907884800, "index": [0]}}
+game has a server
+enter the park
+wait 12 seconds
+expect window DailyBonusPopup is closed
+pause
+server answers POST *state.check with {"status": "ok", "data": {"ts": 1908007220000}}
+resume
+wait until window DailyBonusPopup is open

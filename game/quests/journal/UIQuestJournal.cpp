@@ -41,7 +41,7 @@ void UIQuestJournal::Init(UIBaseJournalWindow* window) {
 
 // The player has looked.
 void UIQuestJournal::WhenEnabled() {
-    if (Player::Instance() && UINotificationBaseController::Instance()) UINotificationBaseController::Instance()->RemoveNotifier(Names::JournalNode, "");
+    if (auto* badges = UINotificationBaseController::Instance()) badges->RemoveNotifier(Names::JournalNode, "");
 }
 
 void UIQuestJournal::SetActive(bool active) {

@@ -1,7 +1,5 @@
 #include "game/match3/pieces/belt/Transporter.h"
 
-#include <fmt/format.h>
-
 #include "engine/animation/ClipPlayer.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
