@@ -1,4 +1,3 @@
-
 #include "engine/base/Format.h"
 #include "game/analytics/AnalyticsConstants.h"
 #include "game/analytics/backoffice/Analytics.h"

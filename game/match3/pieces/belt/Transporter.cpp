@@ -106,11 +106,12 @@ bool Transporter::IsMoving() const {
     return false;
 }
 
-// All chips set out in the same frame.
+// All chips set out in the same frame. Where ropes, ice or honey above let nothing fall in, a cell stays empty, and the gap
+// travels like a chip.
 void Transporter::Shift() {
     Ref<Slot> from = slot;
     Ref<Chip> chip = slot->GetChip();
-    if (!chip) Log::Warning("To long has no chip! Slot - {}:{}", slot->x, slot->y);
+    if (!chip) Log::Info("To long has no chip! Slot - {}:{}", slot->x, slot->y);
     Transporter* to = this;
     do {
         to = Inverse ? to->Prev : to->Next;
