@@ -62,6 +62,10 @@ void UIQuestJournal::UpdateQuests() {
     for (auto& helper : helpers) helper->UpdateHelper();
 }
 
+void UIQuestJournal::ClearAllQuests() {
+    questsContainer->RemoveAllQuests();
+    _prevQuestsDifference = 0;   // those that come next were always there
+}
 void UIQuestJournal::ShowQuests() {
     const Quests::BaseQuestPack* pack = GetCurrentPack();
     if (!pack) return ClearAllQuests();
