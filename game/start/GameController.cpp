@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <stdexcept>
 #include <utility>
 
 #include "engine/assets/Assets.h"
@@ -430,11 +429,10 @@ void GameController::ReportNextLevel() {
         statistics->abGroupVariant = 0;
     }
     if (!VostrelBackofficeAnalyticsController::HasInstance()) return;
-    int override = PlayedLevel::CurrentOverrideLevel;
     TrackLevelData level;
     level.type = PlayedLevel::Match3Type;
     level.key = PlayedLevel::LevelKey.Get();
-    level.levelId = SafeSum(override ? override : PlayedLevel::CurrentLevel.Get(), 1);
+    level.levelId = SafeSum(PlayedLevel::ShownNumber(), 1);
     std::string group = GetABTestGroupId();
     if (auto variant = LevelLoadController::GetABTestVariant(level.type, level.key, group, fmt::format("st{:03}", level.levelId))) {
         level.ABGroupName = group;

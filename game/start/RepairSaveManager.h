@@ -1,16 +1,13 @@
 #pragma once
 
-#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
 
-#include "game/core/AdditionalMatch3Data.h"
 #include "game/core/OneInGame.h"
 #include "game/quests/QuestsDatabase.h"
 
 class Building;
-struct UpgradableItem;
 
 // Brings the park back in line with the quests after loading: what they built, opened and called must be there. Later it
 // shows at most one tutorial that was missed.

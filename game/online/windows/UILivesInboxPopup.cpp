@@ -146,17 +146,17 @@ void UILivesInboxPopup::SendLife(UIRequestItem& item) {
 void UILivesInboxPopup::AcceptLife(UIRequestItem& item) {
     item.SetInteractable(false);
     ++livesUnderWay;
-    MessagesManager::Instance()->AcceptGift({item.Origin()->Sender.Id},
-                                            [self = Ref(this), item = Ref(&item)](const std::string& text, const std::string& error) {
-                                                if (self) --self->livesUnderWay;
-                                                if (item) item->SetInteractable(true);
-                                                if (!error.empty()) return Log::Warning("response:{}\terror:{}", text, error);
-                                                Log::Warning("response:{}", text);
-                                                Player::Instance()->AddHearts(1);
-                                                StorageController::Instance()->SaveAll(false);
-                                                ReportLife(1, true);
-                                                if (self && item) self->Remove(*item);
-                                            });
+    auto answered = [self = Ref(this), item = Ref(&item)](const std::string& text, const std::string& error) {
+        if (self) --self->livesUnderWay;
+        if (item) item->SetInteractable(true);
+        if (!error.empty()) return Log::Warning("response:{}\terror:{}", text, error);
+        Log::Warning("response:{}", text);
+        Player::Instance()->AddHearts(1);
+        StorageController::Instance()->SaveAll(false);
+        ReportLife(1, true);
+        if (self && item) self->Remove(*item);
+    };
+    MessagesManager::Instance()->AcceptGift({item.Origin()->Sender.Id}, answered);
 }
 
 void UILivesInboxPopup::Remove(UIRequestItem& item) { RequestsContainer->Remove(&item); }

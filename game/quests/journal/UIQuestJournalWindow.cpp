@@ -86,9 +86,11 @@ void UIQuestJournalWindow::UpdateToggles() {
         _journalTrainingTab->isInteractable = school->isAvailable;
 }
 
+// Another park may not have it yet.
 void UIQuestJournalWindow::OpenLastTab() {
-    if (lastTab != Tabs::Quest)
-        if (UIToggle* toggle = Find(lastTab).toggle) toggle->SetOn(true);
+    UIToggle* toggle = Find(lastTab).toggle;
+    if (toggle && !toggle->isInteractable) SwitchTab(Tabs::Quest, true);
+    else if (toggle && lastTab != Tabs::Quest) toggle->SetOn(true);
     if (lastTab == Tabs::AnimalArea) animalAreaContainer->UpdateContainer();
     if (lastTab == Tabs::Quest || lastTab == Tabs::AnimalArea)
         for (auto& helper : _questsHelpers) helper->UpdateHelper();

@@ -79,6 +79,8 @@ void MovementController::ForceStop() {
 void MovementController::ResetMovement() {
     Path.clear();
     _deleteAfter = false;
+    _agentDirection = kKeepDirection;
+    LeaveEnd();
 }
 
 // Others may stop where he was going.

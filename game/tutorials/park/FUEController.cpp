@@ -19,8 +19,7 @@
 // --- which there are
 
 static bool CanDressAgain(const std::string& buildingName) {
-    LocationController* park = LocationController::Instance();
-    const Building* building = park ? park->GetBuildingByName(buildingName) : nullptr;
+    const Building* building = LocationController::FindBuilding(buildingName);
     return building && building->IsCustomizable();
 }
 

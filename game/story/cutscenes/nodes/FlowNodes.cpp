@@ -90,7 +90,8 @@ void BubbleNode::Hide() {
 template <class T>
 static UIBubble* ShowOver(const ActionNode& node, const std::string& name, const std::string& text) {
     UIGameWindow* park = ParkScreen();
-    return park && park->bubbles && !text.empty() ? park->bubbles->ShowBubble<T>(FindCharacter(node, name), text) : nullptr;
+    CharacterSystem::BaseCharacter* speaker = FindCharacter(node, name);   // without him his words would float over somebody else
+    return park && park->bubbles && speaker && !text.empty() ? park->bubbles->ShowBubble<T>(speaker, text) : nullptr;
 }
 UIBubble* BubbleNode::ShowWords(const std::string& textKey) {
     return ShowOver<UIDialogueBubble>(*this, CharacterName, TextUtils::ReplaceDialogueTextByUserInput(Language::Get(textKey, "Phrases")));

@@ -102,6 +102,18 @@ TEST_CASE("who is stopped on his way looks where he is told, and is nobody to wa
     CHECK_FALSE(movement.IsMoving);
 }
 
+TEST_CASE("who is put elsewhere on his way forgets where he was going") {
+    ParkPeople park;
+    auto& anna = park.Put("Anna", {0, 0});
+    anna.MovementController->MoveToTarget("c", 2, 2, true);
+    park.SecondsUntil([] { return false; }, 1);
+    park.Put("Anna", {4, 3}).MovementController->SetDirectionImmediate(6);
+    CHECK_FALSE(park.Ways().FindClosestNode({8, 0})->locked);
+    park.SecondsUntil([] { return false; }, 2);
+    REQUIRE(park->GetCharacterByName("Anna", false) == &anna);
+    CHECK(std::remainder(anna.GetRotation().y - 90, 360) == doctest::Approx(0).epsilon(0.5));
+}
+
 TEST_CASE("who leaves the park does not take along a new one of his name") {
     ParkPeople park;
     Ref<CharacterSystem::BaseCharacter> old = &park.Put("Anna", {0, 0});
