@@ -145,7 +145,8 @@ for each event in SongFair, PicnicBaskets
     wait until TasksForLevel is shown
 end
 
-# The journal was left at the stalls. The other park has none yet, and no wishes of this one.
+# The journal was left at the stalls. The other park has none yet, no wishes of this one, and letters of its own. One of
+# them is from a newer game, and waits for it.
 it is 2025-05-04 09:00
 server answers POST *link.login with {"status": "ok", "data": {"id": "7", "token": "t", "session": "s"}}
 server answers POST *state.load with {"status": "ok", "data": {"date": "50", "state": {"progressData": {"Match3Level": 19}}}}
@@ -161,7 +162,7 @@ tap Tabs/Businesses
 wait 1 second
 press back
 wait 1 second
-server answers POST *state.load with {"status": "ok", "data": {"date": "70", "state": {"progressData": {"Match3Level": 4}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}]}}}}
+server answers POST *state.load with {"status": "ok", "data": {"date": "70", "state": {"progressData": {"Match3Level": 4}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}]}, "mailData": {"mails": ["MoonPost", "FennaBill"]}}}}
 server answers POST *state.save with {"status": "error", "code": 100}
 pause
 resume
@@ -177,3 +178,11 @@ wait until Journal is shown
 wait 0.5 seconds
 expect Tut2Tickets is shown
 expect Tut3Stable is hidden
+press back
+wait 1 second
+tap Letters/Mail
+wait 1 second
+tap MailPopup/Do
+wait 1 second
+expect Letters/Mail is hidden
+expect mailData.mails of the save contains MoonPost
