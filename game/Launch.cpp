@@ -38,7 +38,7 @@ std::unique_ptr<Window> Launch::OpenForPlayer() const {
     if (window && window->IsSeen()) return window;
     fmt::print(
         stderr,
-        "There is no display to play on. Without one, \"brambu --story FILE\" plays a story, and \"brambu --show NAME --picture FILE\" draws a window.\n");
+        "There is no display to play on. Without one, --story FILE plays a story, and --show NAME --picture FILE draws a window.\n");
     return nullptr;
 }
 

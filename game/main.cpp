@@ -12,6 +12,7 @@
 #include "game/devtools/creator/OpenCreator.h"
 #include "game/devtools/stories/StoryPlayer.h"
 
+// ./play reads it from here.
 static constexpr const char* kHelp = R"(brambu                         plays the game
 
   --size 1080x1920             of the window or picture, in pixels
@@ -115,7 +116,7 @@ int Play(const Launch& launch) {
 int main(int count, char** arguments) {
     const Options options(count, arguments);
     if (!options.mistake.empty()) {
-        fmt::print(stderr, "{}. brambu --help tells more.\n", options.mistake);
+        fmt::print(stderr, "{}. --help tells more.\n", options.mistake);
         return 2;
     }
     if (options.wantsHelp) return fmt::print("{}", kHelp), 0;

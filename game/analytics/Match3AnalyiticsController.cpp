@@ -74,7 +74,7 @@ void Match3AnalyiticsController::TakeLevel() {
 
     match3Type = Level::Match3Type;
     match3Key = Level::LevelKey.Get();
-    levelId = Level::CurrentOverrideLevel ? Level::CurrentOverrideLevel : Level::CurrentLevel;
+    levelId = Level::ShownNumber();
     if (Player* player = Player::Instance()) lostBefore = player->GetMatch3Fails(match3Key);
 }
 

@@ -37,7 +37,7 @@ class GameSettings : public Asset {
     int heartRecoveryTime = 1800;   // seconds from one heart to the next
     int facebook_login_reward_coins = 0;
     std::string maxQuest;
-    std::vector<AdditionalMatch3Data> maxMatch3Levels;   // the last level of each track
+    std::vector<AdditionalMatch3Data> maxMatch3Levels;   // the first number without a level, for each track
     std::string fueRecustomizationName;
     int fueRecustomizationMatch3Level = 0;
     std::string fueRecustomizationBuildingName;

@@ -14,8 +14,8 @@ struct PlayedLevel {
     static inline WorldValue<::Match3Type> Match3Type{::Match3Type::Default};
     static inline WorldValue<std::string> LevelKey;
     static inline WorldValue<int> CurrentLevel;
-    static inline WorldValue<int> CurrentOverrideLevel;     // shown instead, when not 0
-    static inline WorldValue<bool> Completed;               // the level loaded last was won
+    static inline WorldValue<int> CurrentOverrideLevel;   // shown instead, when not 0
+    static inline WorldValue<bool> Completed;             // the level loaded last was won
 
     static int ShownNumber() { return CurrentOverrideLevel ? CurrentOverrideLevel : CurrentLevel; }
 };

@@ -8,6 +8,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/Template.h"
+#include "engine/base/Format.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/Screen.h"
@@ -77,6 +78,19 @@ static void BeginGame(SceneObject* windows) {
     Player::Instance()->GetProgress().Hearts = 3;   // so that windows about hearts have something to offer
 }
 
+// Whoever has no name at hand finds one by a word of it.
+static std::string DescribeAlike(Assets& assets, std::string_view address) {
+    const std::string wanted = InLowerCase(address.substr(address.rfind('/') + 1));
+    std::string found;
+    int count = 0;
+    for (const std::string& bundle : assets.AllBundles())
+        for (const std::string& path : assets.PathsIn(bundle)) {
+            const bool isAlike = InLowerCase(path.substr(path.rfind('/') + 1)).find(wanted) != std::string::npos;
+            if (isAlike && count < 10 && assets.Get<SceneObject>(bundle, path)) found += (count++ ? "\n    " : "; is it one of these?\n    ") + path;
+        }
+    return found;
+}
+
 static bool Open(const std::string& address) {
     World& world = World::Current();
     Assets& assets = world.Part<Assets>();
@@ -88,7 +102,7 @@ static bool Open(const std::string& address) {
     }
     auto* shown = assets.Get<SceneObject>(address);
     if (!shown) {
-        fmt::print(stderr, "There is no template and no scene '{}'\n", address);
+        fmt::print(stderr, "There is no template and no scene '{}'{}\n", address, DescribeAlike(assets, address));
         return false;
     }
     const bool isUI = shown->Get<UIRect>();

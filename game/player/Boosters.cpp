@@ -5,7 +5,6 @@
 #include "game/analytics/AnalyticsController.h"
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
 #include "game/core/PlayedLevel.h"
-#include "game/core/SafeSum.h"
 #include "game/player/BoostersSettings.h"
 #include "game/player/Player.h"
 #include "game/save/StorageController.h"

@@ -1,4 +1,3 @@
-
 #include "game/core/SafeSum.h"
 #include "game/player/Player.h"
 #include "game/player/ProgressData.h"

@@ -29,11 +29,6 @@ BaseQuestPack* Quest::GetCurrentPack() const {
     return ParentEventPack;
 }
 
-static Building* FindBuilding(const std::string& name) {
-    LocationController* park = Player::Instance() ? LocationController::Instance() : nullptr;
-    return park && !name.empty() ? park->GetBuildingByName(name) : nullptr;
-}
-
 void Quest::PlayScene(const std::string& name, bool isLast) {
     ActionManager* scenes = ActionManager::Instance();
     if (!scenes || name.empty() || !scenes->ReadFromAsset(name, this, true)) return;
@@ -91,7 +86,7 @@ void Quest::Report(bool isCompleted) const {
 void Quest::StartTimer() {
     if (Duration == 0) return Complete();
     TimerActive = true;
-    if (Building* building = FindBuilding(TimedBuilding)) {
+    if (Building* building = LocationController::FindBuilding(TimedBuilding)) {
         building->StartTimedBuild(this);
         _endTime = GetCurrentTimestamp() + Duration;
     }
@@ -106,7 +101,7 @@ void Quest::Update() {
     if (!TakesTime() || TimedBuilding.empty()) return;
     _endTime = std::min(_endTime, GetCurrentTimestamp() + Duration);   // the phone's clock may have been put right
     if (GetCurrentTimestamp() <= _endTime) return;
-    Building* building = FindBuilding(TimedBuilding);
+    Building* building = LocationController::FindBuilding(TimedBuilding);
     if (!building) return Complete();
     TimerActive = false;
     Duration = 0;
@@ -117,7 +112,7 @@ bool Quest::SkipTimer() {
     if (!TakesTime()) return true;   // it has ended meanwhile, or was paid for by the tap before
     if (!Player::Instance()->TrySpendCoins(GetSkipPrice())) return false;
     Duration = 0;
-    if (Building* building = FindBuilding(TimedBuilding)) {
+    if (Building* building = LocationController::FindBuilding(TimedBuilding)) {
         building->BuildTimerTimeout(true);
         TimerActive = false;
     }

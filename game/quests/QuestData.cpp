@@ -44,17 +44,22 @@ static int EndOfWork(const Quest& quest) {
     return isReady ? kLongAgo : quest.GetEndTime();
 }
 
+// A newer game on the player's other phone may have led him beyond the story of this one: what it wrote stays.
 void QuestData::Update() {
     QuestSystem* story = QuestSystem::Instance();
     if (!story || story->Chapters.empty()) return;   // what was read stays
-    currentChapter = story->CurrentChaperId;
-    if (auto* chapter = story->GetCurrentChapter()) currentDay = chapter->CurrentDayId;
+    const auto* today = story->GetCurrentChapter() ? story->GetCurrentChapter()->GetCurrentDay() : nullptr;
+    const bool isBeyond = !story->GetChapter(currentChapter) && today && !today->AnyAvailableQuest();
+    if (!isBeyond) {
+        currentChapter = story->CurrentChaperId;
+        if (today) currentDay = today->Id;
+    }
     const Quest* shown = QuestInItsLastScene();
     if (shown && shown->ParentDay) {
         currentChapter = shown->ParentDay->ParentChapter->Id;
         currentDay = shown->ParentDay->Id;
     }
-    quests.clear();
+    std::erase_if(quests, [&](const SQuest& record) { return story->GetQuestByName(record.Name); });
     for (auto& quest : story->AllQuests) {
         if (quest->Status == Quest::State::Complete && quest.get() != shown) quests.push_back({quest->Id, Quest::State::Complete});
         else if (quest->Status == Quest::State::Building || quest->IsPaid || quest.get() == shown)
@@ -78,13 +83,20 @@ static const Cutscene::BuildingBuildNode* FindSite(const Quest& quest) {
 // What was begun stands in the park again as it was left, with its clock or its tick; its first scene has been seen.
 static void GoOnWithWork(Quest& quest, int endTime) {
     const auto* site = FindSite(quest);
-    LocationController* park = LocationController::Instance();
-    Building* building = site && park ? park->GetBuildingByName(site->BuildingName) : nullptr;
+    Building* building = site ? LocationController::FindBuilding(site->BuildingName) : nullptr;
     if (!building) return;
     quest.Status = Quest::State::Building;
     quest.TimedBuilding = building->buildingName;
     quest.RestartTimer(endTime);
     building->ChangeProgressSkin(site->ProgressSkin);
+}
+
+static void GoToLastOpenDay(QuestSystem& story) {
+    for (auto& quest : story.AllQuests) {
+        if (!quest->ParentDay || quest->Status == Quest::State::Locked) continue;
+        story.CurrentChaperId = quest->ParentDay->ParentChapter->Id;
+        quest->ParentDay->ParentChapter->CurrentDayId = quest->ParentDay->Id;
+    }
 }
 
 // A save may name quests and chapters that the story no longer has.
@@ -108,7 +120,10 @@ void QuestData::Apply() {
     for (const SQuest& saved : quests)
         if (Quest* quest = saved.EndTime ? story->GetQuestByName(saved.Name) : nullptr; quest && quest->IsOpen()) GoOnWithWork(*quest, saved.EndTime);
     auto* chapter = story->GetChapter(currentChapter);
-    if (!chapter) return Log::Error("The story has no chapter '{}'", currentChapter);
+    if (!chapter) {
+        Log::Error("The story has no chapter '{}'", currentChapter);
+        return GoToLastOpenDay(*story);
+    }
     story->CurrentChaperId = currentChapter;
     if (chapter->GetDay(currentDay)) chapter->CurrentDayId = currentDay;
 }

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <charconv>
-#include <set>
 
 #include "engine/assets/TextAsset.h"
 #include "engine/base/Describe.h"

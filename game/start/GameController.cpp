@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <stdexcept>
 #include <utility>
 
 #include "engine/assets/Assets.h"
@@ -113,6 +112,10 @@ static constexpr const char* kReadBeforeStart[] = {
 // The start builds the whole park at once, so that nobody meets half of it. What takes longest, its maps and the people who
 // live there, is made ready before, a piece in each frame, while the player still sees the gate.
 Routine GameController::PrepareStart() {
+    co_await Run(ReadAhead());   // should it fail, the start reads the rest itself
+    OnStart();
+}
+Routine GameController::ReadAhead() {
     if (LocationAssetManager* park = LocationAssetManager::Instance.Get()) co_await park->Prepare();
     for (const std::string& name : RepairSaveManager::FindInhabitants()) {
         GetCharacterTemplate(name);
@@ -122,7 +125,6 @@ Routine GameController::PrepareStart() {
         World::Current().Part<Assets>().Get<Asset>(address);
         co_await NextFrame{};
     }
-    OnStart();
 }
 
 void GameController::OnStart() {
@@ -427,11 +429,10 @@ void GameController::ReportNextLevel() {
         statistics->abGroupVariant = 0;
     }
     if (!VostrelBackofficeAnalyticsController::HasInstance()) return;
-    int override = PlayedLevel::CurrentOverrideLevel;
     TrackLevelData level;
     level.type = PlayedLevel::Match3Type;
     level.key = PlayedLevel::LevelKey.Get();
-    level.levelId = SafeSum(override ? override : PlayedLevel::CurrentLevel.Get(), 1);
+    level.levelId = SafeSum(PlayedLevel::ShownNumber(), 1);
     std::string group = GetABTestGroupId();
     if (auto variant = LevelLoadController::GetABTestVariant(level.type, level.key, group, fmt::format("st{:03}", level.levelId))) {
         level.ABGroupName = group;

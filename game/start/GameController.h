@@ -48,7 +48,8 @@ class GameController : public MonoSingleton<GameController>, public GameRun, pub
     void OnFbLogin(bool succes);
     void OnFbLogout();
 
-    // --- what it owns. Those made anew with each state of the game are never kept by others.
+    // --- what it owns. Rooms ask for each by its own name, as in JournalController::Instance(). Those made anew with each
+    // state of the game are never kept by others.
     JournalController* Journal() const { return journal.get(); }
     NotificationsController* Notifications() const { return notifications.get(); }
     FUEController* FUE() const { return fue.get(); }
@@ -70,6 +71,7 @@ class GameController : public MonoSingleton<GameController>, public GameRun, pub
 
  private:
     Routine PrepareStart();
+    Routine ReadAhead();
     void OnStart();
     void Reset();
     void TeachUpgrades();

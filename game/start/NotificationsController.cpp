@@ -55,15 +55,16 @@ void NotificationsController::ScheduleMissingForNDaysNotification(int rewardDay)
     ScheduleLocalNotification(News(FormatText("MissingFor{0}Days", rewardDay), DateTimeUtils::GetCurrentTime() + rewardDay * DateTimeUtils::SECONDS_IN_DAY));
 }
 
-// One at a fixed time of the day after the last present, one a day after the player left, unless they come too close.
+// One at a fixed time of the day on which the last present was taken, one a day after the player left, unless they come too close.
 void NotificationsController::ScheduleDailyBonusNotifications() {
     const DailyBonusController& bonus = *DailyBonusController::Instance();
     const DailyBonusSettings& settings = bonus.Settings();
     const int now = DateTimeUtils::GetCurrentTime();
     const int fixed = SafeSum(DateTimeUtils::UnixTimeToLocalTime(bonus.lastTime), settings.offsetFixed);
-    if (now < fixed && bonus.day >= 1 && settings.offsetFixed >= 1) ScheduleLocalNotification(News(FormatText("DailyBonus{0}Day12", bonus.day), fixed));
+    const int day = bonus.day > settings.circleSize ? 1 : bonus.day;   // after the last one they begin anew
+    if (now < fixed && day >= 1 && settings.offsetFixed >= 1) ScheduleLocalNotification(News(FormatText("DailyBonus{0}Day12", day), fixed));
     if (settings.offset24 >= 1 && now + settings.offset24 > SafeSum(fixed, settings.minOffsetDifference))
-        ScheduleLocalNotification(News(FormatText("DailyBonus{0}Day24", bonus.day), now + settings.offset24));
+        ScheduleLocalNotification(News(FormatText("DailyBonus{0}Day24", day), now + settings.offset24));
 }
 
 void NotificationsController::ScheduleBussinesNotifications() {

@@ -1,16 +1,13 @@
 #pragma once
 
-#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
 
-#include "game/core/AdditionalMatch3Data.h"
 #include "game/core/OneInGame.h"
 #include "game/quests/QuestsDatabase.h"
 
 class Building;
-struct UpgradableItem;
 
 // Brings the park back in line with the quests after loading: what they built, opened and called must be there. Later it
 // shows at most one tutorial that was missed.
@@ -32,7 +29,7 @@ class RepairSaveManager : public OneInGame<RepairSaveManager> {
     void UnlockShop(std::string_view questId);
     void UnlockTraining(std::string_view questId);
     void UnlockBusiness(std::string_view questId);
-    void UnlockAreas(std::string_view questId);
+    void UnlockAreas();
     void RepairCharacters();
     void RepairShopItems();
     void RepairTrainingItems();

@@ -194,6 +194,29 @@ end
 expect text of BusinessSlot#1/Steps/Bar/Value is "0 / 5"
 expect text of BusinessSlot#1/Level/Number is 2
 
+# The player sees his stand grow: a film, or a heart too many, waits in it until then.
+it is 2025-05-04 09:00
+for each stand in FilmTent, TeaHouse
+    start with the save {"businessData": {"available": true, "business": [{"name": "{stand}", "state": 3, "buildZoneID": 1, "currentProgress": 3}]}}
+    enter the park
+    tap JournalButton
+    wait until Journal is shown
+    wait 1 second
+    tap Tabs/Businesses
+    wait 1 second
+    tap BusinessSlot#1/Steps/Upgrade
+    wait 2 seconds
+    take a picture "{stand} grows"
+    expect AdvertisementPopup is gone
+    expect LivesFullPopup is gone
+    wait 5 seconds
+    tap JournalButton
+    wait until Journal is shown
+    wait 1 second
+    expect text of BusinessSlot#1/Level/Number is 2
+    expect BusinessSlot#1/Take is shown
+end
+
 # What waits in a stand moves along with it.
 it is 2025-05-04 09:00
 start with the save {"businessData": {"available": true, "business": [{"name": "HotDogBus", "state": 3, "buildZoneID": 2, "startTime": 1746300000}]}}
@@ -218,3 +241,14 @@ remember coins
 tap BusinessCloud
 wait 2 seconds
 expect coins is what it was plus 5
+
+# Taken out of the park, it leaves him what it has earned since.
+set the clock forward 31 minutes
+remember coins
+hold HotDogBus for 2 seconds
+wait until BuildWindow is shown
+wait 1 second
+tap BuildWindow/Remove
+wait 1 second
+expect coins is what it was plus 5
+expect HotDogBus is missing

@@ -35,6 +35,7 @@ wait 1 second
 expect hearts are 5
 expect progressData.Hearts of the save is 5
 tap LivesInboxPopup/InboxRow/Do
+expect isInteractable of LivesInboxPopup/InboxRow is false
 phone calls FriendsListener.onResult with false, "sent"
 wait 1 second
 expect requests contains {"to":["6"]}

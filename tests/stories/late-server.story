@@ -34,3 +34,17 @@ start with the save {"progressData": {"Match3Level": 30}, "dailyBonusData": {"da
 game has a server
 enter the park
 wait until window DailyBonusPopup is open
+
+# It was away when the park opened. The present comes as soon as it is back, and the player too.
+it is 2030-06-18 10:00
+server answers POST *link.login with {"status": "ok", "data": {"id": "7", "token": "t", "session": "s"}}
+server answers POST *state.check with status 503
+start with the save {"progressData": {"Match3Level": 30}, "dailyBonusData": {"day": 2, "lastTime": 1907884800, "index": [0]}}
+game has a server
+enter the park
+wait 12 seconds
+expect window DailyBonusPopup is closed
+pause
+server answers POST *state.check with {"status": "ok", "data": {"ts": 1908007220000}}
+resume
+wait until window DailyBonusPopup is open

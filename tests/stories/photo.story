@@ -14,6 +14,14 @@ wait 2 seconds
 expect window BrambuShareWindow is closed
 take a picture "park again"
 
+# Who leaves while it is taken finds the windows where they were.
+open window BrambuShareWindow
+wait 1 second
+tap Ask/Take
+press back
+wait 1 second
+expect mode of UIRoot is Screen
+
 open window RateUsPopup
 wait 1 second
 take a picture "rate"

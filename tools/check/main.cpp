@@ -16,6 +16,7 @@
 #include "engine/base/TypeInfo.h"
 #include "engine/platform/Files.h"
 #include "engine/scene/World.h"
+#include "game/core/GameSettings.h"
 #include "game/match3/levels/LevelLoaderXML.h"
 #include "game/match3/levels/LevelsBalance.h"
 #include "game/match3/levels/check/LevelCheck.h"
@@ -50,11 +51,25 @@ static std::string PlaceOf(const LevelMistake& mistake, const LevelData& level, 
     return fmt::format("{}/{}", level.bundle, level.path);
 }
 
+// The settings say where a track ends: nobody gets to a level behind that, and before it none may be missing.
+static void CheckEnds(Assets& assets) {
+    auto* settings = assets.Get<GameSettings>("settings", "GameSettings");
+    if (!settings) return;
+    for (const AdditionalMatch3Data& track : settings->maxMatch3Levels) {
+        const std::string kind = FindType(typeid(Match3Type))->EnumName(static_cast<int>(track.type));
+        const std::string folder = track.type == Match3Type::Default ? "Levels" : fmt::format("Levels/{}/{}", kind, track.key);
+        auto isThere = [&](int level) { return assets.Get<LevelData>("settings_levels", fmt::format("{}/st{:03}", folder, level)) != nullptr; };
+        if (isThere(track.level) || !isThere(track.level - 1))
+            Log::Warning("settings/GameSettings.json: maxMatch3Levels: {} is not the first number without a level in {}", track.level, folder);
+    }
+}
+
 static void CheckLevels(Assets& assets, const std::vector<std::string>& folders) {
     LevelsBalance table;
     auto* text = assets.Get<TextAsset>("settings_levels", "Levels/Match3Levels");
     std::istringstream rows(text ? text->text : "");
     if (text && !LevelLoaderXML(&rows).Load(table)) return;   // it has complained
+    CheckEnds(assets);
     for (const LevelData* level : assets.GetAll<LevelData>("settings_levels"))
         for (const LevelMistake& mistake : FindMistakes(level->levelData, FindRow(table, level->path)))
             Log::Warning("{}: {}: {}", PlaceOf(mistake, *level, folders), mistake.place, mistake.reason);

@@ -121,7 +121,42 @@ class SceneScript {
     using Step = void (SceneScript::*)();
     static const std::map<std::string, Step, std::less<>>& Steps() {
         static const std::map<std::string, Step, std::less<>> steps{
-            {"open", &SceneScript::Open}, {"close", &SceneScript::Close}, {"place", &SceneScript::Place}, {"arrive", &SceneScript::Arrive}, {"carry", &SceneScript::Carry}, {"wear", &SceneScript::Carry}, {"walk", &SceneScript::Walk}, {"run", &SceneScript::Walk}, {"leave", &SceneScript::Leave}, {"remove", &SceneScript::Remove}, {"turn", &SceneScript::Turn}, {"play", &SceneScript::Play}, {"skin", &SceneScript::Skin}, {"rest", &SceneScript::Idle}, {"wake", &SceneScript::Idle}, {"hide", &SceneScript::HideWords}, {"bubble", &SceneScript::Bubble}, {"camera", &SceneScript::Camera}, {"wait", &SceneScript::Wait}, {"dark", &SceneScript::Dark}, {"light", &SceneScript::Light}, {"figure", &SceneScript::Figure}, {"sound", &SceneScript::Sound}, {"build", &SceneScript::Build}, {"finish", &SceneScript::FinishBuilding}, {"choose", &SceneScript::Choose}, {"stand", &SceneScript::Stand}, {"area", &SceneScript::Area}, {"mail", &SceneScript::Mail}, {"news", &SceneScript::News}, {"restored", &SceneScript::Restored}, {"lesson", &SceneScript::Lesson}, {"ask", &SceneScript::Ask}, {"day", &SceneScript::Gift}, {"chapter", &SceneScript::Gift}};
+            {"open", &SceneScript::Open},
+            {"close", &SceneScript::Close},
+            {"place", &SceneScript::Place},
+            {"arrive", &SceneScript::Arrive},
+            {"carry", &SceneScript::Carry},
+            {"wear", &SceneScript::Carry},
+            {"walk", &SceneScript::Walk},
+            {"run", &SceneScript::Walk},
+            {"leave", &SceneScript::Leave},
+            {"remove", &SceneScript::Remove},
+            {"turn", &SceneScript::Turn},
+            {"play", &SceneScript::Play},
+            {"skin", &SceneScript::Skin},
+            {"rest", &SceneScript::Idle},
+            {"wake", &SceneScript::Idle},
+            {"hide", &SceneScript::HideWords},
+            {"bubble", &SceneScript::Bubble},
+            {"camera", &SceneScript::Camera},
+            {"wait", &SceneScript::Wait},
+            {"dark", &SceneScript::Dark},
+            {"light", &SceneScript::Light},
+            {"figure", &SceneScript::Figure},
+            {"sound", &SceneScript::Sound},
+            {"build", &SceneScript::Build},
+            {"finish", &SceneScript::FinishBuilding},
+            {"choose", &SceneScript::Choose},
+            {"stand", &SceneScript::Stand},
+            {"area", &SceneScript::Area},
+            {"mail", &SceneScript::Mail},
+            {"news", &SceneScript::News},
+            {"restored", &SceneScript::Restored},
+            {"lesson", &SceneScript::Lesson},
+            {"ask", &SceneScript::Ask},
+            {"day", &SceneScript::Gift},
+            {"chapter", &SceneScript::Gift},
+        };
         return steps;
     }
     static bool IsStep(const std::string& word) { return Steps().contains(word); }

@@ -1,5 +1,3 @@
-#include <fmt/format.h>
-
 #include "engine/base/Format.h"
 #include "game/analytics/AnalyticsConstants.h"
 #include "game/analytics/backoffice/Analytics.h"

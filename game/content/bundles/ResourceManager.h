@@ -40,7 +40,7 @@ class ResourceManager {
         return asset ? &dynamic_cast<T&>(*asset) : nullptr;
     }
 
-    static GeneralSettings* GetGeneralSettings();
+    static GeneralSettings* GetGeneralSettings();   // the same as GeneralSettings::Find
     static Match3Settings* GetMatch3Settings();
     static GameSettings* GetGameSettings();
     static TextAsset* GetProductData();

@@ -41,6 +41,18 @@ void CreatorFieldAssistant::RemoveBelt(CreatorSlot& cell) {
     InitializeAll(allTransporters);
 }
 
+void CreatorFieldAssistant::CountLineSteps() {
+    auto* core = TransporterLinesCore::Init.Get().Get();
+    if (!core) return;
+    core->ResetSteps();
+    for (auto& slot : allSlots) {
+        const TransportLine& line = transporterLines(slot->x, slot->y);
+        if (line.id < 1 || line.id > TransporterLinesCore::kLines) continue;
+        int& last = core->LineIdSteps[static_cast<size_t>(line.id - 1)];
+        last = std::max(last, line.step);
+    }
+}
+
 static bool IsNextTo(const Slot& a, const Slot& b) {
     return (a.y == b.y && std::abs(a.x - b.x) <= 1) || (a.x == b.x && std::abs(a.y - b.y) <= 1);
 }

@@ -74,8 +74,8 @@ void CreatorCell::WriteGround(CellData& cell) const {
 const char* CreatorCell::GroundText() const {
     if (!ground) return "";
     if (groundBomb) return LevelData::GROUND_WITH_BOMB;
+    // By stones and diamonds.
     static const char* const texts[3][3] = {
-   // by stones and diamonds
         {"GROUND_EMPTY", "GROUND_WITH_DIAMONDS", "GROUND_WITH_DOUBLE_DIAMONDS"},
         {"GROUND_WITH_STONES", "GROUND_WITH_STONES_AND_DIAMONDS", "GROUND_WITH_STONES_AND_DOUBLE_DIAMONDS"},
         {"GROUND_WITH_DOUBLE_STONES", "GROUND_WITH_DOUBLE_STONES_AND_DIAMONDS", "GROUND_WITH_DOUBLE_STONES_AND_DOUBLE_DIAMONDS"}};

@@ -8,7 +8,6 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/devtools/creator/CreatorItem.h"
 #include "game/devtools/creator/CreatorSlot.h"
-#include "game/devtools/creator/TransporterLinesCore.h"
 #include "game/match3/board/Chip.h"
 #include "game/match3/board/Constants.h"
 #include "game/match3/board/ContentAssistant.h"
@@ -121,7 +120,7 @@ bool CreatorFieldAssistant::LoadLevel(int levelNumber) {
 }
 
 void CreatorFieldAssistant::Show() {
-    if (auto* lines = TransporterLinesCore::Init.Get().Get()) lines->ResetSteps();
+    CountLineSteps();
     Remember();
     slotFolder->SetLocalPosition({1.5f, 0, 0});   // beside the palette
     OnLoadField->Raise(fieldData);

@@ -54,6 +54,7 @@ class CreatorFieldAssistant : public FieldAssistant, public CreatorLevels {
     void GenerateWells();
     void GenerateTransporters() override;
     void GenerateTransportersLines();
+    void CountLineSteps();                     // a line that is drawn on goes on where it ends
     void GenerateCollectors() override;
     void GeneratePortals() override;
     void GenerateGround() override;

@@ -13,11 +13,14 @@ static const GeneralSettings& Settings() {
     if (!settings) throw StoryFailure("the general settings are missing, and with them the key of the save");
     return *settings;
 }
-static std::string PathOfSave(StoryStage& stage) { return Files::Join(stage.world.Part<Folders>().persistent, LocalStorage::SAVE_FILENAME); }
+static std::string PathOfSave(StoryStage& stage, const char* name = LocalStorage::SAVE_FILENAME) {
+    return Files::Join(stage.world.Part<Folders>().persistent, name);
+}
 
 static Json ReadSave(StoryStage& stage) {
-    if (auto* storage = stage.world.FindPart<GlobalStorageController>()) storage->LocalStorage.WaitUntilWritten();
+    stage.FinishWriting();
     auto file = Files::Read(PathOfSave(stage));
+    if (!file) file = Files::Read(PathOfSave(stage, LocalStorage::PREVIOUS_FILENAME));   // a game killed between the two begins with it
     if (!file) throw StoryFailure("there is no save");
     try {
         return Json::Parse(StringCipher::Decrypt(file.bytes, Settings().PP, Settings().initVector));

@@ -235,7 +235,7 @@ static bool CheckSteps(const std::vector<StoryStepLine>& steps) {
         Say(fmt::format("{}: {}\n    nobody knows this step", step.Place(), step.text));
         for (const std::string& phrase : PhrasesLike(step.text)) Say("    known: " + phrase);
     }
-    if (!good) Say("brambu --phrases prints all that a story can say.");
+    if (!good) Say("--phrases prints all that a story can say.");
     return good;
 }
 

@@ -27,7 +27,7 @@ DESCRIBE(AdvertisementSettings) {
 DESCRIBE(AdvertisementManager) { type.Base<Component>(); }
 
 static Products::WeightedProductsPack* FindGifts(const char* key) {
-    ProductsPackStorage* packs = Player::Instance() ? ProductsPackStorage::Instance() : nullptr;
+    ProductsPackStorage* packs = ProductsPackStorage::Instance();
     auto* pack = packs ? packs->GetPack<Products::WeightedProductsPack>(key) : nullptr;
     if (pack)
         for (auto& product : pack->Products()) DebugLog("{}:{}__{}", key, product->Source()->Id(), product->Source()->ProductName());

@@ -78,14 +78,13 @@ Products::BaseProductsPack* ShopItem::GetProduct() const {
 
 // --- looks
 
-static Building* Find(const std::string& name) { return LocationController::Instance() ? LocationController::Instance()->GetBuildingByName(name) : nullptr; }
 static auto* ChoiceWindow() { return FindWindow<UICustomizeBuildingShopWindow>(); }
 
 std::string BuildingShopItem::LocalizedShopItemDescription() const { return Language::Get(key + ".Description", SHEET); }
 std::string BuildingShopItem::LocalizedBoughtText() const { return Language::Get("Buildings.Bought", SHEET); }
 
 void BuildingShopItem::ShowCutsene() {
-    const Building* building = Find(buildingName);
+    const Building* building = LocationController::FindBuilding(buildingName);
     lookBefore = building ? building->CurrentSkin() : "";
     Play("Shop/Cutscenes", cutsceneObjectName);
 }
@@ -120,7 +119,7 @@ bool BuildingShopItem::Complete() {
         UnlockSkin();
         return true;
     }
-    if (Building* building = Find(buildingName); building && !lookBefore.empty()) {
+    if (Building* building = LocationController::FindBuilding(buildingName); building && !lookBefore.empty()) {
         building->SetCurrentSkin(lookBefore);
         building->ChangeCustomizeSkin(lookBefore, BuildingTransitionType::None);
     }
@@ -129,7 +128,7 @@ bool BuildingShopItem::Complete() {
 }
 
 void BuildingShopItem::Report() const {
-    Building* building = Find(buildingName);
+    Building* building = LocationController::FindBuilding(buildingName);
     const BuildingSkinOption* look = building ? building->FindSkinOption(skinName) : nullptr;
     if (!look) return;
     const std::string name = buildingName + "." + look->Name;
@@ -139,7 +138,7 @@ void BuildingShopItem::Report() const {
 }
 
 void BuildingShopItem::UnlockSkin() {
-    Building* building = Find(buildingName);
+    Building* building = LocationController::FindBuilding(buildingName);
     BuildingSkinOption* look = building ? building->FindSkinOption(skinName) : nullptr;
     if (!look) return;
     look->status = Status::unlocked;

@@ -45,11 +45,13 @@ GameServerTimerResult DailyBonusController::Now() const {
 bool DailyBonusController::RefreshBonusSystem() {
     if (Player::Instance()->GetMatch3Level() < Settings().minimalLevel) return false;
     const GameServerTimerResult now = Now();
-    m_newTime = MidnightOf(now.value);
-    if (lastTime == 0) lastTime = m_newTime - DateTimeUtils::SECONDS_IN_DAY;   // the first present waits until it is taken
-    if (now.status == GameServerTimerStatus::Reliable) lastTime = std::min(lastTime, m_newTime);   // the clock was ahead then
-    Days = m_newTime / DateTimeUtils::SECONDS_IN_DAY - lastTime / DateTimeUtils::SECONDS_IN_DAY;
-    if (now.status != GameServerTimerStatus::Reliable) return false;
+    const int today = MidnightOf(now.value);
+    const bool isKnown = now.status == GameServerTimerStatus::Reliable;
+    if (isKnown) m_newTime = today;
+    if (lastTime == 0) lastTime = today - DateTimeUtils::SECONDS_IN_DAY;   // the first present waits until it is taken
+    if (isKnown) lastTime = std::min(lastTime, today);                     // the clock was ahead then
+    Days = today / DateTimeUtils::SECONDS_IN_DAY - lastTime / DateTimeUtils::SECONDS_IN_DAY;
+    if (!isKnown) return false;
     if (Days < 1) {
         Received.reset();
         OnChanged->Raise();

@@ -80,9 +80,7 @@ void TournamentEventItem::AddOrUpdateProcessPart(const Network::UserTournamentDa
 // --- the end of a tournament
 
 // An answer may come late, when he plays a level: a scene that waits behind it would keep its win from being saved. Back
-// in the park the server is asked again.
-
-// A reward that was given before the game was closed isn't given again.
+// in the park the server is asked again. A reward that was given before the game was closed isn't given again.
 void TournamentEventItem::ProcessParts() {
     if (GameScenes::IsInLevel() || m_ProcessedParts.empty() || m_ProcessedParts.front()->IsGivingReward()) return;
     TournamentPart& part = *m_ProcessedParts.front();

@@ -1,7 +1,5 @@
 #include "game/events/tournaments/UITournamentTestUsersData.h"
 
-#include <algorithm>
-
 #include "engine/scene/World.h"
 
 namespace Tournaments::UI {

@@ -103,8 +103,7 @@ void SessionAssistant::StartSession() {
     if (auto* statistics = Match3AnalyiticsController::Instance()) statistics->StartMatch3();
     SetBoosters(*logic.Get());
 
-    int shownInstead = PlayedLevel::CurrentOverrideLevel;
-    HUDController::SetLevelNum(shownInstead ? shownInstead : PlayedLevel::CurrentLevel.Get());
+    HUDController::SetLevelNum(PlayedLevel::ShownNumber());
     HUDController::SetMovesCount(MovesCount());
     if (auto* analyzer = logic->GetMatch3MiniLogic<Analyzer>()) analyzer->StartLevel();
     ControlAssistant::UnlockAllInput();

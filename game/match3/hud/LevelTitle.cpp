@@ -6,11 +6,6 @@
 #include "game/core/PlayedLevel.h"
 #include "game/player/Player.h"
 
-int LevelTitle::ShownNumber() {
-    const int instead = PlayedLevel::CurrentOverrideLevel;
-    return instead ? instead : PlayedLevel::CurrentLevel;
-}
-
 std::optional<std::string> LevelTitle::OfStep(int number) {
     const Match3Type type = PlayedLevel::Match3Type;
     if (type == Match3Type::Default || type == Match3Type::Additional) return std::nullopt;
@@ -23,3 +18,4 @@ std::string LevelTitle::Of(int number) {
     auto step = OfStep(number);
     return step ? *step : FormatText(Language::Get("PopupTitle.Level", "Match3"), number);
 }
+std::string LevelTitle::Get() { return Of(PlayedLevel::ShownNumber()); }

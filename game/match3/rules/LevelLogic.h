@@ -166,6 +166,6 @@ class LevelLogic : public Component, public ISkipRewardEventHandler {
 
     Ref<EnergyBottle> _energyBottle;
     int _movesMade = 0, _lastChainMovesCount = 0, _chainLength = 0;   // bombs that went off within one move
-    Vec3 _lastExplosionPos;                           // the sum of their places
+    Vec3 _lastExplosionPos;                                           // the sum of their places
     bool _hasExplosionChain = false;
 };

@@ -22,7 +22,7 @@ static LevelTrophy OfEvent() {
     });
     const EventSteps* steps = own == events->AllEvents().end() ? nullptr : EventSteps::Find((*own)->id);
     if (!steps) return {};
-    const int level = LevelTitle::ShownNumber();
+    const int level = PlayedLevel::ShownNumber();
     const bool isEndless = !LevelTitle::OfStep(level);
     return {steps->Of(level).won, isEndless ? std::to_string(level) : ""};
 }

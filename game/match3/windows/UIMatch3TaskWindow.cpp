@@ -31,7 +31,7 @@ void UIMatch3TaskWindow::OpenWindow(bool comesFromMatch3) {
 
     const int level = LevelLoadController::CurrentLevel;
     auto step = LevelTitle::OfStep(level);
-    LevelNum->text = step ? *step : FormatText(Language::Get("TasksForLevelWindow.TitleFmt", "Common"), LevelTitle::ShownNumber());
+    LevelNum->text = step ? *step : FormatText(Language::Get("TasksForLevelWindow.TitleFmt", "Common"), PlayedLevel::ShownNumber());
     GoalSlots::Fill(LevelTasksContainer, LevelTaskTemplate, LevelLoadController::GetLevelTasks(level));
     UpdateBoosters();
     UIBaseWindow::OpenWindow();
@@ -43,7 +43,7 @@ void UIMatch3TaskWindow::ReportOpening() {
     auto* backOffice = VostrelBackofficeAnalyticsController::Instance();
     if (!backOffice) return;
     TrackLevelData level;
-    level.levelId = LevelTitle::ShownNumber();
+    level.levelId = PlayedLevel::ShownNumber();
     level.type = LevelLoadController::Match3Type;
     level.key = LevelLoadController::LevelKey.Get();
     const std::string& group = LevelLoadController::CurrentABGroupId.Get();

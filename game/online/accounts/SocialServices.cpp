@@ -1,7 +1,6 @@
 #include "game/online/accounts/SocialServices.h"
 
 #include <algorithm>
-#include <optional>
 #include <vector>
 
 #include "engine/assets/TextAsset.h"

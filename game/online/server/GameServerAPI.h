@@ -56,8 +56,8 @@ struct GameServerPostRequest {
     std::optional<Body> postData = {};   // a text, or a JSONUtilityData
 };
 
-// The way of all new requests to the game server (Server keeps a few older ones). This edition has none: the answer is an error, and the caller has it before
-// Post returns. Where there is one, the answer comes in a later frame.
+// The way of all new requests to the game server (Server keeps a few older ones). This edition has none: the answer is an
+// error, and the caller has it before Post returns. Where there is one, the answer comes in a later frame.
 class GameServerAPI : public MonoSingleton<GameServerAPI> {
  public:
     static constexpr float MOST_SECONDS = 8;    // the player waits for some answers: a slower server counts as away

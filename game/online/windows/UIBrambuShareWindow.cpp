@@ -69,18 +69,31 @@ void UIBrambuShareWindow::OnSubmitButtonAction() {
 }
 
 // The windows are drawn through the park's camera for a moment: so the name of the park is on the photo, too.
+class WindowsInPark {
+ public:
+    explicit WindowsInPark(int sortingOrder) {
+        windows->mode = UICanvasMode::Camera;
+        windows->camera = Camera::Main();
+        windows->sortingOrder = sortingOrder;
+    }
+    ~WindowsInPark() {
+        if (windows) windows->mode = UICanvasMode::Screen, windows->sortingOrder = 0;
+    }
+    WindowsInPark(const WindowsInPark&) = delete;
+
+ private:
+    Ref<UICanvas> windows = UIMainController::Instance()->canvasScaler;
+};
+
 Routine UIBrambuShareWindow::Capture() {
     logoBlockTrans->ShowElement(UIAnimationMode::Immediate);
-    Ref<UICanvas> windows = UIMainController::Instance()->canvasScaler;
-    windows->mode = UICanvasMode::Camera;
-    windows->camera = Camera::Main();
-    windows->sortingOrder = maxCameraSortOrder;
-    if (onCaptureScreenShot) onCaptureScreenShot();
-    co_await NextFrame{};
-    co_await EndOfFrame{};
-    texture = SharingManager::Instance()->GetScreenShot(path);
-    windows->mode = UICanvasMode::Screen;
-    windows->sortingOrder = 0;
+    {
+        WindowsInPark posing(maxCameraSortOrder);
+        if (onCaptureScreenShot) onCaptureScreenShot();
+        co_await NextFrame{};
+        co_await EndOfFrame{};
+        texture = SharingManager::Instance()->GetScreenShot(path);
+    }
 
     photo = texture.IsEmpty() ? nullptr : Sprite::FromImage(texture);
     if (photo) mainImage->sprite = photo.get();

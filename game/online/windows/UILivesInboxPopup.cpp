@@ -130,7 +130,9 @@ static void ReportLife(int productActionId, bool isReward) {
 
 void UILivesInboxPopup::SendLife(UIRequestItem& item) {
     const std::string friendId = item.Origin()->Sender.Id;
+    item.SetInteractable(false);   // a second tap would send a second one
     MessagesManager::Instance()->SendLives({friendId}, true, [self = Ref(this), item = Ref(&item), friendId](bool worked) {
+        if (item) item->SetInteractable(true);
         if (!worked) return;
         ReportLife(5, false);
         if (AnalyticsController* analytics = AnalyticsController::Instance()) analytics->TrackSendLives(LivesReport(1));
@@ -144,17 +146,17 @@ void UILivesInboxPopup::SendLife(UIRequestItem& item) {
 void UILivesInboxPopup::AcceptLife(UIRequestItem& item) {
     item.SetInteractable(false);
     ++livesUnderWay;
-    MessagesManager::Instance()->AcceptGift({item.Origin()->Sender.Id},
-                                            [self = Ref(this), item = Ref(&item)](const std::string& text, const std::string& error) {
-                                                if (self) --self->livesUnderWay;
-                                                if (item) item->SetInteractable(true);
-                                                if (!error.empty()) return Log::Warning("response:{}\terror:{}", text, error);
-                                                Log::Warning("response:{}", text);
-                                                Player::Instance()->AddHearts(1);
-                                                StorageController::Instance()->SaveAll(false);
-                                                ReportLife(1, true);
-                                                if (self && item) self->Remove(*item);
-                                            });
+    auto answered = [self = Ref(this), item = Ref(&item)](const std::string& text, const std::string& error) {
+        if (self) --self->livesUnderWay;
+        if (item) item->SetInteractable(true);
+        if (!error.empty()) return Log::Warning("response:{}\terror:{}", text, error);
+        Log::Warning("response:{}", text);
+        Player::Instance()->AddHearts(1);
+        StorageController::Instance()->SaveAll(false);
+        ReportLife(1, true);
+        if (self && item) self->Remove(*item);
+    };
+    MessagesManager::Instance()->AcceptGift({item.Origin()->Sender.Id}, answered);
 }
 
 void UILivesInboxPopup::Remove(UIRequestItem& item) { RequestsContainer->Remove(&item); }

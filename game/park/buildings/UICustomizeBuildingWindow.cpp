@@ -103,10 +103,7 @@ void UICustomizeBuildingWindow::OpenWindow() {
     if (hintElement) hintElement->HideHint();
 }
 
-Building* UICustomizeBuildingWindow::Target() const {
-    LocationController* park = LocationController::Instance();
-    return park && !_targetBuilding.empty() ? park->GetBuildingByName(_targetBuilding) : nullptr;
-}
+Building* UICustomizeBuildingWindow::Target() const { return LocationController::FindBuilding(_targetBuilding); }
 
 void UICustomizeBuildingWindow::OpenCustomizeBuildingWindow(Building* building, Callback callback, bool freeCustomization) {
     UIMainController::Instance()->AutoCloseAllWindow<UIGameFUEWindow>();

@@ -44,6 +44,7 @@ class BusinessItem {
     virtual SoftCurrencyType Earns() const { return currencyType; }
     virtual void Action();                               // takes what it has earned; every kind ends with this one
     virtual void CloudAction() { Action(); }
+    virtual bool GivesAtOnce() { return Ready(); }       // without a film or a message first
     virtual std::string GetCloudInfo() { return {}; }
     virtual std::string Describe(const std::string& words) const { return words; }   // with its numbers in them
     virtual int CoinsEachTime() const { return 0; }

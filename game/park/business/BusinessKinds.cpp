@@ -58,6 +58,7 @@ void TimedCurrencyBusiness::GetIncome() {
 
 std::string TimedCurrencyBusiness::GetCloudInfo() { return CloudText(Ready(), AtLevel(income)); }
 
+bool LivesTimedActionBusiness::GivesAtOnce() { return Ready() && !Player::Instance()->IsHeartsLimitReached(); }
 void LivesTimedActionBusiness::Action() {
     if (!Ready()) return;
     if (Player::Instance()->IsHeartsLimitReached()) {

@@ -43,6 +43,7 @@ class TimedActionBusiness : public TimedBusinessItem {
 class LivesTimedActionBusiness : public TimedBusinessItem {
  public:
     void Action() override;
+    bool GivesAtOnce() override;
     std::string Describe(const std::string& words) const override;
     std::string DescribeNextLevel() const override;
 };
@@ -54,6 +55,7 @@ class AdsTimedActionBusiness : public TimedBusinessItem {
 
     bool Ready() override;
     void Action() override { OfferFilm("Business_tab"); }
+    bool GivesAtOnce() override { return false; }
     void OfferFilm(const std::string& placement);
     std::string GetCloudInfo() override;
     std::string Describe(const std::string& words) const override;

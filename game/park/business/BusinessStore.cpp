@@ -89,13 +89,14 @@ UISlot* BusinessStore::GetSlotByName(std::string_view name) const {
     return nullptr;
 }
 
-// What it earned at the old level is the player's first. The scene raises the level; without one it is done at once.
+// What it earned at the old level is the player's first; a film waits, so that nothing covers the stand while it grows. The
+// scene raises the level; without one it is done at once.
 void BusinessStore::UpgradeNow(const std::string& name) {
     auto* manager = BuildManager::Instance();
     BusinessItem* item = manager ? manager->GetItemWithName(name) : nullptr;
     ActionManager& scenes = *ActionManager::CreateInstance(true);
     if (!item || scenes.IsRunning) return;   // a second tap finds the first one's scene
-    if (item->Ready()) item->CloudAction();
+    if (item->GivesAtOnce()) item->CloudAction();
     const auto* upgrade = item->GetCurrentUpgradeItem();
     if (upgrade && !upgrade->cutsceneObjectName.empty() &&
         scenes.ReadFromAsset(Constants::PATH_TO_BUSINESS_ACTIONS, upgrade->cutsceneObjectName, nullptr, true)) {

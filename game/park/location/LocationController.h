@@ -25,6 +25,7 @@ class LocationController : public Object, public OneInGame<LocationController> {
     bool ReadConfig();                      // false when there are no settings
     Buildings& GetBuildings() { return _buildings; }
     Building* GetBuildingByName(std::string_view nameId) const;
+    static Building* FindBuilding(std::string_view nameId) { return Instance() ? Instance()->GetBuildingByName(nameId) : nullptr; }
     void ProgressBuilding(std::string_view buildingName, const std::string& skinName);
     void ProgressCraftStage(std::string_view buildingName, const std::string& craftStageName);
     void ProgressLastSkinBuilding(std::string_view buildingName);

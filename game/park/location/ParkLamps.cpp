@@ -46,7 +46,7 @@ void ParkLamps::PutOut() {
 
 void ParkLamps::PutInOrder() {
     std::erase(lights, nullptr);
-    auto* pim = ParkCast::Instance() ? ParkCast::Instance()->GetCharacterByName("chick", false) : nullptr;
+    auto* pim = ParkCast::FindCharacter("chick", false);
     CameraController* camera = CameraController::Instance();
     const Vec2 from = pim ? pim->object->Position() : camera ? camera->object->Position()
                                                              : object->Position();

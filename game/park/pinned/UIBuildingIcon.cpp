@@ -23,10 +23,7 @@ void UIBuildingIconBase::AttachToBuilding(Building& building) {
     if (building.Object) SetTarget(building.Object->GetIconAttachPoint(), {});
 }
 
-Building* UIBuildingIconBase::Target() const {
-    LocationController* park = LocationController::Instance();
-    return park ? park->GetBuildingByName(_parent) : nullptr;
-}
+Building* UIBuildingIconBase::Target() const { return LocationController::FindBuilding(_parent); }
 
 void UIBuildingIconBase::OnIconClick() {
     Building* building = ParkFocus::HousesAnswer() ? Target() : nullptr;

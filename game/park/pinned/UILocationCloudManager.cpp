@@ -36,10 +36,7 @@ void UILocationCloud::Init(const std::string& buildingKey, Vec3 newOffset, Build
     state = newState;
 }
 
-Building* UILocationCloud::FindBuilding() const {
-    LocationController* park = LocationController::Instance();
-    return park ? park->GetBuildingByName(building) : nullptr;
-}
+Building* UILocationCloud::FindBuilding() const { return LocationController::FindBuilding(building); }
 
 void UILocationCloud::UpdateCloud() {
     const Building* found = FindBuilding();

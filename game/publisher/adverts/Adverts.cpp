@@ -1,7 +1,5 @@
 #include "game/publisher/adverts/Adverts.h"
 
-#include <utility>
-
 #include "engine/base/Log.h"
 #include "engine/platform/Preferences.h"
 #include "game/publisher/sdkproxy/SdkProxy.h"

@@ -1,6 +1,5 @@
 #include "game/publisher/sdkproxy/TimeInfo.h"
 
-#include <cmath>
 #include <cstdio>
 #include <utility>
 

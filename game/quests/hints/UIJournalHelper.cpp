@@ -62,7 +62,7 @@ void UIJournalHelper::UpdateConditions() {
     Close();
     Player& player = *Player::Instance();
     Quests::QuestSystem::Instance()->GetAllAvailableQuests(m_CashedQuests);
-    if (m_CashedQuests.size() == 1) storyIsAvailable = m_CashedQuests.front()->Id != player.GameSettings().maxQuest;
+    storyIsAvailable = std::any_of(m_CashedQuests.begin(), m_CashedQuests.end(), [&](auto* quest) { return quest->Id != player.GameSettings().maxQuest; });
     auto& areas = JournalController::Instance()->GetJournalAnimalAreas();
     animalAreasIsAvailable = std::any_of(areas.begin(), areas.end(), [&](auto& area) {
         const AnimalAreaData* data = AnimalAreaController::Instance()->GetData(area.Id);

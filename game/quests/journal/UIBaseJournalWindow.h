@@ -10,10 +10,12 @@ class UIBaseJournalWindow : public UISimpleWindow {
     Ref<SceneObject> InputBlocker;   // lies over all of it and catches every touch
     Ref<UIQuestJournal> questJournal;
 
+    void CreateWindow() override;
     void BlockInput() { SwitchBlocker(true); }
     void UnlockInput() { SwitchBlocker(false); }
 
  private:
+    void ForgetQuests();
     void SwitchBlocker(bool value) {
         if (InputBlocker) InputBlocker->SetActive(value);
     }

@@ -41,7 +41,7 @@ void UIQuestJournal::Init(UIBaseJournalWindow* window) {
 
 // The player has looked.
 void UIQuestJournal::WhenEnabled() {
-    if (Player::Instance() && UINotificationBaseController::Instance()) UINotificationBaseController::Instance()->RemoveNotifier(Names::JournalNode, "");
+    if (auto* badges = UINotificationBaseController::Instance()) badges->RemoveNotifier(Names::JournalNode, "");
 }
 
 void UIQuestJournal::SetActive(bool active) {
@@ -62,6 +62,10 @@ void UIQuestJournal::UpdateQuests() {
     for (auto& helper : helpers) helper->UpdateHelper();
 }
 
+void UIQuestJournal::ClearAllQuests() {
+    questsContainer->RemoveAllQuests();
+    _prevQuestsDifference = 0;   // those that come next were always there
+}
 void UIQuestJournal::ShowQuests() {
     const Quests::BaseQuestPack* pack = GetCurrentPack();
     if (!pack) return ClearAllQuests();

@@ -25,7 +25,7 @@ class UIQuestJournal : public Component {
 
     virtual void Init(UIBaseJournalWindow* window);
     virtual void SetActive(bool active);
-    virtual void ClearAllQuests() { questsContainer->RemoveAllQuests(); }
+    virtual void ClearAllQuests();
     virtual void UpdateQuests();
     virtual bool PreviosQuestCompleted(int count);   // whether so many are not the same as last time
     virtual Quests::BaseQuestPack* GetCurrentPack() const;

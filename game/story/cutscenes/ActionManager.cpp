@@ -35,10 +35,11 @@ bool ActionManager::ReadFromAsset(Cutscene::QuestObject* scene, Quests::Quest* p
         const auto dropped = std::exchange(StageQueue, {});
         if (!dropped.empty() && dropped.front()->IsRunning) dropped.front()->Stop();
     }
+    const size_t waiting = StageQueue.size();   // those keep their quest, whose presents they give
     scene->GetActionStages(StageQueue);
-    for (auto& stage : StageQueue) {
-        stage->ParentQuest = parent;
-        stage->ActionOwner = this;
+    for (size_t i = waiting; i < StageQueue.size(); ++i) {
+        StageQueue[i]->ParentQuest = parent;
+        StageQueue[i]->ActionOwner = this;
     }
     return true;
 }

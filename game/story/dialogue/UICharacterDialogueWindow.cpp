@@ -82,8 +82,8 @@ void UICharacterDialogueWindow::HideDialoguePanel(bool immediately) {
 
 void UICharacterDialogueWindow::ShowDialogText(const std::string& characterName, const std::string& textKey, DialogueNamePosition namePosition) {
     constexpr float kSecondsPerLetter = 0.02f;
-    Speaker = ParkCast::Instance() ? ParkCast::Instance()->GetCharacterByName(characterName, true) : nullptr;
-    if (Speaker && DialogueBubble()) DialogueBubble()->Show(Speaker, "...");
+    Speaker = ParkCast::FindCharacter(characterName, true);
+    if (UIDialogueBubble* dots = DialogueBubble()) Speaker ? dots->Show(Speaker, "...") : dots->Hide();
     const bool isLeft = namePosition == DialogueNamePosition::Left;
     (isLeft ? characterNameTextElement : characterNameRightTextElement)->text = Language::Get(FormatText("CharacterName.{0}", characterName), "Dialogues");
     goCharacterNameLeft->SetActive(isLeft);

@@ -67,10 +67,9 @@ void MovementController::SetList(bool successful) {
     MakePathSmooth();
 }
 
+// The rest of the way goes, too, or he would go on looking along it whoever speaks to him.
 void MovementController::Stop() {
-    if (!IsMoving) return;
-    AgentStop();
-    LeaveEnd();
+    if (IsMoving) ForceStop();
 }
 void MovementController::ForceStop() {
     Path.clear();
@@ -80,6 +79,8 @@ void MovementController::ForceStop() {
 void MovementController::ResetMovement() {
     Path.clear();
     _deleteAfter = false;
+    _agentDirection = kKeepDirection;
+    LeaveEnd();
 }
 
 // Others may stop where he was going.

@@ -25,6 +25,7 @@ class ParkCast : public OneInGame<ParkCast> {
     void RemoveCharacter(Character* character);
     void RemoveCharacterFromCache(Character* character) { RemoveCharacter(character); }
     Character* GetCharacterByName(std::string_view charName, bool enable);
+    static Character* FindCharacter(std::string_view name, bool enable) { return Instance() ? Instance()->GetCharacterByName(name, enable) : nullptr; }
     const std::map<std::string, Ref<Character>, std::less<>>& GetAllCharacters() const { return _characters; }
     SceneObject* GetCharacterTemplate(std::string_view name);
     Character* InstantiateCharacter(std::string_view templateName, Vec3 position, Vec3 rotation);

@@ -11,6 +11,6 @@ DESCRIBE(StandIns) {
 
 Routine StandIns::WaitForStory() {
     constexpr float kNowAndThen = 0.25f;
-    while (!ParkCast::Instance() || !ParkCast::Instance()->GetCharacterByName(characterName, false)) co_await Seconds(kNowAndThen);
+    while (!ParkCast::FindCharacter(characterName, false)) co_await Seconds(kNowAndThen);
     object->SetActive(false);
 }

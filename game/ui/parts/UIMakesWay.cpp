@@ -37,7 +37,7 @@ bool UIMakesWay::IsCovered() const {
 }
 
 void UIMakesWay::WhenEnabled() {
-    for (const SceneObject* at = object; at && !window; at = at->Parent()) window = at->Get<UIBaseWindow>();
+    window = object->GetAbove<UIBaseWindow>();
     shown->push_back(this);
     group->opacity = 1;
 }

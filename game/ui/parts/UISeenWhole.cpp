@@ -10,13 +10,12 @@ DESCRIBE(UISeenWhole) {
 
 // A window fills the screen. While it opens it is elsewhere, and so is all on it.
 void UISeenWhole::Look() {
-    const SceneObject* window = object;
-    while (window && !window->Get<UIBaseWindow>()) window = window->Parent();
+    const auto* window = object->GetAbove<UIBaseWindow>();
     const UIRect* room = window ? window->Get<UIRect>() : nullptr;
     if (!room || room->Height() <= 0) return;
     constexpr float kFeathers = 0.8f;   // above them the air begins
     const Rect own = UIRect::Of(*object).LocalRect();
-    const Vec3 top = window->ToLocal(object->ToWorld(Vec2{own.Center().x, own.y + own.height * kFeathers}));
+    const Vec3 top = window->object->ToLocal(object->ToWorld(Vec2{own.Center().x, own.y + own.height * kFeathers}));
     const bool isWhole = top.y <= room->LocalRect().y + room->LocalRect().height;
     if (figure->IsActive() != isWhole) figure->SetActive(isWhole);
 }

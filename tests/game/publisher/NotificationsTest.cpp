@@ -57,6 +57,7 @@ TEST_CASE("the daily present is announced twice, unless that is too close togeth
     };
     for (auto& row : {Row{3, 1, "#!#DailyBonus3Day12.Title#!# 39600\n#!#DailyBonus3Day24.Title#!# 86400\n"},
                       Row{0, 1, "#!#DailyBonus0Day24.Title#!# 86400\n"},
+                      Row{8, 1, "#!#DailyBonus1Day12.Title#!# 39600\n#!#DailyBonus1Day24.Title#!# 86400\n"},   // seven were taken
                       Row{3, 13, "#!#DailyBonus3Day24.Title#!# 86400\n"},
                       Row{3, -11, "#!#DailyBonus3Day12.Title#!# 82800\n"}}) {
         CAPTURE(row.day);

@@ -98,6 +98,16 @@ TEST_CASE("quests let each other go, days and chapters follow, and a save brings
     data.currentChapter = "lost";
     data.Apply();
     CHECK(story.CurrentChaperId == "chapter1");
+    data.Update();
+    CHECK(data.currentChapter == "chapter1");
+
+    finish(story.AllQuests.back()->Id.c_str());
+    data.currentChapter = "chapter9";       // of a newer game, on the player's other phone
+    data.currentDay = 4;
+    data.Update();
+    CHECK(data.currentChapter == "chapter9");
+    CHECK(data.currentDay == 4);
+    CHECK(data.quests.front().Name == "Forgotten");
 }
 
 TEST_CASE("a house under work stays one while the game is away, however often the player looks in") {

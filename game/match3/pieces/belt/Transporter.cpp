@@ -1,7 +1,5 @@
 #include "game/match3/pieces/belt/Transporter.h"
 
-#include <fmt/format.h>
-
 #include "engine/animation/ClipPlayer.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
@@ -108,11 +106,12 @@ bool Transporter::IsMoving() const {
     return false;
 }
 
-// All chips set out in the same frame.
+// All chips set out in the same frame. Where ropes, ice or honey above let nothing fall in, a cell stays empty, and the gap
+// travels like a chip.
 void Transporter::Shift() {
     Ref<Slot> from = slot;
     Ref<Chip> chip = slot->GetChip();
-    if (!chip) Log::Warning("To long has no chip! Slot - {}:{}", slot->x, slot->y);
+    if (!chip) Log::Info("To long has no chip! Slot - {}:{}", slot->x, slot->y);
     Transporter* to = this;
     do {
         to = Inverse ? to->Prev : to->Next;

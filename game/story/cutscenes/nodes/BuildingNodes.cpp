@@ -53,9 +53,7 @@ DESCRIBE(IncreaseBusinessLevelActionNode) {
     type.Fields<&IncreaseBusinessLevelActionNode::BusinessName, &IncreaseBusinessLevelActionNode::Level>();
 }
 
-static LocationController* Locations() { return LocationController::Instance(); }
-
-Building* BuildingBaseNode::Building() const { return Locations() ? Locations()->GetBuildingByName(BuildingName) : nullptr; }
+Building* BuildingBaseNode::Building() const { return LocationController::FindBuilding(BuildingName); }
 
 // The back office hears of whole buildings.
 static void ReportRepaired(const ::Building& building, const std::string& skin) {
@@ -69,15 +67,16 @@ static void ReportRepaired(const ::Building& building, const std::string& skin) 
                                                                         .movementSourceId = "Location"});
 }
 void BuildingProgressNode::Do() {
-    if (!Locations()) return;
-    Locations()->ProgressBuilding(BuildingName, ProgressSkin);
+    LocationController* park = LocationController::Instance();
+    if (!park) return;
+    park->ProgressBuilding(BuildingName, ProgressSkin);
     if (auto* building = Building()) ReportRepaired(*building, ProgressSkin);
 }
 void BuildingProgressLastSkinNode::Do() {
-    if (Locations()) Locations()->ProgressLastSkinBuilding(BuildingName);
+    if (auto* park = LocationController::Instance()) park->ProgressLastSkinBuilding(BuildingName);
 }
 void BuildingCraftStageNode::Do() {
-    if (Locations()) Locations()->ProgressCraftStage(BuildingName, CraftStage);
+    if (auto* park = LocationController::Instance()) park->ProgressCraftStage(BuildingName, CraftStage);
 }
 
 static void Wear(Building& building, const std::string& skin) {
@@ -92,7 +91,7 @@ void BuildingBuildNode::Do() {
     auto* building = Building();
     if (!building) return;
     Quest* quest = ParentQuest();
-    if (_ignoreQuestTimer || !quest || quest->Duration == 0) return Locations()->ProgressBuilding(BuildingName, ProgressSkin);
+    if (_ignoreQuestTimer || !quest || quest->Duration == 0) return LocationController::Instance()->ProgressBuilding(BuildingName, ProgressSkin);
     quest->TimedBuilding = BuildingName;
     quest->StartTimer();
     building->ChangeProgressSkin(ProgressSkin);

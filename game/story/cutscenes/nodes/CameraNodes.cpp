@@ -42,7 +42,7 @@ void CameraNode::Start() {
     }
     const float speed = camera->defaultLerpValue * Speed;
     if (!CharacterToFollow.empty()) {
-        auto* character = ParkCast::Instance() ? ParkCast::Instance()->GetCharacterByName(CharacterToFollow, true) : nullptr;
+        auto* character = ParkCast::FindCharacter(CharacterToFollow, true);
         if (character) camera->SetTargetTransform(character->object, speed);
     } else if (!ObjectToFollow.empty()) {
         if (SceneObject* thing = World::Current().FindObject(ObjectToFollow)) camera->SetTargetTransform(thing, speed);

@@ -93,7 +93,7 @@ DESCRIBE(AddActionStageNode) {
 }
 
 // Those nodes that mean one character of the story and nobody else.
-static BaseCharacter* Named(const std::string& name) { return ParkCast::Instance() ? ParkCast::Instance()->GetCharacterByName(name, true) : nullptr; }
+static BaseCharacter* Named(const std::string& name) { return ParkCast::FindCharacter(name, true); }
 
 // --- coming and going
 

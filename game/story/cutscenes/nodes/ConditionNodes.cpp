@@ -130,12 +130,11 @@ bool AvailableEventNode::GetState() {
     return event && event->IsAvailableAndInited();
 }
 
-static Building* Find(const std::string& name) { return LocationController::Instance() ? LocationController::Instance()->GetBuildingByName(name) : nullptr; }
 void BuildingCompliteNode::Update() {
-    if (Building* building = Find(buildingName)) _state = building->IsBuilt() == isBuilded;
+    if (Building* building = LocationController::FindBuilding(buildingName)) _state = building->IsBuilt() == isBuilded;
 }
 void BuildingCurrentSkinNode::Update() {
-    Building* building = Find(buildingName);
+    Building* building = LocationController::FindBuilding(buildingName);
     _state = building && building->CurrentSkin() == buildingCurrentSkin;
 }
 // Without anybody of that name the last answer stands.

@@ -14,6 +14,7 @@
 #include "game/story/cutscenes/nodes/SceneAccess.h"
 #include "game/story/dialogue/UIBlackoutScreen.h"
 #include "game/story/dialogue/UIBubbles.h"
+#include "game/story/people/ParkChance.h"
 
 using namespace Cutscene;
 
@@ -89,13 +90,14 @@ void BubbleNode::Hide() {
 template <class T>
 static UIBubble* ShowOver(const ActionNode& node, const std::string& name, const std::string& text) {
     UIGameWindow* park = ParkScreen();
-    return park && park->bubbles && !text.empty() ? park->bubbles->ShowBubble<T>(FindCharacter(node, name), text) : nullptr;
+    CharacterSystem::BaseCharacter* speaker = FindCharacter(node, name);   // without him his words would float over somebody else
+    return park && park->bubbles && speaker && !text.empty() ? park->bubbles->ShowBubble<T>(speaker, text) : nullptr;
 }
 UIBubble* BubbleNode::ShowWords(const std::string& textKey) {
     return ShowOver<UIDialogueBubble>(*this, CharacterName, TextUtils::ReplaceDialogueTextByUserInput(Language::Get(textKey, "Phrases")));
 }
 UIBubble* ShowRandomBubbleTextNode::Show() {
-    return TextKeys.empty() ? nullptr : ShowWords(TextKeys[static_cast<size_t>(World::Current().random.Below(static_cast<int>(TextKeys.size())))]);
+    return TextKeys.empty() ? nullptr : ShowWords(TextKeys[static_cast<size_t>(ParkChance().Below(static_cast<int>(TextKeys.size())))]);
 }
 std::string ShowBubbleIconsNode::Icons() const {
     std::string names;

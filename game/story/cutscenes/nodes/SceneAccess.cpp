@@ -9,7 +9,7 @@ std::string NameOfCharacter(const ActionNode& node, std::string name) {
     return name;
 }
 CharacterSystem::BaseCharacter* FindCharacter(const ActionNode& node, const std::string& name) {
-    return ParkCast::Instance() ? ParkCast::Instance()->GetCharacterByName(NameOfCharacter(node, name), true) : nullptr;
+    return ParkCast::FindCharacter(NameOfCharacter(node, name), true);
 }
 
 }   // namespace Cutscene

@@ -288,6 +288,20 @@ TEST_CASE("whatever two brushes leave in a cell, the saved level shows it again"
     CHECK(creator.heard == "");
 }
 
+TEST_CASE("a belt that is drawn on after the level was loaded goes on where it ended") {
+    Creator creator;
+    for (int x = 2; x <= 7; ++x) creator.Paint("Belt", x, 3);
+    creator.Paint("Line2", 2, 3);
+    creator.Paint("Line2", 4, 3);
+    REQUIRE(creator->SaveLevel(901));
+    REQUIRE(creator->LoadLevel(901));
+    for (int x = 5; x <= 7; ++x) creator.Paint("Belt", x, 3);   // those without a line are not in the file
+    creator.Paint("Line2", 5, 3);
+    creator.Paint("Line2", 7, 3);
+    CHECK(creator.Saved(4, 3) == "streamNum=2 streamLenght=3 streamCel=true");
+    CHECK(creator.Saved(5, 3) == "streamNum=2 streamLenght=4 streamCel=true");
+}
+
 TEST_CASE("belts, portals and pictures reach over several cells") {
     Creator creator;
     for (int x = 2; x <= 6; ++x) creator.Paint("Belt", x, 3);

@@ -92,9 +92,9 @@ TEST_CASE("whatever is played on whatever board, there is always something to pl
             Level level(shape.rows, WithWall(), shape.colours);
             level.world.random.Seed(seed);
             SessionAssistant::SetMovesCount(100'000);
-            Hand player(level);
+            Hand hand(level);
             float waited = 0, next = 0;
-            while (player.touches < 80 && level.Moves() > 0) {
+            while (hand.touches < 80 && level.Moves() > 0) {
                 uint64_t before = Progress(level);
                 level.Frame(kFrame);
                 waited = Progress(level) == before ? waited + kFrame : 0;
@@ -104,12 +104,12 @@ TEST_CASE("whatever is played on whatever board, there is always something to pl
                     break;
                 }
                 if ((next -= kFrame) > 0) continue;
-                player.Touch();
+                hand.Touch();
                 next = level.world.random.Between(0.05f, 1.2f);
             }
             level.Rest();
             CHECK(level.IsAtRest());
-            touches += player.touches;
+            touches += hand.touches;
             played += level.world.clock.gameTime;
         }
     }

@@ -1,7 +1,5 @@
 #include <doctest/doctest.h>
 
-#include <set>
-
 #include "engine/scene/World.h"
 #include "game/player/LevelBoostersSettingsPack.h"
 

@@ -92,7 +92,12 @@ TEST_CASE("a belt takes its chips one cell on after each move") {
     spend(-1);
     place(3);
     CHECK_FALSE(ControlAssistant::IsInputLocked());
+
+    DestroyNow(chips[1]->object);   // it lay in the first cell
+    spend(1);
+    for (int x = 0; x < 4; ++x) CHECK(level.At(x, 2) == chips[static_cast<size_t>(x)]);   // a gap travels, too
+
     SessionAssistant::SetMovesCount(0);
     level.world.RunFor(2);
-    place(3);
+    place(4);
 }

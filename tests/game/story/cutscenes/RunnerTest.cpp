@@ -3,6 +3,7 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
+#include "game/quests/Quest.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/story/cutscenes/QuestObject.h"
 #include "game/story/cutscenes/nodes/DialogueNodes.h"
@@ -127,4 +128,14 @@ TEST_CASE("a scene that gives way or is stopped lets go of everything, and its e
     CHECK(told == "AaBbCc");
     runner.Play("A", 9);
     CHECK(ends == 1);
+}
+
+TEST_CASE("a scene that waits for its turn leaves the one before it with its quest") {
+    Runner runner;
+    Quests::Quest quest;
+    runner.scenes->PlayQuestObject(runner.Write("A9"), &quest, true);
+    REQUIRE(runner.scenes->ReadFromAsset(runner.Write("B"), nullptr, false));
+    REQUIRE(runner.scenes->StageQueue.size() == 2);
+    CHECK(runner.scenes->StageQueue.front()->ParentQuest == &quest);   // its presents are that quest's
+    CHECK_FALSE(runner.scenes->StageQueue.back()->ParentQuest);
 }

@@ -87,6 +87,33 @@ TEST_CASE("where somebody was going others may go once he stops, leaves or is go
     CHECK(isFree());
 }
 
+TEST_CASE("who is stopped on his way looks where he is told, and is nobody to wait for") {
+    ParkPeople park;
+    auto& anna = park.Put("Anna", {0, 0});
+    auto& movement = *anna.MovementController;
+    movement.MoveToTarget("c", 2, -1, false);
+    park.SecondsUntil([] { return false; }, 1);
+    movement.Stop();
+    const Vec3 place = anna.GetPosition();
+    movement.SetDirection(2);
+    park.SecondsUntil([] { return false; }, 3);
+    CHECK(std::remainder(anna.GetRotation().y - 270, 360) == doctest::Approx(0).epsilon(0.5));
+    CHECK(anna.GetPosition() == place);
+    CHECK_FALSE(movement.IsMoving);
+}
+
+TEST_CASE("who is put elsewhere on his way forgets where he was going") {
+    ParkPeople park;
+    auto& anna = park.Put("Anna", {0, 0});
+    anna.MovementController->MoveToTarget("c", 2, 2, true);
+    park.SecondsUntil([] { return false; }, 1);
+    park.Put("Anna", {4, 3}).MovementController->SetDirectionImmediate(6);
+    CHECK_FALSE(park.Ways().FindClosestNode({8, 0})->locked);
+    park.SecondsUntil([] { return false; }, 2);
+    REQUIRE(park->GetCharacterByName("Anna", false) == &anna);
+    CHECK(std::remainder(anna.GetRotation().y - 90, 360) == doctest::Approx(0).epsilon(0.5));
+}
+
 TEST_CASE("who leaves the park does not take along a new one of his name") {
     ParkPeople park;
     Ref<CharacterSystem::BaseCharacter> old = &park.Put("Anna", {0, 0});
