@@ -78,22 +78,30 @@ void Textures::EachFrame() {
         texture->lastSeen = frame;   // however long it took: it came to be seen
     }
     if (!ahead.empty() && AreReady()) {
-        if (Texture* next = ahead.front()) Begin(*next);
-        ahead.erase(ahead.begin());
+        Texture* next = ahead.front();
+        const bool fits = !next || BytesInUse() + next->layout.BytesOnDevice() <= kBytes;   // not while one screen gives way to another
+        if (next && fits) Begin(*next);
+        if (fits) ahead.erase(ahead.begin());
     }
     UnpackWanted(LetGo());
+}
+
+bool Textures::IsInUse(const Texture& texture) const { return texture.load || texture.lastSeen >= frame - 1; }
+
+size_t Textures::BytesInUse() const {
+    size_t bytes = 0;
+    for (auto& texture : fromBundles)
+        if (texture && IsInUse(*texture)) bytes += texture->layout.BytesOnDevice();
+    return bytes;
 }
 
 // Those that were seen last stay.
 Textures::OthersLeave Textures::LetGo() {
     std::sort(fromBundles.begin(), fromBundles.end(), [](auto& a, auto& b) { return a->lastSeen > b->lastSeen; });
-    auto isInUse = [&](const Texture& texture) { return texture.load || texture.lastSeen >= frame - 1; };
-    size_t inUse = 0, unseen = 0, gone = 0;
-    for (Ref<Texture>& texture : fromBundles)
-        if (isInUse(*texture)) inUse += texture->layout.BytesOnDevice();
-    const size_t room = std::clamp(kBytes - std::min(inUse, kBytes), kLastSeenBytes, kUnseenBytes);
+    const size_t room = std::clamp(kBytes - std::min(BytesInUse(), kBytes), kLastSeenBytes, kUnseenBytes);
+    size_t unseen = 0, gone = 0;
     for (Ref<Texture>& texture : fromBundles) {
-        if (isInUse(*texture)) continue;
+        if (IsInUse(*texture)) continue;
         unseen += texture->layout.BytesOnDevice();
         if (unseen <= room) continue;
         if (gone >= kBytesGoneEachFrame) return OthersLeave::Perhaps;

@@ -14,7 +14,7 @@ class Textures {
     ~Textures();
 
     DeviceTexture* Find(Texture& texture);   // to draw it now; none: it is on its way
-    void Prepare(Texture& texture);          // it will be drawn soon: it comes when nothing else is on its way
+    void Prepare(Texture& texture);          // it will be drawn soon: it comes when nothing else is on its way, and there is room
     bool AreReady() const;                   // all that was drawn is there
     bool waits = false;                      // Find returns when it is there: for single pictures
 
@@ -26,6 +26,8 @@ class Textures {
     void UnpackWanted(OthersLeave others);
     void Unpack(std::shared_ptr<PixelLoad> next);
     OthersLeave LetGo();
+    bool IsInUse(const Texture& texture) const;
+    size_t BytesInUse() const;
 
     GraphicsDevice& device;
     std::vector<Ref<Texture>> fromBundles;   // there or on their way
