@@ -94,8 +94,8 @@ void RepairSaveManager::RepairSaveByQuestInfo() {
         UnlockShop(info.id);
         UnlockTraining(info.id);
         UnlockBusiness(info.id);
-        UnlockAreas(info.id);
     }
+    UnlockAreas();
     RepairCharacters();
 }
 
@@ -132,9 +132,9 @@ void RepairSaveManager::UnlockBusiness(std::string_view questId) {
     auto* businesses = Business::BuildManager::Instance();
     if (businesses && businesses->settings && businesses->settings->questIDToUnlockBusiness == questId) businesses->available = true;
 }
-void RepairSaveManager::UnlockAreas(std::string_view questId) {
-    for (const auto& quest : questsDatabase->animalQuests)
-        if (quest.questKey == questId) JournalController::Instance()->UnlockAnimalArea(quest.areaKey);
+void RepairSaveManager::UnlockAreas() {
+    for (const auto& area : questsDatabase->animalQuests)
+        if (IsComplete(area.questKey)) JournalController::Instance()->UnlockAnimalArea(area.areaKey);
 }
 
 void RepairSaveManager::RepairCharacters() {

@@ -29,7 +29,7 @@ class RepairSaveManager : public OneInGame<RepairSaveManager> {
     void UnlockShop(std::string_view questId);
     void UnlockTraining(std::string_view questId);
     void UnlockBusiness(std::string_view questId);
-    void UnlockAreas(std::string_view questId);
+    void UnlockAreas();
     void RepairCharacters();
     void RepairShopItems();
     void RepairTrainingItems();

@@ -241,3 +241,14 @@ remember coins
 tap BusinessCloud
 wait 2 seconds
 expect coins is what it was plus 5
+
+# Taken out of the park, it leaves him what it has earned since.
+set the clock forward 31 minutes
+remember coins
+hold HotDogBus for 2 seconds
+wait until BuildWindow is shown
+wait 1 second
+tap BuildWindow/Remove
+wait 1 second
+expect coins is what it was plus 5
+expect HotDogBus is missing

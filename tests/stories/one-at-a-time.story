@@ -106,3 +106,31 @@ wait until RewardPopup is shown
 wait 1 second
 tap RewardPopup/Take
 wait until PicnicBasketsPicnicBaskets is shown
+
+# The journal was left with the quests, and then the bun bus gets its first step. A lesson comes first, and not the one of the
+# story's last level once more. Then the journal shows the stalls, and only these.
+start with the save {"progressData": {"Match3Level": 10, "additionalMatch3Levels": [{"type": "Additional", "key": "Materials", "level": 2}], "Currencys": [{"type": 0, "value": 1}, {"type": 1, "value": 300}, {"type": 2, "value": 0}]}, "questData": {"currentChapter": "training", "currentDay": 2, "quests": [{"Name": "Tut1Gate", "State": 3}, {"Name": "Tut2Tickets", "State": 3}, {"Name": "Tut3Stable", "State": 3}, {"Name": "Tut4Juice", "State": 3}, {"Name": "Tut5Board", "State": 3}, {"Name": "Tut6Letter", "State": 3}, {"Name": "Tut7StartNewDay", "State": 3}, {"Name": "Tut8Vet", "State": 3}]}, "businessData": {"available": true}, "areaData": {"areas": [{"unlocked": true, "key": "zebras"}]}}
+enter the park
+tap JournalButton
+wait until Journal is shown
+wait 1 second
+tap Tut9Bus/Start
+wait 3 seconds
+skip the scene
+take every lesson
+wait until TasksForLevel is shown
+wait 1 second
+tap TasksForLevel/Play
+wait until TaskPanel is shown
+99 moves are left
+play until LevelComplete is shown
+wait 3 seconds
+tap LevelComplete/Continue
+wait until GameFUE is shown
+wait 2 seconds
+expect GameFUE/animal_levels is shown
+press back
+wait until Journal is shown
+wait 1 second
+expect Pages/Businesses is shown
+expect Pages/Quests is hidden

@@ -145,23 +145,27 @@ for each event in SongFair, PicnicBaskets
     wait until TasksForLevel is shown
 end
 
-# The journal was left at the stalls. The other park has none yet, and no wishes of this one.
+# The journal was left at the stalls. The other park has none yet, no wishes of this one, and letters of its own. One of
+# them is from a newer game, and waits for it.
 it is 2025-05-04 09:00
 server answers POST *link.login with {"status": "ok", "data": {"id": "7", "token": "t", "session": "s"}}
 server answers POST *state.load with {"status": "ok", "data": {"date": "50", "state": {"progressData": {"Match3Level": 19}}}}
 server answers POST *state.save with {"status": "ok", "data": {"date": "60"}}
-start with the save {"progressData": {"Match3Level": 19}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}, {"Name": "Tut2Tickets", "State": 3}]}, "businessData": {"available": true}}
+start with the save {"progressData": {"Match3Level": 19, "additionalMatch3Levels": [{"type": 2, "key": "Materials", "level": 16}]}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}, {"Name": "Tut2Tickets", "State": 3}, {"Name": "Ch1Pipes", "State": 3}]}, "businessData": {"available": true}}
 game has a server
 enter the park
 tap JournalButton
 wait until Journal is shown
 wait 1 second
 expect Tut3Stable is shown
+tap Tabs/Areas
+wait 1 second
+expect Pages/Areas/Quests/Level/Play is hidden   # all are won
 tap Tabs/Businesses
 wait 1 second
 press back
 wait 1 second
-server answers POST *state.load with {"status": "ok", "data": {"date": "70", "state": {"progressData": {"Match3Level": 4}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}]}}}}
+server answers POST *state.load with {"status": "ok", "data": {"date": "70", "state": {"progressData": {"Match3Level": 4}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}, {"Name": "Ch1Pipes", "State": 3}]}, "mailData": {"mails": ["MoonPost", "FennaBill"]}}}}
 server answers POST *state.save with {"status": "error", "code": 100}
 pause
 resume
@@ -177,3 +181,14 @@ wait until Journal is shown
 wait 0.5 seconds
 expect Tut2Tickets is shown
 expect Tut3Stable is hidden
+tap Tabs/Areas
+wait 1 second
+expect Pages/Areas/Quests/Level/Play is shown
+press back
+wait 1 second
+tap Letters/Mail
+wait 1 second
+tap MailPopup/Do
+wait 1 second
+expect Letters/Mail is hidden
+expect mailData.mails of the save contains MoonPost

@@ -178,9 +178,17 @@ void UILevelCompleteWindow::FlyIcon(const UIImage& from, const UIImage& to, Scen
     Destroy(sparks, 1.5f);
 }
 
+// What comes out of the panel leaves along its side: above it stands the praise.
 void UILevelCompleteWindow::FlyTo(SceneObject* flying, Vec3 target) {
-    _startedTweens.push_back(Tween::MoveX(flying, target.x, 0.8f));
-    _startedTweens.push_back(Tween::MoveY(flying, target.y, 1));
+    Vec3 panel[4];
+    windowBase->WorldCorners(panel);
+    if (flying->Position().y > panel[1].y) {
+        _startedTweens.push_back(Tween::MoveX(flying, target.x, 0.8f));
+        _startedTweens.push_back(Tween::MoveY(flying, target.y, 1));
+        return;
+    }
+    _startedTweens.push_back(Sequence().Append(Tween::MoveX(flying, panel[0].x, 0.3f)).Append(Tween::MoveX(flying, target.x, 0.5f).Ease(Easing::InQuad)));
+    _startedTweens.push_back(Tween::MoveY(flying, target.y, 1).Ease(Easing::InOutQuad));
 }
 
 void UILevelCompleteWindow::StopAllTweens() {

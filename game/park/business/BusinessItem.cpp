@@ -88,6 +88,7 @@ bool BusinessItem::Build() {
 }
 
 void BusinessItem::Remove() {
+    if (GivesAtOnce()) CloudAction();   // what waits in it is his, too
     state = State::AvailableFree;
     buildZoneID = kRemoved;
     Save();

@@ -3,6 +3,7 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Format.h"
 #include "game/content/texts/Language.h"
+#include "game/core/GameRun.h"
 #include "game/core/GameSettings.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/Player.h"
@@ -23,10 +24,19 @@ DESCRIBE(UIAdditionalWithCustomLevelMatch3Button) {
 
 static UIGameWindow* ParkWindow() { return FindWindow<UIGameWindow>(); }
 
+void UIAdditionalMatch3Button::WhenCreated() {
+    if (GameRun* game = GameRun::Instance()) game->OnSoftReset.Add(this, &UIAdditionalMatch3Button::ComeBack);
+}
+// In the park that the player has taken instead, there may be some to win.
+void UIAdditionalMatch3Button::ComeBack() {
+    if (hasGone) object->SetActive(true);
+}
+
 void UIAdditionalMatch3Button::WhenEnabled() {
     Player& player = *Player::Instance();
     const int next = player.GetMatch3Level(key, type), last = player.GameSettings().GetMaxMatch3Level(type, key);
-    if (disableWhenReachMaxLevel && last > 0 && next >= last) return object->SetActive(false);
+    hasGone = disableWhenReachMaxLevel && last > 0 && next >= last;
+    if (hasGone) return object->SetActive(false);
     Show(next);
 }
 

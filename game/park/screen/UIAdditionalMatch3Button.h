@@ -16,6 +16,7 @@ class UIAdditionalMatch3Button : public Component {
     Ref<UIText> numberText, titleText;       // "12", "Level 12"; both may be missing
     Event<> OnClick;                         // after each press
 
+    void WhenCreated() override;
     void WhenEnabled() override;
     void WhenDisabled() override;
     virtual void OnClickButton();
@@ -23,6 +24,10 @@ class UIAdditionalMatch3Button : public Component {
 
  protected:
     void Show(int level);
+
+ private:
+    void ComeBack();
+    bool hasGone = false;                    // since all levels are won
 };
 
 // Leads into one certain level.

@@ -49,7 +49,7 @@ void UINotificationsPanel::WhenDestroyed() {
 
 void UINotificationsPanel::UpdateMailNotifications() {
     MailManager* mails = MailManager::Instance();
-    if (mails && mailNotificationElement) mailNotificationElement->SetActive(!mails->mails.empty());
+    if (mails && mailNotificationElement) mailNotificationElement->SetActive(mails->GetNext());
 }
 
 void UINotificationsPanel::UpdateHeartsNotifications(int count) {

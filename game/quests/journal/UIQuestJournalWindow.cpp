@@ -39,7 +39,8 @@ void UIQuestJournalWindow::CreateWindow() {
 
 void UIQuestJournalWindow::OpenWindow() {
     if (GeneralSettings::Find()->DebugMode()) Log::Info("打开任务窗口");
-    if (!std::exchange(opensByItself, false)) QvSDKManager::ShowInterstitialAd();
+    const std::optional<Tabs> asked = std::exchange(askedTab, {});
+    if (!asked) QvSDKManager::ShowInterstitialAd();
     UIBaseJournalWindow::OpenWindow();
     UnlockInput();
     UpdateQuests();
@@ -48,6 +49,7 @@ void UIQuestJournalWindow::OpenWindow() {
     for (auto& helper : _questsHelpers) helper->UpdateConditions();
     UpdateToggles();
     OpenLastTab();
+    if (asked) SwitchTab(*asked, true);
     for (auto* list : object->GetAllBelow<UIScrollView>()) list->SetVerticalPosition(1);   // from the top, wherever it was left
 }
 
@@ -55,9 +57,8 @@ void UIQuestJournalWindow::OpenAfterLevel(Tabs tab) {
     GameRun::Instance()->OnMainSceneLoaded.Add([tab] {
         auto* journal = StoryScenes::IsScenePlaying() ? nullptr : FindWindow<UIQuestJournalWindow>();
         if (!journal) return;
-        journal->opensByItself = true;
+        journal->askedTab = tab;   // its tabs only know of each other while it is open, and a lesson may come first
         journal->OpenWindowInQueue();
-        journal->SwitchTab(tab, true);
     });
 }
 

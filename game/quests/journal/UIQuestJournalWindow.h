@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/ui/UIToggle.h"
 #include "game/content/texts/ILocalize.h"
 #include "game/economy/shop/UIShopTypeContainer.h"
@@ -54,6 +56,6 @@ class UIQuestJournalWindow : public UIBaseJournalWindow, public ILocalize {
     void UpdateToggles();
 
     bool init = false;
-    bool opensByItself = false;   // then no advert comes first
+    std::optional<Tabs> askedTab;   // that it opens with by itself; then no advert comes first
     bool isOpen[5] = {true};
 };

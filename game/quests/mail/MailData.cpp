@@ -17,4 +17,5 @@ void MailData::Apply() {
     if (!inbox) return;
     inbox->mails = mails;
     inbox->inHand.clear();
+    inbox->OnAddMail();   // the park may stand already, with the envelope of another one
 }

@@ -3,7 +3,6 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
-#include "game/content/bundles/ResourceManager.h"
 #include "game/content/texts/Language.h"
 #include "game/economy/gifts/RewardFlights.h"
 #include "game/economy/products/UIBaseProduct.h"
@@ -109,19 +108,12 @@ void UIMailWithRewards::OnActionButtonClick() {
 
 // --- the way to it
 
-// A letter that is no longer known leaves the queue and opens nothing.
 void UIMailNotificationElement::OnGetMailButton() {
     MailManager& inbox = *MailManager::Instance();
     auto* popup = FindWindow<UIMailPopup>();
-    if (inbox.mails.empty() || !popup) return;
-    const std::string name = inbox.mails.front();
-    auto* letters = ResourceManager::GetAllMails();
-    Mails::MailInfo* letter = letters ? letters->GetMail(name) : nullptr;
-    if (letter) {
-        popup->origin = letter;
-        popup->OpenWindow();
-    } else {
-        Log::Error("There is no letter '{}'", name);
-    }
-    inbox.RemoveMail(name);
+    Mails::MailInfo* letter = inbox.GetNext();
+    if (!letter || !popup) return;
+    popup->origin = letter;
+    popup->OpenWindow();
+    inbox.RemoveMail(letter->key);
 }

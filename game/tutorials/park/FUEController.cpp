@@ -6,6 +6,7 @@
 #include "engine/base/TypeInfo.h"
 #include "game/content/bundles/ResourceManager.h"
 #include "game/core/GameSettings.h"
+#include "game/core/PlayedLevel.h"
 #include "game/park/buildings/Building.h"
 #include "game/park/location/LocationController.h"
 #include "game/player/Player.h"
@@ -33,7 +34,9 @@ static int LevelOf(const Match3Engine::FUEMatch3Condition& track) {
 
 void FUEController::AddLessonAfterLevel(const std::string& name, int level, std::function<bool()> canBeShown) {
     if (name.empty()) return;
-    _schedulableFUEs.push_back({name, [level] { return Player::Instance()->GetMatch3Level() == level + 1; }, std::move(canBeShown)});
+    // A stall's level in between wins nothing new, and the lesson was there already.
+    auto isJustWon = [level] { return PlayedLevel::Match3Type == Match3Type::Default && Player::Instance()->GetMatch3Level() == level + 1; };
+    _schedulableFUEs.push_back({name, std::move(isJustWon), std::move(canBeShown)});
 }
 
 void FUEController::InitSchedulableFUEs() {
