@@ -1,14 +1,17 @@
 #include "engine/graphics/Textures.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/graphics/PixelLoad.h"
 
 // So much goes to the device within one frame: a phone copies it in a few milliseconds.
 static constexpr size_t kBytesEachFrame = 4 << 20;
+// And so much leaves it, in a millisecond or two.
+static constexpr size_t kBytesGoneEachFrame = 16 << 20;
 // Who comes back to a screen after a moment finds it as it was, unless that takes more memory than the second number, or
 // all pictures together take more than the first. What was seen last is there in any case.
-static constexpr size_t kBytes = 72 << 20, kUnseenBytes = 32 << 20, kLastSeenBytes = 8 << 20;
+static constexpr size_t kBytes = 76 << 20, kUnseenBytes = 32 << 20, kLastSeenBytes = 8 << 20;
 
 Textures::~Textures() {
     for (Ref<Texture>& texture : fromBundles)
@@ -29,8 +32,28 @@ void Textures::Begin(Texture& texture) {
     texture.load = std::make_shared<PixelLoad>(texture.stored, texture.layout);
     if (std::find(fromBundles.begin(), fromBundles.end(), &texture) == fromBundles.end()) fromBundles.push_back(&texture);
     if (waits) return;
+    wanted.push_back(&texture);
+    UnpackWanted(OthersLeave::Perhaps);
+}
+
+// Who jumps to the other end of the park leaves many pictures behind: they go first, or for a moment all would be there.
+void Textures::UnpackWanted(OthersLeave others) {
+    std::erase_if(wanted, [](auto& texture) { return !texture || !texture->load; });
+    size_t bytes = 0;   // there or on their way
+    for (auto& texture : fromBundles) bytes += texture ? texture->layout.BytesOnDevice() : 0;
+    for (auto& texture : wanted) bytes -= texture->layout.BytesOnDevice();
+    auto next = wanted.begin();
+    for (; next != wanted.end(); ++next) {
+        bytes += (*next)->layout.BytesOnDevice();
+        if (bytes > kBytes && others == OthersLeave::Perhaps) break;
+        Unpack((*next)->load);
+    }
+    wanted.erase(wanted.begin(), next);
+}
+
+void Textures::Unpack(std::shared_ptr<PixelLoad> next) {
     if (!maker) maker = TextureMaker::For(device);
-    unpacker.Post([this, load = texture.load, maker = maker.get()]() mutable {
+    unpacker.Post([this, load = std::move(next), maker = maker.get()]() mutable {
         if (load.use_count() > 1) load->Unpack(maker);   // else nobody wants it any more
         std::lock_guard guard(lock);
         unpacked.push_back(std::move(load));
@@ -58,22 +81,24 @@ void Textures::EachFrame() {
         if (Texture* next = ahead.front()) Begin(*next);
         ahead.erase(ahead.begin());
     }
-    LetGo();
+    UnpackWanted(LetGo());
 }
 
-// Those that were seen last stay. One goes in each frame, for that takes its time, too.
-void Textures::LetGo() {
+// Those that were seen last stay.
+Textures::OthersLeave Textures::LetGo() {
     std::sort(fromBundles.begin(), fromBundles.end(), [](auto& a, auto& b) { return a->lastSeen > b->lastSeen; });
     auto isInUse = [&](const Texture& texture) { return texture.load || texture.lastSeen >= frame - 1; };
-    size_t inUse = 0, unseen = 0;
+    size_t inUse = 0, unseen = 0, gone = 0;
     for (Ref<Texture>& texture : fromBundles)
-        if (isInUse(*texture)) inUse += texture->layout.Bytes();
+        if (isInUse(*texture)) inUse += texture->layout.BytesOnDevice();
     const size_t room = std::clamp(kBytes - std::min(inUse, kBytes), kLastSeenBytes, kUnseenBytes);
     for (Ref<Texture>& texture : fromBundles) {
         if (isInUse(*texture)) continue;
-        unseen += texture->layout.Bytes();
+        unseen += texture->layout.BytesOnDevice();
         if (unseen <= room) continue;
+        if (gone >= kBytesGoneEachFrame) return OthersLeave::Perhaps;
+        gone += texture->layout.BytesOnDevice();
         texture->onDevice.reset();
-        return;
     }
+    return OthersLeave::No;
 }

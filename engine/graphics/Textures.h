@@ -21,11 +21,15 @@ class Textures {
     void EachFrame();                        // before drawing
 
  private:
+    enum class OthersLeave : uint8_t { No, Perhaps };
     void Begin(Texture& texture);
-    void LetGo();
+    void UnpackWanted(OthersLeave others);
+    void Unpack(std::shared_ptr<PixelLoad> next);
+    OthersLeave LetGo();
 
     GraphicsDevice& device;
     std::vector<Ref<Texture>> fromBundles;   // there or on their way
+    std::vector<Ref<Texture>> wanted;        // of these: not yet begun, for there was no room
     std::vector<Ref<Texture>> ahead;         // that nobody draws yet
     int64_t frame = 0;
 

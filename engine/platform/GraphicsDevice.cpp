@@ -41,14 +41,13 @@ struct DeviceTexture {
     GLuint texture = 0, frame = 0, masks = 0;
 
     DeviceTexture(std::weak_ptr<GraphicsDevice::Inner> onDevice, const TextureLayout& layout) : device(std::move(onDevice)), layout(layout) {
-        if (auto alive = device.lock()) alive->textureBytes += Bytes();
+        if (auto alive = device.lock()) alive->textureBytes += layout.BytesOnDevice();
     }
-    size_t Bytes() const { return layout.Bytes() * (layout.filter == Filter::Mipmapped ? 4 : 3) / 3; }
 
     ~DeviceTexture() {
         auto alive = device.lock();
         if (!alive) return;   // all went with the device
-        alive->textureBytes -= Bytes();
+        alive->textureBytes -= layout.BytesOnDevice();
         for (GLuint& known : alive->textures)
             if (known == texture) known = 0;
         glDeleteTextures(1, &texture);

@@ -32,6 +32,7 @@ struct TextureLayout {
     bool isTarget = false;   // can be drawn into
 
     size_t Bytes() const { return static_cast<size_t>(width) * static_cast<size_t>(height) * (format == PixelFormat::Color ? 4 : 1); }
+    size_t BytesOnDevice() const { return Bytes() * (filter == Filter::Mipmapped ? 4 : 3) / 3; }   // with its smaller copies
 };
 
 // Masks: an area drawn with Raise counts one level more; what follows is drawn only where the level is reached.

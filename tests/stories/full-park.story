@@ -19,5 +19,5 @@ for each house in fountain, sun-deck
     wait 1 second
     wait 2 seconds
     expect average frame since "wait 2" is below 6
-    expect memory is below 220
 end
+expect memory at its peak is below 190

@@ -45,6 +45,8 @@ void UIAnimalAreaObject::OnChoise() { parentContainer->OnChoiseArea(_origin->Id)
 // --- all of them
 
 void UIAnimalAreaContainer::UpdateContainer() {
+    const JournalAnimalArea* chosen = Journal().GetAnimalArea(currentKey);
+    if (!chosen || !chosen->Unlocked) currentKey.clear();   // the player had looked at one that is closed, or has another park now
     auto openQuests = [](JournalAnimalArea& area) {
         const AnimalAreaData* data = DataOf(area.Id);
         return data ? data->questPack->GetAvailableQuestsCount() : 0;

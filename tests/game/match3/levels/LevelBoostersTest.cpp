@@ -1,5 +1,7 @@
 #include <doctest/doctest.h>
 
+#include <set>
+
 #include "engine/scene/World.h"
 #include "game/player/LevelBoostersSettingsPack.h"
 
