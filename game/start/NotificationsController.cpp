@@ -55,7 +55,8 @@ void NotificationsController::ScheduleMissingForNDaysNotification(int rewardDay)
     ScheduleLocalNotification(News(FormatText("MissingFor{0}Days", rewardDay), DateTimeUtils::GetCurrentTime() + rewardDay * DateTimeUtils::SECONDS_IN_DAY));
 }
 
-// One at a fixed time of the day on which the last present was taken, one a day after the player left, unless they come too close.
+// One at a fixed time of the day on which the last present was taken, one a day after the player left, unless they come too
+// close.
 void NotificationsController::ScheduleDailyBonusNotifications() {
     const DailyBonusController& bonus = *DailyBonusController::Instance();
     const DailyBonusSettings& settings = bonus.Settings();

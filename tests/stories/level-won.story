@@ -42,3 +42,13 @@ start
 enter the park
 expect text of LevelButton/Number is 4
 expect progressData.Currencys.0.value of the save is 3
+
+# A tablet is less high than a phone: there is room for Pim on the star, too.
+set the screen to 1536x2048
+start with the save {"progressData": {"Match3Level": 3}}
+open level 2
+99 moves are left
+play until LevelComplete is shown
+wait 1 second
+take a picture "tablet"
+expect LevelComplete/Panel/Stage/Pim/Seat is shown

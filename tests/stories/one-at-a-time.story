@@ -94,6 +94,16 @@ enter the park and watch
 wait until GameFUE is shown
 expect GameFUE/open_shop is shown
 
+# The first guest from the shop moves in, and the journal is back where the stars are spent.
+take every lesson
+skip the scene
+wait 2 seconds
+wait until the way to JournalButton is free
+tap JournalButton
+wait until Journal is shown
+wait 1 second
+expect Pages/Quests is shown
+
 # An event begins on the morning on which the guests give a cup away: first the one, then the other.
 it is 2027-01-10 10:00
 start with the save {"progressData": {"Match3Level": 45}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}]}, "dailyBonusData": {"day": 2, "lastTime": 1799539200, "index": [0]}}

@@ -2,7 +2,6 @@
 
 #include "engine/animation/Tween.h"
 #include "engine/base/Describe.h"
-#include "engine/scene/World.h"
 #include "engine/ui/UIText.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
@@ -12,8 +11,6 @@ DESCRIBE(UIAdvertisementGift) {
     type.Operation("OnGiftClick", &UIAdvertisementGift::OnGiftClick);
 }
 
-Ref<UIAdvertisementGift> UIAdvertisementGift::wasUsed;
-
 void UIAdvertisementGift::WhenEnabled() {
     popup = object->GetAbove<UIPopupWindow>();
     animController = Get<StateMachine>();
@@ -21,11 +18,11 @@ void UIAdvertisementGift::WhenEnabled() {
 }
 
 void UIAdvertisementGift::WhenDisabled() {
-    if (wasUsed == this) wasUsed = nullptr;   // whatever closed the window, the next one has presents again
+    if (wasUsed.Get() == this) wasUsed = nullptr;   // whatever closed the window, the next one has presents again
 }
 
 void UIAdvertisementGift::OnGiftClick() {
-    if (!wasUsed) Run(Open());
+    if (!wasUsed.Get()) Run(Open());
 }
 
 Routine UIAdvertisementGift::Open() {

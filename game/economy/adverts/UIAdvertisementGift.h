@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/animation/StateMachine.h"
+#include "engine/scene/World.h"
 #include "engine/ui/UIImage.h"
 
 class UIPopupWindow;
@@ -26,7 +27,7 @@ class UIAdvertisementGift : public Component {
     Routine OnCloseGift();
     Routine OnCloseWindow();
 
-    static Ref<UIAdvertisementGift> wasUsed;   // the one that opens
+    static inline WorldValue<Ref<UIAdvertisementGift>> wasUsed;   // the one that opens
     Ref<StateMachine> animController;
     Ref<UIPopupWindow> popup;
 };

@@ -77,7 +77,8 @@ void CharacterAnimations::AddPlay(Clip& clip) {
     MachineState& state = states.emplace_back();
     state.name = clip.name;
     state.clip = WithRest(clip);
-    if (clip.name.starts_with("talk")) state.transitions.push_back(Way(kWalk, {Question(kForward, MachineCondition::Is::Greater, kStep)}, kSoftly));   // the rest he says on his way
+    if (clip.name.starts_with("talk"))   // the rest he says on his way
+        state.transitions.push_back(Way(kWalk, {Question(kForward, MachineCondition::Is::Greater, kStep)}, kSoftly));
     else state.tags = {CharacterAnimatorController::BLOCK_MOVE_TAG};
     state.transitions.push_back(Way(kIdle, {}, 0.2f));
     auto end = std::make_shared<CallEvent>();

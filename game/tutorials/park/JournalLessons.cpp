@@ -269,7 +269,10 @@ void UIFUEObjectOpenShop::OnShopItemAction() {
     Shop::ShopController::Instance()->isShopFUEWatched = true;
     if (!item || item->prices.empty() || item->status == Shop::Status::bought) return;
     const Price price = item->prices.front();
-    if (Player::Instance()->HasCurrencyAmount(price.value, price.currencyType)) item->Buy(price);
+    if (!Player::Instance()->HasCurrencyAmount(price.value, price.currencyType)) return;
+    Journal()->OpenQuestTab(true);   // there it opens next, for the stars
+    Journal()->HideWindowImmediately();
+    item->Buy(price);
 }
 void UIFUEObjectOpenShop::WhenRefused() { Shop::ShopController::Instance()->isShopFUEWatched = true; }
 

@@ -7,8 +7,8 @@
 // Where the player looks in a scene.
 namespace Cutscene {
 
-// To somebody, to a thing or to a point of the map, measured from a waypoint when one is named. Until a scene is hidden the player can't move it.
-// With a nearness it is a shot: the point is the middle of those who act, and words leave it free.
+// To somebody, to a thing or to a point of the map, measured from a waypoint when one is named. Until a scene is hidden the
+// player can't move it. With a nearness it is a shot: the point is the middle of those who act, and words leave it free.
 class CameraNode : public ActionNode {
  public:
     float x = 0, y = 0;

@@ -33,7 +33,8 @@ class TestPlayer {
         float seconds = 0;     // of game time, with the show of the win
         std::string trouble;   // the board waits for ever, or the log tells of an error
     };
-    // "st012", or "event/songfair/st003" on another track. "random 17" is no level of the game but the seventeenth of those that chance draws.
+    // "st012", or "event/songfair/st003" on another track. "random 17" is no level of the game but the
+    // seventeenth of those that chance draws.
     Result Play(const std::string& level, Way way, int seed, Limits limits = Limits::Hold);
 
  private:
