@@ -4,6 +4,7 @@
 
 #include <cstring>
 #include <fstream>
+#include <memory>
 
 #include "engine/base/Log.h"
 
@@ -57,13 +58,21 @@ bool Image::Read(std::string_view bytes, std::string_view name) {
     return true;
 }
 
+static bool IsOpaque(const std::vector<uint8_t>& colors) {
+    for (size_t i = 3; i < colors.size(); i += 4)
+        if (colors[i] != 255) return false;
+    return true;
+}
+
 std::string Image::WritePng() const {
     if (IsEmpty()) return {};
-    std::vector<uint8_t> plain = pixels;   // PNG keeps colours without their alpha
-    if (format == PixelFormat::Color)
+    std::vector<uint8_t> plain;   // PNG keeps colours without their alpha; a photo has none, and is large
+    if (format == PixelFormat::Color && !IsOpaque(pixels)) {
+        plain = pixels;
         for (size_t i = 0; i < plain.size(); i += 4)
             for (int c = 0; c < 3; ++c)
                 if (int alpha = plain[i + 3]; alpha) plain[i + c] = static_cast<uint8_t>(std::min(255, (plain[i + c] * 255 + alpha / 2) / alpha));
+    }
     png_image png = {};
     png.version = PNG_IMAGE_VERSION;
     png.width = static_cast<png_uint_32>(width);
@@ -71,13 +80,12 @@ std::string Image::WritePng() const {
     png.format = format == PixelFormat::Color ? PNG_FORMAT_RGBA : PNG_FORMAT_GRAY;
     png.flags = PNG_IMAGE_FLAG_FAST;
     png_alloc_size_t size = PNG_IMAGE_PNG_SIZE_MAX(png);
-    std::string written(size, '\0');
-    if (!png_image_write_to_memory(&png, written.data(), &size, 0, plain.data(), -width * PixelBytes(), nullptr)) {
+    const std::unique_ptr<char[]> written(new char[size]);   // not cleared: most of it is never touched
+    if (!png_image_write_to_memory(&png, written.get(), &size, 0, (plain.empty() ? pixels : plain).data(), -width * PixelBytes(), nullptr)) {
         Log::Error("A picture can't be written: {}", png.message);
         return {};
     }
-    written.resize(size);
-    return written;
+    return std::string(written.get(), size);
 }
 
 bool Image::SavePng(const std::string& path) const {

@@ -179,11 +179,11 @@ Image Screen::TakePicture(Camera* only) {
     Prepare();
     batcher->textures.waits = true;
     GraphicsDevice& device = window->Device();
-    Image picture(static_cast<int>(size.x), static_cast<int>(size.y));
-    auto target = Texture::ForDrawing(picture.width, picture.height);
+    auto target = Texture::ForDrawing(static_cast<int>(size.x), static_cast<int>(size.y));
     if (only) DrawCamera(*only, target.get());
     else DrawAll(target.get());
     device.DrawInto(target->On(device));
+    Image picture(target->Width(), target->Height());
     device.ReadPixels({0, 0, picture.width, picture.height}, picture.pixels.data());
     device.DrawInto(nullptr);
     batcher->textures.waits = false;

@@ -1,5 +1,7 @@
 #include "game/online/friends/SharingManager.h"
 
+#include <memory>
+
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "engine/graphics/Camera.h"
@@ -24,10 +26,10 @@ void SharingManager::Init() {
 std::string SharingManager::GetFullPath(const std::string& path) { return Files::Join(World::Current().Part<Folders>().persistent, path); }
 
 Image SharingManager::GetScreenShot(const std::string& path) {
-    const Image picture = World::Current().Part<Screen>().TakePicture(Camera::Main());
+    Image picture = World::Current().Part<Screen>().TakePicture(Camera::Main());
     if (!writer) writer = std::make_shared<Worker>();
-    writer->Post([picture, file = GetFullPath(path)] {
-        if (!picture.IsEmpty()) (void)picture.SavePng(file);
+    writer->Post([written = std::make_shared<const Image>(picture), file = GetFullPath(path)] {   // one copy, however often the job moves
+        if (!written->IsEmpty()) (void)written->SavePng(file);
     });
     return picture;
 }
