@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <string_view>
 
 #include "engine/animation/Tween.h"
 #include "game/core/BoosterType.h"
