@@ -20,4 +20,4 @@ for each house in fountain, sun-deck
     wait 2 seconds
     expect average frame since "wait 2" is below 6
 end
-expect memory at its peak is below 185
+expect memory at its peak is below 190

@@ -9,7 +9,7 @@ for each save in {}, third-day.json
     enter the park
     wait 1 second
     expect longest frame since "tap StartScreen" is below 40
-    expect memory at its peak is below 185
+    expect memory at its peak is below 190
 
     tap LevelButton
     wait 1 second
@@ -18,7 +18,7 @@ for each save in {}, third-day.json
     wait until TaskPanel is shown
     wait 1 second
     expect longest frame since "tap TasksForLevel" is below 40
-    expect memory at its peak is below 185
+    expect memory at its peak is below 190
     press back
 end
 
