@@ -51,6 +51,19 @@ enter the park
 tap JournalButton
 wait 1 second
 take a picture "chapter one"
+press back
+wait 1 second
+set the screen to 2400x1080    # longer than the window: what the arrow means is in sight all the same
+wait 1 second
+tap JournalButton
+wait 1 second
+expect the way to Pages/Quests/All/Zebras1/Start is free
+press back
+wait 1 second
+set the screen to 1080x1920
+wait 1 second
+tap JournalButton
+wait 1 second
 tap Tabs/Areas
 wait 1 second
 take a picture "areas"

@@ -4,6 +4,7 @@
 
 #include "engine/base/Describe.h"
 #include "engine/base/Format.h"
+#include "engine/ui/UIScrollView.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/content/sound/AudioManager.h"
 #include "game/content/texts/Language.h"
@@ -192,6 +193,14 @@ Tween UIQuestElement::PlayRemoval() {
         if (part) all.Append(part->Restart());
     PlaySound("ui_task");
     return all;
+}
+
+// It lies as far down in what is seen as it lies in the whole list.
+void UIQuestElement::ScrollIntoView() {
+    auto* list = object->GetAbove<UIScrollView>();
+    if (!list || !list->content) return;
+    const UIRect& all = *list->content;
+    list->SetVerticalPosition(std::clamp(all.object->ToLocal(object->Position()).y / std::max(all.Height(), 1.f) + all.Pivot().y, 0.f, 1.f));
 }
 
 // --- its buttons

@@ -51,6 +51,7 @@ class UIQuestElement : public Component, public IPoolableObject {
     void UpdateCurrentQuest();
     void UpdateTexts();
     void UpdateButtons();
+    void ScrollIntoView();
     void SetMain(bool isMain);                      // the one thing that the journal wants the player to do
     bool CanBegin() const;                          // it is open, and paid for in full
     bool ShouldHideQuestElement() const;            // beginning it ends the row's work

@@ -2,9 +2,11 @@
 
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
+#include "engine/ui/UIMask.h"
 #include "engine/ui/UIScrollView.h"
 #include "game/core/GameRun.h"
 #include "game/core/GeneralSettings.h"
+#include "game/core/InvokeHelper.h"
 #include "game/core/StoryScenes.h"
 #include "game/park/business/BuildManager.h"
 #include "game/publisher/QvSDKManager.h"
@@ -53,6 +55,18 @@ void UIQuestJournalWindow::OpenWindow() {
     OpenLastTab();
     if (asked) SwitchTab(*asked, true);
     for (auto* list : object->GetAllBelow<UIScrollView>()) list->SetVerticalPosition(1);   // from the top, wherever it was left
+    InvokeHelper::Invoke([journal = Ref(this)] {
+        if (journal) journal->ShowNextQuest();
+    },
+                         0.02f);   // its rows have their places by then
+}
+
+// Where the window is low, the quest that the arrow means may lie below what is seen.
+void UIQuestJournalWindow::ShowNextQuest() {
+    if (lastTab != Tabs::Quest || !IsWindowVisible()) return;
+    UIQuestElement* next = questJournal->questsContainer->GetNextQuestElement();
+    const auto* seen = next ? next->object->GetAbove<UIMask>() : nullptr;
+    if (seen && !seen->Get<UIRect>()->Contains(next->object->Position())) next->ScrollIntoView();
 }
 
 void UIQuestJournalWindow::OpenAfterLevel(Tabs tab) {

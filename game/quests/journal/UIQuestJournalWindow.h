@@ -53,6 +53,7 @@ class UIQuestJournalWindow : public UIBaseJournalWindow, public ILocalize {
     Tab Find(Tabs tab) const;
     void SwitchTab(Tabs tab, bool open);
     void OpenLastTab();
+    void ShowNextQuest();
     void UpdateToggles();
 
     bool init = false;

@@ -6,7 +6,6 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
-#include "engine/ui/UIScrollView.h"
 #include "game/core/InvokeHelper.h"
 #include "game/economy/adverts/AdvertisementManager.h"
 #include "game/economy/shop/ShopController.h"
@@ -101,18 +100,10 @@ static void RememberLesson(const std::string& name) {
 
 // --- quests
 
-// A row lies as far down in what is seen as it lies in the whole list.
-static void ScrollTo(const SceneObject& row) {
-    auto* list = row.GetAbove<UIScrollView>();
-    if (!list || !list->content) return;
-    const UIRect& all = *list->content;
-    list->SetVerticalPosition(std::clamp(all.object->ToLocal(row.Position()).y / std::max(all.Height(), 1.f) + all.Pivot().y, 0.f, 1.f));
-}
-
 void QuestLesson::PointAt(UIQuestElement* row, UIRect* anchor, int stage) {
     quest = row;
     if (!row) return End();
-    ScrollTo(*row->object);
+    row->ScrollIntoView();
     PutOver(anchor, row->goCompleteButton);
     SwitchStage(stage);
 }
