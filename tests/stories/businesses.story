@@ -172,6 +172,13 @@ wait until Journal is shown                    # it shows the step
 wait 1 second
 expect text of BusinessSlot#1/Steps/Bar/Value is "1 / 3"
 take a picture "steps"
+press back
+wait 1 second
+tap JournalButton
+wait 1 second
+expect text of Ribbon/Title is "Monday"        # the next time it is about stars again
+tap Tabs/Businesses
+wait 1 second
 tap BusinessSlot#1/Steps/Step
 tap BusinessSlot#1/Steps/Step   # once too often: it buys one step
 wait 1 second

@@ -1,7 +1,5 @@
 #include "game/online/friends/SharingManager.h"
 
-#include <memory>
-
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "engine/graphics/Camera.h"
@@ -25,11 +23,11 @@ void SharingManager::Init() {
 
 std::string SharingManager::GetFullPath(const std::string& path) { return Files::Join(World::Current().Part<Folders>().persistent, path); }
 
-Image SharingManager::GetScreenShot(const std::string& path) {
-    Image picture = World::Current().Part<Screen>().TakePicture(Camera::Main());
+std::shared_ptr<const Image> SharingManager::GetScreenShot(const std::string& path) {
+    const auto picture = std::make_shared<const Image>(World::Current().Part<Screen>().TakePicture(Camera::Main()));
     if (!writer) writer = std::make_shared<Worker>();
-    writer->Post([written = std::make_shared<const Image>(picture), file = GetFullPath(path)] {   // one copy, however often the job moves
-        if (!written->IsEmpty()) (void)written->SavePng(file);
+    writer->Post([picture, file = GetFullPath(path)] {
+        if (!picture->IsEmpty()) (void)picture->SavePng(file);
     });
     return picture;
 }
@@ -88,8 +86,8 @@ void SharingManager::ShareToFaceBook(const std::string& link, FacebookSdk::Then 
     Run(WhenSignedIn([link, handler] { FacebookSdk::ShareLink(link, handler); }, handler));
 }
 
-void SharingManager::PostToFaceBook(const std::string& /*title*/, const std::string& description, const std::string& path, const Image& picture,
-                                    FacebookSdk::Then handler) {
+void SharingManager::PostToFaceBook(const std::string& /*title*/, const std::string& description, const std::string& path,
+                                    std::shared_ptr<const Image> picture, FacebookSdk::Then handler) {
     FacebookSdk::LogInWithPublishPermissions("publish_actions");
-    Run(WhenSignedIn([=] { FacebookSdk::PostPhoto(path, picture.WritePng(), description, handler); }, handler));
+    Run(WhenSignedIn([=] { FacebookSdk::PostPhoto(path, picture->WritePng(), description, handler); }, handler));
 }

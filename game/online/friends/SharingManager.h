@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <string>
 
 #include "engine/graphics/Image.h"
@@ -20,11 +21,12 @@ class SharingManager : public MonoSingleton<SharingManager> {
     // `back` runs when the player is in the game again; at once while another share is under way.
     void Share(const std::string& title, const std::string& subject, const std::string& body, const std::string& path, std::function<void()> back);
     void ShareToFaceBook(const std::string& link, FacebookSdk::Then handler);
-    void PostToFaceBook(const std::string& title, const std::string& description, const std::string& path, const Image& picture, FacebookSdk::Then handler);
+    void PostToFaceBook(const std::string& title, const std::string& description, const std::string& path, std::shared_ptr<const Image> picture,
+                        FacebookSdk::Then handler);
 
     // What the main camera sees, also as a file there.
     static std::string GetFullPath(const std::string& path);
-    Image GetScreenShot(const std::string& path);
+    std::shared_ptr<const Image> GetScreenShot(const std::string& path);
 
     void Init() override;
     void WhenFocused(bool focused) override { isFocus = focused; }

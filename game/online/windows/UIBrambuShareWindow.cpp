@@ -23,7 +23,8 @@ DESCRIBE(UIBrambuShareWindow) {
     type.Operation("OnDeclineButtonAction", &UIBrambuShareWindow::OnDeclineButtonAction);
 }
 
-void UIShareWindow::SetData(std::string newTitle, std::string newSubject, std::string newBody, std::string newPath, Image newTexture) {
+void UIShareWindow::SetData(std::string newTitle, std::string newSubject, std::string newBody, std::string newPath,
+                            std::shared_ptr<const Image> newTexture) {
     title = std::move(newTitle), subject = std::move(newSubject), body = std::move(newBody), path = std::move(newPath), texture = std::move(newTexture);
 }
 
@@ -94,8 +95,9 @@ Routine UIBrambuShareWindow::Capture() {
         co_await EndOfFrame{};
         texture = SharingManager::Instance()->GetScreenShot(path);
     }
+    co_await NextFrame{};   // the phone first gives back what the photo was drawn into
 
-    photo = texture.IsEmpty() ? nullptr : Sprite::FromImage(texture);
+    photo = texture->IsEmpty() ? nullptr : Sprite::FromImage(*texture);
     if (photo) mainImage->sprite = photo.get();
     logoBlockTrans->HideElement(UIAnimationMode::Immediate);
     windowBlockTrans->ShowElement(UIAnimationMode::Default);

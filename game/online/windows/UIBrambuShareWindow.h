@@ -13,9 +13,9 @@ class UIShareWindow : public UIBaseWindow {
  public:
     Ref<UIImage> mainImage;
     std::string title, subject, body, path;   // what the phone's sheet gets; the file's name
-    Image texture;                            // the photo taken last
+    std::shared_ptr<const Image> texture;     // the photo taken last
 
-    virtual void SetData(std::string title, std::string subject, std::string body, std::string path, Image texture);
+    virtual void SetData(std::string title, std::string subject, std::string body, std::string path, std::shared_ptr<const Image> texture);
     virtual void OnOpenWindow() {}
     virtual void OnCloseWindow() { CloseWindow(); }
     virtual void OnShareButtonAction();

@@ -42,6 +42,8 @@ void UIQuestJournalWindow::OpenWindow() {
     const std::optional<Tabs> asked = std::exchange(askedTab, {});
     if (!asked) QvSDKManager::ShowInterstitialAd();
     UIBaseJournalWindow::OpenWindow();
+    // A page that it showed by itself was for that once. Now it opens for the stars again, if the player chose nothing else.
+    if (std::exchange(shownByItself, asked) == Tabs(lastTab)) SwitchTab(Tabs::Quest, true);
     UnlockInput();
     UpdateQuests();
     UpdateShop();

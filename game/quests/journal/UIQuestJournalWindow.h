@@ -57,5 +57,6 @@ class UIQuestJournalWindow : public UIBaseJournalWindow, public ILocalize {
 
     bool init = false;
     std::optional<Tabs> askedTab;   // that it opens with by itself; then no advert comes first
+    std::optional<Tabs> shownByItself;   // the last time
     bool isOpen[5] = {true};
 };
