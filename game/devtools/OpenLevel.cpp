@@ -8,10 +8,12 @@
 #include "engine/scene/World.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/GameScenes.h"
+#include "game/core/GameSettings.h"
 #include "game/core/PlayedLevel.h"
 #include "game/devtools/Show.h"
 #include "game/match3/board/LevelData.h"
 #include "game/match3/levels/LevelLoadController.h"
+#include "game/player/Player.h"
 #include "game/ui/windows/PopupDatabase.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -41,13 +43,21 @@ void PrepareWindows() {
         AssetBundlesLoader::Instance()->GetBundleAssetByName<PopupDatabase>("ui_main", PopupDatabase::NAME);
 }
 
+static bool HasWonAll() {
+    const Player* player = Player::Instance();
+    return player && player->GetMatch3Level() >= player->GameSettings().GetMaxMatch3Level(Match3Type::Default, "");
+}
+
 bool OpenLevel(int number) {
     LoadAllBundles();
     PrepareWindows();
     PlayedLevel::Choose(Match3Type::Default, "", number);
     if (!World::Current().scenes.LoadNow(GameScenes::LEVEL)) return false;
+    const bool hasNext = !HasWonAll();
+    if (!hasNext)
+        for (LevelLoadController* levels : World::Current().FindAll<LevelLoadController>()) levels->AutoLoad = false;
     World::Current().Frame(0);   // it opens the player's next level
-    if (LevelLoadController::loadedLevelNum != number) LevelLoadController::EnterLevel(number);
+    if (!hasNext || LevelLoadController::loadedLevelNum != number) LevelLoadController::EnterLevel(number);
     return true;
 }
 

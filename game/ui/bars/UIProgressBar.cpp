@@ -18,6 +18,7 @@ void UIProgressBar::SetData(int maxValue, int needValue, int oldValue, bool need
     constexpr float kFillSeconds = 0.6f;
     auto within = [&](int value) { return static_cast<float>(std::clamp(value, 0, std::max(maxValue, 0))); };
     filling.Kill();
+    if (!_slider) WhenCreated();   // it may be filled before it is shown for the first time
     _slider->SetMax(static_cast<float>(maxValue));
     _slider->SetValue(within(needAnimation ? oldValue : needValue));
     if (needAnimation)

@@ -43,6 +43,15 @@ TEST_CASE("a bar fills from where it was, within its ends") {
     CHECK(slider->Value() == 7);
 }
 
+TEST_CASE("a bar can be filled before it is shown for the first time") {
+    World world;
+    SceneObject* object = NewObject("Bar");
+    object->SetActive(false);
+    auto* slider = object->Add<UISlider>();
+    object->Add<UIProgressBar>()->SetData(10, 4, 0, false, false);
+    CHECK(slider->Value() == 4);
+}
+
 TEST_CASE("below each mark a bar looks as it should") {
     UIStage stage;
     // One row of a texture: red, green, blue and white squares.
