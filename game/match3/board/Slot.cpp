@@ -204,6 +204,10 @@ void Slot::OnPointerSwap(IHandlerVisitor& visitor, Side swapSide) {
     else
         OnSwap(visitor, swapSide);
 }
+bool Slot::DoPressDown(IHandlerVisitor& visitor) {
+    visitor.OnPress(*this);
+    return true;
+}
 bool Slot::DoClick(IHandlerVisitor& visitor) {
     if (Chip* chip = GetChip())
         chip->OnClick(visitor);

@@ -113,7 +113,7 @@ class Slot : public AbilityRoot, public IInputHandler {
     bool DoMatchNear(int nearId) override;
     void DoFocused() override {}
     void DoUnocused() override {}
-    bool DoPressDown(IHandlerVisitor&) override { return true; }
+    bool DoPressDown(IHandlerVisitor& visitor) override;
     bool DoPressUp(IHandlerVisitor&) override { return true; }
     bool DoClick(IHandlerVisitor& visitor) override;
     bool DoSwap(IHandlerVisitor& visitor, Side swapSide) override;

@@ -7,7 +7,6 @@
 #include "engine/physics/Collider.h"
 #include "engine/platform/Device.h"
 #include "engine/ui/UICanvases.h"
-#include "game/match3/board/Slot.h"
 #include "game/match3/hud/HUDController.h"
 #include "game/match3/input/DefaultHandlerVisitor.h"
 #include "game/match3/input/LockInputHandlerVisitor.h"
@@ -99,12 +98,7 @@ void ControlAssistant::OnPointerMove(Vec3 position) {
 
 // --- gestures, to the piece
 
-void ControlAssistant::OnPointerDown(IInputHandler& handler) {
-    handler.OnPointerDown(*_handleVisitor);
-    auto* play = dynamic_cast<DefaultHandlerVisitor*>(_handleVisitor);
-    auto* slot = dynamic_cast<Slot*>(&handler);
-    if (play && slot) play->OnPress(*slot);
-}
+void ControlAssistant::OnPointerDown(IInputHandler& handler) { handler.OnPointerDown(*_handleVisitor); }
 void ControlAssistant::OnPointerUp(IInputHandler& handler) { handler.OnPointerUp(*_handleVisitor); }
 void ControlAssistant::OnPointerClick(IInputHandler& handler) { handler.OnPointerClick(*_handleVisitor); }
 void ControlAssistant::OnPointerSwap(IInputHandler& handler, Side swapSide) {

@@ -11,8 +11,7 @@ class DefaultHandlerVisitor : public PieceHandlerVisitor {
     void DeselectSelectedSlot();
     static Side GetSwapSide(const Slot& target, const Chip& swapedChip);   // Null when they are no neighbours
 
-    void OnPress(const Slot& slot);   // the finger is there, and nobody knows yet what it wants
-
+    void OnPress(const Slot& slot) override;
     using PieceHandlerVisitor::OnClick;
     void OnClick(Slot* slot) override;
     void OnClick(Bomb* bomb) override;

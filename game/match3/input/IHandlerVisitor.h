@@ -39,6 +39,8 @@ class IHandlerVisitor {
     virtual void OnActivate() {}
     virtual void OnDeactivate() {}
 
+    virtual void OnPress(const Slot&) {}   // the finger is there, and nobody knows yet what it wants
+
     virtual void OnClick(Slot*) {}
     virtual void OnClick(Chip*) {}
     virtual void OnClick(RiddleBox*) {}

@@ -14,8 +14,9 @@ void GameServerUpdater::StartUpdater(GameServer& target) {
 }
 
 void GameServerUpdater::WhenPaused(bool paused) {
-    const bool isAwaited = _target && _target->NextCheckTime == std::numeric_limits<double>::max();
-    if (!paused && _target && !isAwaited) _target->CheckServer();
+    if (paused || !_target) return;
+    const bool isAwaited = _target->NextCheckTime == std::numeric_limits<double>::max();
+    if (!isAwaited) _target->CheckServer();
 }
 
 void GameServerUpdater::EachFrame() {
