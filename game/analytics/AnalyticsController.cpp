@@ -5,6 +5,7 @@
 #include "game/analytics/IAnalyticsSystem.h"
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
 #include "game/core/LevelCondition.h"
+#include "game/economy/bank/IAPHistory.h"
 #include "game/economy/bank/IAPInternal.h"
 #include "game/economy/bank/IAPProduct.h"
 #include "game/economy/bank/IapController.h"

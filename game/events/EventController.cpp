@@ -17,6 +17,7 @@
 #include "game/online/server/GameServerAPI.h"
 #include "game/online/server/Server.h"
 #include "game/park/screen/UIGameWindow.h"
+#include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
 #include "game/ui/windows/UIMainController.h"
 

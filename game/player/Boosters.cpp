@@ -7,6 +7,7 @@
 #include "game/core/PlayedLevel.h"
 #include "game/player/BoostersSettings.h"
 #include "game/player/Player.h"
+#include "game/player/ProgressData.h"
 #include "game/save/StorageController.h"
 
 enum BoosterAction { kBought = 3, kUsed = 6 };

@@ -8,6 +8,7 @@
 #include "game/core/GeneralSettings.h"
 #include "game/core/SafeSum.h"
 #include "game/player/Player.h"
+#include "game/player/ProgressData.h"
 #include "game/save/StorageController.h"
 
 int Player::GetCurrency(SoftCurrencyType type) const { return GetProgress().GetCurrency(type); }

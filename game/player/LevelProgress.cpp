@@ -1,6 +1,7 @@
 #include "game/core/SafeSum.h"
 #include "game/player/Player.h"
 #include "game/player/ProgressData.h"
+#include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
 
 static bool IsMainStory(std::string_view key, Match3Type type) { return type == Match3Type::Default && key.empty(); }

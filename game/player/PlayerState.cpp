@@ -7,6 +7,7 @@
 #include "game/core/DateTimeUtils.h"
 #include "game/core/GeneralSettings.h"
 #include "game/player/Player.h"
+#include "game/player/ProgressData.h"
 #include "game/save/StorageController.h"
 
 static constexpr int kGiftPackCycle = 7;

@@ -10,6 +10,7 @@
 #include "game/content/texts/Language.h"
 #include "game/core/DateTimeUtils.h"
 #include "game/core/GameRun.h"
+#include "game/economy/bank/IAPHistory.h"
 #include "game/player/Player.h"
 #include "game/publisher/sdkproxy/SdkProxy.h"
 #include "game/publisher/sdkproxy/SdkProxyController.h"

@@ -2,6 +2,7 @@
 
 #include "engine/base/Describe.h"
 #include "game/analytics/AnalyticsController.h"
+#include "game/economy/bank/IAPHistory.h"
 #include "game/player/Player.h"
 #include "game/save/StorageController.h"
 

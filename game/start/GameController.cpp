@@ -59,6 +59,7 @@
 #include "game/quests/journal/JournalController.h"
 #include "game/quests/journal/UINotificationController.h"
 #include "game/quests/mail/MailManager.h"
+#include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
 #include "game/start/NotificationsController.h"
 #include "game/start/RepairSaveManager.h"

@@ -6,6 +6,7 @@
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/content/texts/Language.h"
 #include "game/core/Constants.h"
+#include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
 #include "game/ui/windows/PopupDatabase.h"
 #include "game/ui/windows/UIMainController.h"

@@ -14,6 +14,7 @@
 #include "game/player/Player.h"
 #include "game/quests/QuestSystem.h"
 #include "game/quests/journal/JournalController.h"
+#include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/ParkCast.h"

@@ -2,6 +2,7 @@
 
 #include "game/analytics/AnalyticsConstants.h"
 #include "game/events/EventRecords.h"
+#include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
 
 namespace Backoffice {

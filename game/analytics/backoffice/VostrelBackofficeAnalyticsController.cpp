@@ -17,6 +17,7 @@
 #include "game/online/server/GameServer.h"
 #include "game/player/Player.h"
 #include "game/player/ProgressData.h"
+#include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
 
 static constexpr const char* DISCONNECT_TS_KEY = "Vostrel.Disconnect.ts";

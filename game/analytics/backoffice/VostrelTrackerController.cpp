@@ -10,6 +10,7 @@
 #include "game/core/DateTimeUtils.h"
 #include "game/online/friends/FacebookSdk.h"
 #include "game/online/server/GameServer.h"
+#include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
 
 DESCRIBE(VostrelTracker::VostrelTrackerController) { type.Base<Component>(); }

@@ -5,6 +5,7 @@
 #include "game/analytics/backoffice/VostrelTrackerController.h"
 #include "game/core/DateTimeUtils.h"
 #include "game/park/business/BusinessItem.h"
+#include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
 
 DESCRIBE(VostrelTracker::TrackerEvent) {

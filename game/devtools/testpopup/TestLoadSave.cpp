@@ -9,6 +9,7 @@
 #include "game/core/GeneralSettings.h"
 #include "game/online/server/GameServer.h"
 #include "game/park/screen/UIGameWindow.h"
+#include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
 #include "game/ui/windows/UIMainController.h"
 

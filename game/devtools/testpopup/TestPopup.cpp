@@ -26,6 +26,7 @@
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/Player.h"
 #include "game/player/ProgressData.h"
+#include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
 #include "game/tutorials/park/FUEData.h"
 #include "game/ui/windows/UIConstants.h"

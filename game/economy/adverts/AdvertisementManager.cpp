@@ -11,6 +11,7 @@
 #include "game/core/DateTimeUtils.h"
 #include "game/core/GeneralSettings.h"
 #include "game/economy/adverts/UIAdvertisementPopup.h"
+#include "game/economy/bank/IAPHistory.h"
 #include "game/economy/products/ProductsPackStorage.h"
 #include "game/player/Player.h"
 #include "game/save/StorageController.h"

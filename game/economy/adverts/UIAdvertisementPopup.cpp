@@ -7,6 +7,7 @@
 #include "game/analytics/AnalyticsController.h"
 #include "game/content/texts/Language.h"
 #include "game/economy/adverts/AdvertisementManager.h"
+#include "game/economy/bank/IAPHistory.h"
 #include "game/economy/gifts/RewardFlights.h"
 #include "game/economy/gifts/UIAnimatedProduct.h"
 #include "game/economy/products/ProductSources.h"

@@ -12,6 +12,7 @@
 #include "game/content/bundles/ResourceManager.h"
 #include "game/core/GameScenes.h"
 #include "game/core/GeneralSettings.h"
+#include "game/economy/bank/IAPHistory.h"
 #include "game/economy/bank/IAPInternal.h"
 #include "game/economy/bank/IAPProductsStorage.h"
 #include "game/economy/bank/IPaymentHandler.h"

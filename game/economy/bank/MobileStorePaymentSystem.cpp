@@ -7,6 +7,7 @@
 #include "game/content/texts/Language.h"
 #include "game/core/GameRun.h"
 #include "game/core/GeneralSettings.h"
+#include "game/economy/bank/IAPHistory.h"
 #include "game/economy/bank/IAPProductsStorage.h"
 #include "game/economy/bank/IPaymentHandler.h"
 #include "game/economy/bank/IapController.h"

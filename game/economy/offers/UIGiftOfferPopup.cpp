@@ -1,6 +1,7 @@
 #include "game/economy/offers/UIGiftOfferPopup.h"
 
 #include "engine/base/Describe.h"
+#include "game/economy/bank/IAPHistory.h"
 #include "game/economy/gifts/RewardFlights.h"
 #include "game/economy/offers/ISpecialOffer.h"
 #include "game/economy/offers/SpecialOfferSO.h"

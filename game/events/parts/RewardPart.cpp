@@ -6,6 +6,7 @@
 #include "game/events/SpecialEventItem.h"
 #include "game/events/levels/LevelEventPart.h"
 #include "game/player/Player.h"
+#include "game/player/ProgressData.h"
 #include "game/save/StorageController.h"
 
 DESCRIBE(RewardPart) {

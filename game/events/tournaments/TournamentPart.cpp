@@ -9,6 +9,7 @@
 #include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
 #include "game/core/DateTimeUtils.h"
 #include "game/core/StoryScenes.h"
+#include "game/economy/bank/IAPHistory.h"
 #include "game/events/EventRecords.h"
 #include "game/online/server/GameServer.h"
 #include "game/online/server/TournamentRequests.h"

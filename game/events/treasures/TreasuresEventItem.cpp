@@ -5,6 +5,7 @@
 #include "engine/base/Describe.h"
 #include "game/core/GameRun.h"
 #include "game/core/PlayedLevel.h"
+#include "game/player/ProgressData.h"
 #include "game/save/StorageController.h"
 #include "game/ui/windows/UIMainController.h"
 #include "game/ui/windows/UIPopupWindow.h"

@@ -27,6 +27,7 @@
 #include "game/match3/levels/LevelsScheme.h"
 #include "game/match3/view/FieldCamera.h"
 #include "game/player/Player.h"
+#include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
 #include "game/ui/windows/UIServicePopup.h"
 

@@ -14,6 +14,7 @@
 #include "game/online/server/SaveRequest.h"
 #include "game/online/windows/UISavesResolver.h"
 #include "game/online/windows/UIUpdatePopup.h"
+#include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"

@@ -2,7 +2,9 @@
 
 #include "engine/base/Describe.h"
 #include "game/analytics/AnalyticsController.h"
+#include "game/economy/bank/IAPHistory.h"
 #include "game/player/Player.h"
+#include "game/player/ProgressData.h"
 #include "game/save/StorageController.h"
 #include "game/ui/windows/UIConstants.h"
 

@@ -2,9 +2,11 @@
 
 #include "engine/base/Describe.h"
 #include "game/analytics/AnalyticsController.h"
+#include "game/economy/bank/IAPHistory.h"
 #include "game/online/friends/MessagesManager.h"
 #include "game/online/windows/UIInvitePopup.h"
 #include "game/player/Player.h"
+#include "game/player/ProgressData.h"
 #include "game/save/StorageController.h"
 #include "game/ui/windows/UIMainController.h"
 

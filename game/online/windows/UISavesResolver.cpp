@@ -5,6 +5,7 @@
 #include "engine/base/Describe.h"
 #include "game/analytics/AnalyticsController.h"
 #include "game/core/DateTimeUtils.h"
+#include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
 
 DESCRIBE(UISavesResolver) {

@@ -3,6 +3,7 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
+#include "game/quests/Quest.h"
 #include "game/save/StorageController.h"
 #include "game/story/cutscenes/QuestObject.h"
 #include "game/story/cutscenes/nodes/DialogueNodes.h"

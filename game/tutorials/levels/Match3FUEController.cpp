@@ -10,6 +10,7 @@
 #include "game/match3/input/AnimationAssistant.h"
 #include "game/match3/powerups/Bomb.h"
 #include "game/match3/view/FieldCamera.h"
+#include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
 #include "game/tutorials/levels/FUEAction.h"
 #include "game/tutorials/levels/FUECondition.h"

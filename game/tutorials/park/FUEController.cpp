@@ -10,6 +10,7 @@
 #include "game/park/buildings/Building.h"
 #include "game/park/location/LocationController.h"
 #include "game/player/Player.h"
+#include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
 #include "game/tutorials/park/FueMatch3Storage.h"
 #include "game/tutorials/park/UIFUEObject.h"

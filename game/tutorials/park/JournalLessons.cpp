@@ -18,6 +18,7 @@
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/Player.h"
 #include "game/quests/journal/UIQuestJournalWindow.h"
+#include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
 #include "game/tutorials/park/TouchWatch.h"
 #include "game/tutorials/park/UIGameFUEWindow.h"

@@ -1,5 +1,6 @@
 #include <doctest/doctest.h>
 
+#include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
 #include "game/start/InitialBundlesLoader.h"
 #include "game/start/SceneLoader.h"

@@ -2,6 +2,7 @@
 
 #include "game/quests/QuestSystem.h"
 #include "game/quests/journal/UIQuestJournalWindow.h"
+#include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
 #include "game/start/GameController.h"
 #include "tests/game/Journey.h"

@@ -6,6 +6,7 @@
 #include "game/match3/powerups/Bomb.h"
 #include "game/match3/powerups/Rainbow.h"
 #include "game/match3/rules/LevelLogic.h"
+#include "game/save/SaveUserData.h"
 #include "game/tutorials/levels/FUESettings.h"
 #include "game/tutorials/levels/HudActions.h"
 #include "game/tutorials/levels/Match3FUEController.h"

@@ -2,6 +2,7 @@
 #include "game/match3/board/Handlers.h"
 #include "game/match3/input/LockInputHandlerVisitor.h"
 #include "game/match3/rules/StandardTaskLogic.h"
+#include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
 #include "game/start/GameController.h"
 #include "tests/game/match3/Level.h"
