@@ -16,7 +16,6 @@
 class BoostersSettings;
 class GameSettings;
 class LevelBoostersSettingsPack;
-struct ProductMovement;
 struct ProgressData;
 
 // All that the player owns and has reached is asked for and changed here, and whoever shows it listens to the events.
@@ -132,7 +131,6 @@ class Player : public OneInGame<Player> {
     void TakeSettings();
     void FollowTime();                                            // each frame
     bool PayForLostLevel(bool isFree);
-    static void Report(const ProductMovement& movement);
 
  private:
     void UpdateInfinityLives();
