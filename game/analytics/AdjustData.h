@@ -33,6 +33,7 @@ struct AdjustData : BaseData {
     void AddEvent(std::string name) { events.push_back(std::move(name)); }
     void RemoveEvent(std::string_view name);
 
+    void Begin() override;
     void Update() override;
     void Apply() override;
 };

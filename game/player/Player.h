@@ -106,7 +106,6 @@ class Player : public OneInGame<Player> {
     void AddMatch3Level();
     int GetWinningStreakValue() const;
     int GetLosingStreakValue() const;
-    bool IsAnyAreaUnlocked() const;
     std::string GetABTestGroupId() const;
 
     // --- texts the player typed, and small switches (PlayerState.cpp)

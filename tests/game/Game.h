@@ -13,6 +13,7 @@
 #include "engine/platform/Files.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/player/CurrencySettings.h"
+#include "game/player/ProgressData.h"
 #include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
 #include "game/start/GameController.h"

@@ -37,8 +37,7 @@ void TestLoadSaveButton::OnUse() {
     const Json json = Json::Parse(save->text, &mistake);
     if (!json.IsObject()) return Log::Warning("{} is no save: {}", save->name, mistake);   // all stays as it is
     auto progress = std::make_shared<SaveUserData>();
-    Reading reading;
-    ReadFields(*FindType(typeid(SaveUserData)), progress.get(), json, reading);
+    progress->Read(json);
     if (!GlobalStorageController::Instance().LocalStorage.SaveUserProgress(progress)) return Log::Error("{} could not be saved", save->name);
     GameServer::Instance().UploadSave(progress);
     GameRun::Instance()->SoftReset();

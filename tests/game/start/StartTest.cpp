@@ -3,6 +3,7 @@
 #include "game/content/bundles/ResourceManager.h"
 #include "game/core/GeneralSettings.h"
 #include "game/match3/levels/LevelLoadController.h"
+#include "game/player/ProgressData.h"
 #include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
 #include "game/start/FadeManager.h"
