@@ -5,6 +5,11 @@
 #include "engine/scene/World.h"
 #include "game/park/screen/ParkFocus.h"
 
+DESCRIBE(BaseBuildingInteractModifier) { type.Base<Component>(); }
+DESCRIBE(BuildingInteractEventModifier) {
+    type.Base<BaseBuildingInteractModifier>();
+    type.Field<&BuildingInteractEventModifier::m_event>();
+}
 DESCRIBE(BuildingInteract) {
     type.Base<CustomizeInteract>();
     type.Fields<&BuildingInteract::targetBuilding, &BuildingInteract::buildingAnimation, &BuildingInteract::modifier,
