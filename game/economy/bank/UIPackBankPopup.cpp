@@ -9,7 +9,6 @@
 #include "game/economy/gifts/RewardFlights.h"
 #include "game/economy/offers/UISpecialPack.h"
 #include "game/match3/hud/HUDController.h"
-#include "game/park/screen/UIGameWindow.h"
 #include "game/player/Player.h"
 #include "game/ui/windows/UIMainController.h"
 

@@ -11,7 +11,6 @@
 #include "game/ui/lists/UIControlledGrid.h"
 #include "game/ui/windows/UITweenWindowAnimation.h"
 
-class UIGameWindow;
 class UIScrollView;
 class UISpecialPack;
 

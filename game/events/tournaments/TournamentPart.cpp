@@ -4,7 +4,6 @@
 
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
-#include "game/analytics/backoffice/VostrelBackofficeAnalyticsController.h"
 #include "game/core/DateTimeUtils.h"
 #include "game/core/StoryScenes.h"
 #include "game/economy/bank/IAPData.h"
