@@ -1,7 +1,6 @@
 #include "game/economy/products/ProductSources.h"
 
 #include "engine/base/Describe.h"
-#include "game/park/business/BuildManager.h"
 #include "game/player/Player.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
@@ -19,10 +18,6 @@ DESCRIBE(CurrencySource) {
 }
 DESCRIBE(LivesSource) { type.Base<ProductSource>(); }
 DESCRIBE(InfinityLivesSource) { type.Base<ProductSource>(); }
-DESCRIBE(BusinessSource) {
-    type.Base<ProductSource>();
-    type.Field<&BusinessSource::m_BusinessName>();
-}
 
 ProductSource* BoosterSource::ForNow() {
     const bool isLocked = m_WhileLocked && Player::Instance() && Player::Instance()->IsBoosterLocked(m_BoosterType);
@@ -38,10 +33,3 @@ bool LivesSource::CanBeDone() {
 }
 void LivesSource::DoAction(int count) { Player::Instance()->AddHearts(count); }
 void InfinityLivesSource::DoAction(int count) { Player::Instance()->UseInfinityLives(count); }
-
-void BusinessSource::DoAction(int) {
-    Business::BuildManager* businesses = Business::BuildManager::Instance();
-    if (!businesses) return;
-    for (auto& item : businesses->items)
-        if (item->name == m_BusinessName && !item->IsBought()) item->state = Business::BusinessItem::State::AvailableFree;
-}

@@ -4,7 +4,6 @@
 
 #include "engine/base/Describe.h"
 #include "engine/base/Errors.h"
-#include "game/analytics/tuning/KadrelController.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/core/GameSettings.h"
 #include "game/core/GeneralSettings.h"
@@ -170,7 +169,6 @@ void SessionAssistant::SetTaskLogics() {
                                                                .levelId = balance->levelId,
                                                                .levelKey = PlayedLevel::LevelKey,
                                                                .levelType = PlayedLevel::Match3Type}));
-    if (KadrelController::HasInstance()) tasks.push_back(std::make_shared<KadrelMatch3TaskLogic>());
     tasks.push_back(std::make_shared<StandardTaskLogic>());
     if (player && EventController::Instance())
         for (auto& task : EventController::Instance()->GetMatch3TaskLogics()) tasks.push_back(task);
