@@ -11,7 +11,7 @@ class HammerBoosterButton;
 class UIBoughtBoosterPanel;
 class UIButton;
 class UICurrencyController;
-class UIGameWindow;
+class MainScreen;
 class UIImage;
 class UILevelProgressPanel;
 class UIRect;
@@ -126,5 +126,5 @@ class HUDController : public MonoSingleton<HUDController> {
     static inline WorldValue<float> timeLeft;
     static inline WorldValue<Ref<UITaskPanelWindow>> taskPanel;   // while it is shown
 
-    Ref<UIGameWindow> m_GameWindow;
+    Ref<MainScreen> m_GameWindow;
 };

@@ -14,7 +14,6 @@
 #include "game/economy/products/UICurrencyController.h"
 #include "game/park/pinned/UIBuildingIconsContainer.h"
 #include "game/player/Player.h"
-#include "game/player/ProgressData.h"
 #include "game/publisher/QvSDKManager.h"
 #include "game/quests/hints/UIArrowTooltipPopup.h"
 #include "game/quests/journal/JournalController.h"

@@ -4,7 +4,6 @@
 #include "engine/base/Format.h"
 #include "game/content/texts/Language.h"
 #include "game/core/Constants.h"
-#include "game/economy/products/UICurrencyController.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/park/screen/UIMaxMatch3LevelPopup.h"
 #include "game/quests/journal/JournalController.h"

@@ -2,7 +2,6 @@
 
 #include "engine/base/Describe.h"
 #include "game/core/GameRun.h"
-#include "game/park/screen/UIGameWindow.h"
 #include "game/quests/journal/UIQuestJournal.h"
 #include "game/ui/windows/UIMainController.h"
 
