@@ -1,6 +1,5 @@
 #pragma once
 
-#include <string>
 #include <vector>
 
 #include "game/core/Node.h"
@@ -9,4 +8,3 @@
 using UnlockConditions = std::vector<Ref<Cutscene::ConditionNode>>;
 
 bool DoAllHold(const UnlockConditions& conditions);   // asks each of them anew, also after one that does not hold
-bool IsQuestDone(const std::string& questId);
