@@ -22,6 +22,7 @@ wait 1 second
 tap PayQuestion/Yes
 wait 1 second
 expect Panel/Bought is shown
+expect number of Taken is 1
 take a picture "bought today"
 expect coins is what it was plus 1500
 press back
