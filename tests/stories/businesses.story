@@ -125,6 +125,9 @@ wait 1 second
 tap BuildWindow/Here
 wait 1 second
 expect HotDogBus is shown
+expect Shutter is shown                # it opens now that the bus stands
+wait 1 second
+expect Shutter is hidden
 expect coins are 10
 
 # A long press takes a stand up as well; the back key puts it down where it was.

@@ -13,10 +13,29 @@ DESCRIBE(Business::BusinessBuildingSkin) {
     type.Base<Component>();
     type.Fields<&BusinessBuildingSkin::sprites, &BusinessBuildingSkin::readyState>();
 }
+DESCRIBE(Business::BusinessAnimatedBuildingSkin) {
+    type.Base<BusinessBuildingSkin>();
+    type.Fields<&BusinessAnimatedBuildingSkin::clip, &BusinessAnimatedBuildingSkin::animator>();
+}
 DESCRIBE(Business::BusinessBuilding) {
     type.Base<Component>();
     type.Fields<&BusinessBuilding::buildingSkins, &BusinessBuilding::incomeBtnOffset, &BusinessBuilding::placeMark,
                 &BusinessBuilding::house, &BusinessBuilding::landing>();
+}
+
+void BusinessBuildingSkin::ChangeState(BusinessBuilding::State state) {
+    if (state != BusinessBuilding::State::Disable) SetColor({1, 1, 1, state == BusinessBuilding::State::Transperent ? 0.5f : 1.f});
+}
+
+void BusinessAnimatedBuildingSkin::ChangeState(BusinessBuilding::State state) {
+    BusinessBuildingSkin::ChangeState(state);
+    PlayAnimation();
+}
+
+void BusinessAnimatedBuildingSkin::PlayAnimation() {
+    if (!clip) return;
+    if (!animator) animator = object->Add<ClipPlayer>();
+    animator->Play(clip);
 }
 
 void BusinessBuildingSkin::SetColor(Color color) {
@@ -93,6 +112,6 @@ void BusinessBuilding::UpdateSkin() {
         skin->object->SetActive(i == shown);
         if (i != shown) continue;
         skin->SetReady(item->Ready());
-        skin->SetColor({1, 1, 1, state == State::Transperent ? 0.5f : 1.f});
+        skin->ChangeState(state);
     }
 }

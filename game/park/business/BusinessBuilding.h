@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/animation/ClipPlayer.h"
 #include "engine/animation/Tween.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/scene/SceneObject.h"
@@ -9,17 +10,8 @@
 namespace Business {
 
 class BuildZone;
+class BusinessBuildingSkin;
 class BusinessItem;
-
-// How a stand looks at one of its levels.
-class BusinessBuildingSkin : public Component {
- public:
-    std::vector<Ref<SpriteRenderer>> sprites;
-    Ref<SceneObject> readyState;    // seen when something waits to be taken
-
-    void SetColor(Color color);
-    void SetReady(bool ready);
-};
 
 // A stand as it is seen in the park.
 class BusinessBuilding : public Component {
@@ -50,6 +42,29 @@ class BusinessBuilding : public Component {
     void Land();
 
     Tween motion;
+};
+
+// How a stand looks at one of its levels.
+class BusinessBuildingSkin : public Component {
+ public:
+    std::vector<Ref<SpriteRenderer>> sprites;
+    Ref<SceneObject> readyState;    // seen when something waits to be taken
+
+    virtual void ChangeState(BusinessBuilding::State state);   // also when something waits, or was taken
+    void SetColor(Color color);
+    void SetReady(bool ready);
+};
+
+// One that moves then: the bun bus rolls up its shutter.
+class BusinessAnimatedBuildingSkin : public BusinessBuildingSkin {
+ public:
+    Ref<Clip> clip;
+    Ref<ClipPlayer> animator;       // added with the first movement
+
+    void ChangeState(BusinessBuilding::State state) override;
+
+ private:
+    void PlayAnimation();
 };
 
 }   // namespace Business
