@@ -86,13 +86,13 @@ tap Settings/TestButton
 wait 1 second
 tap TestPanel/Lessons/Stage
 wait 0.5 seconds
-tap Lists/Lessons/View/Choices/Choice#8
+tap Lists/Lessons/View/Choices/Choice#7
 tap TestPanel/Lessons/Show
 wait 1 second
 expect GameFUE/open_shop is shown
 press back
 wait 1 second
-for each lesson in animal_home, animal_levels, choose_again, open_businesses, open_chests, open_journal, open_shop, open_training, sharing_fue, start_level, upgrade_business
+for each lesson in animal_home, animal_levels, choose_again, open_businesses, open_journal, open_shop, open_training, sharing_fue, start_level, upgrade_business
     lesson {lesson} begins
     wait 1.5 seconds
     expect GameFUE/{lesson} is shown

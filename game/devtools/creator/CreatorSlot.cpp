@@ -319,8 +319,10 @@ void CreatorSlot::AddHiddenObject(int type) {
     if (endX >= board.field->width || endY >= board.field->height) return Log::Error("Can't place hiddenObject");
     Grid<int>& marks = board.field->gnomes;
     for (int x = X(); x <= endX; ++x)
-        for (int y = Y(); y <= endY; ++y)
+        for (int y = Y(); y <= endY; ++y) {
             if (marks(x, y) > 0) return Log::Error("Has hidden object in slots");
+            if (!board.field->slots(x, y)) return Log::Error("Can't place hiddenObject");   // it would not be in the saved level
+        }
     auto* gnome = Put<Gnome>(Constants::GNOME, Constants::GNOME);
     if (!gnome) return;
     for (int x = X(); x <= endX; ++x)

@@ -346,6 +346,8 @@ TEST_CASE("belts, portals and pictures reach over several cells") {
     creator.Paint("Picture2", 7, 5);
     creator.Paint("Picture0", 8, 6);
     CHECK(creator.heard.find("Has hidden object in slots") != std::string::npos);
+    creator.Paint("Cell", 2, 2);       // is none any more
+    creator.Paint("Picture0", 1, 2);   // would lie on it
     creator->UpdateFieldData();
     REQUIRE(creator->fieldData.photoFragments.size() == 1);
     CHECK((creator->fieldData.photoFragments[0].x == 7 && creator->fieldData.photoFragments[0].type == 2));
