@@ -20,6 +20,7 @@
 #include "game/match3/rules/LevelLogic.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/player/Player.h"
+#include "game/start/SceneLoader.h"
 #include "game/ui/windows/UIMainController.h"
 
 // Through a whole level.
@@ -132,6 +133,8 @@ static void OpenAnyLevel(StoryStage& stage, const Words& words) {
     }
     if (!given || words.Has("changes"))
         if (std::string mistakes = TryLevel(number, text, words.AsWritten("changes")); !mistakes.empty()) throw StoryFailure("this is no level: " + mistakes);
+    constexpr double kLongestWay = 30;   // from park to level or back, which ends first
+    if (auto* way = SceneLoader::Instance()) stage.PlayUntil([&] { return !way->SceneLoadingScreenOpened(); }, kLongestWay);
     ClosePark(stage);
     OpenLevel(number);
 }
