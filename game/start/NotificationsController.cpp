@@ -5,7 +5,7 @@
 #include "game/core/DateTimeUtils.h"
 #include "game/core/GameSettings.h"
 #include "game/core/SafeSum.h"
-#include "game/events/bonus/DailyBonusController.h"
+#include "game/park/bonus/DailyBonusController.h"
 #include "game/park/business/BuildManager.h"
 #include "game/park/business/BusinessKinds.h"
 #include "game/player/Player.h"

@@ -2,7 +2,7 @@
 #include "game/core/DateTimeUtils.h"
 #include "game/core/PlayedLevel.h"
 #include "game/economy/products/ProductSources.h"
-#include "game/events/bonus/DailyBonusController.h"
+#include "game/park/bonus/DailyBonusController.h"
 #include "game/park/business/BuildManager.h"
 #include "game/park/business/BuildZone.h"
 #include "game/park/business/BusinessBuilding.h"

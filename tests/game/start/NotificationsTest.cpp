@@ -1,6 +1,6 @@
 #include "engine/platform/NativeBridge.h"
 #include "engine/platform/Preferences.h"
-#include "game/events/bonus/DailyBonusController.h"
+#include "game/park/bonus/DailyBonusController.h"
 #include "game/start/NotificationsController.h"
 #include "tests/game/Game.h"
 

@@ -1,7 +1,7 @@
-#include "game/events/bonus/UIDailyBonusButton.h"
+#include "game/park/bonus/UIDailyBonusButton.h"
 
 #include "engine/base/Describe.h"
-#include "game/events/bonus/DailyBonusController.h"
+#include "game/park/bonus/DailyBonusController.h"
 
 DESCRIBE(UIDailyBonusButton) {
     type.Base<Component>();

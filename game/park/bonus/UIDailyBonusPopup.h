@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/ui/UIText.h"
-#include "game/events/bonus/UIDailyProduct.h"
+#include "game/park/bonus/UIDailyProduct.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIPopupWindow.h"
 

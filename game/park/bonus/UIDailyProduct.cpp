@@ -1,4 +1,4 @@
-#include "game/events/bonus/UIDailyProduct.h"
+#include "game/park/bonus/UIDailyProduct.h"
 
 #include "engine/base/Describe.h"
 

@@ -1,4 +1,4 @@
-#include "game/events/bonus/DailyBonusController.h"
+#include "game/park/bonus/DailyBonusController.h"
 
 #include <fmt/format.h>
 
@@ -6,9 +6,9 @@
 #include "game/content/bundles/ResourceManager.h"
 #include "game/core/DateTimeUtils.h"
 #include "game/core/GeneralSettings.h"
-#include "game/events/bonus/DailyBonusData.h"
 #include "game/online/server/GameServer.h"
 #include "game/online/server/GameServerAPI.h"
+#include "game/park/bonus/DailyBonusData.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "tests/game/Game.h"
 

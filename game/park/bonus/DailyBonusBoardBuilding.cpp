@@ -1,8 +1,8 @@
-#include "game/events/bonus/DailyBonusBoardBuilding.h"
+#include "game/park/bonus/DailyBonusBoardBuilding.h"
 
 #include "engine/base/Describe.h"
 #include "game/core/GameRun.h"
-#include "game/events/bonus/DailyBonusController.h"
+#include "game/park/bonus/DailyBonusController.h"
 #include "game/park/buildings/Building.h"
 #include "game/park/location/LocationController.h"
 

@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "game/core/MonoSingleton.h"
-#include "game/events/bonus/DailyBonusSettings.h"
 #include "game/online/server/GameServerTimer.h"
+#include "game/park/bonus/DailyBonusSettings.h"
 
 class UIDailyBonusPopup;
 

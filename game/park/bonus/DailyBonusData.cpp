@@ -1,7 +1,7 @@
-#include "game/events/bonus/DailyBonusData.h"
+#include "game/park/bonus/DailyBonusData.h"
 
 #include "engine/base/Describe.h"
-#include "game/events/bonus/DailyBonusController.h"
+#include "game/park/bonus/DailyBonusController.h"
 
 DESCRIBE(DailyBonusData) {
     type.Fields<&DailyBonusData::day, &DailyBonusData::lastTime, &DailyBonusData::index>();
