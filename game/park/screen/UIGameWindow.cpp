@@ -12,6 +12,7 @@
 #include "game/core/StoryScenes.h"
 #include "game/economy/offers/SpecialOffersController.h"
 #include "game/economy/products/UICurrencyController.h"
+#include "game/events/UIEventNotificationController.h"
 #include "game/park/pinned/UIBuildingIconsContainer.h"
 #include "game/player/Player.h"
 #include "game/publisher/QvSDKManager.h"

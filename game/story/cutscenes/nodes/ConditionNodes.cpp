@@ -5,8 +5,6 @@
 #include "engine/scene/SceneObject.h"
 #include "game/core/GameRun.h"
 #include "game/core/GameSettings.h"
-#include "game/events/EventController.h"
-#include "game/events/SpecialEventItem.h"
 #include "game/park/location/LocationController.h"
 #include "game/player/Player.h"
 #include "game/quests/QuestSystem.h"
@@ -63,10 +61,6 @@ DESCRIBE(NextQuestConditionNode) {
     type.Base<ConditionNode>();
     type.Field<&NextQuestConditionNode::NextQuestName>();
 }
-DESCRIBE(AvailableEventNode) {
-    type.Base<ConditionNode>();
-    type.Field<&AvailableEventNode::id>();
-}
 DESCRIBE(BuildingCompliteNode) {
     type.Base<ConditionNode>();
     type.Fields<&BuildingCompliteNode::buildingName, &BuildingCompliteNode::isBuilded>();
@@ -122,12 +116,6 @@ void NextQuestConditionNode::Update() {
     const Quests::Day* day = chapter ? chapter->GetCurrentDay() : nullptr;
     if (!day) return;
     for (const Quests::Quest* quest : day->GetAvailableQuests()) _state = quest->Id == NextQuestName;
-}
-
-bool AvailableEventNode::GetState() {
-    const EventController* events = EventController::Instance();
-    SpecialEventItem* event = events ? events->TryGetByKey(id) : nullptr;
-    return event && event->IsAvailableAndInited();
 }
 
 void BuildingCompliteNode::Update() {

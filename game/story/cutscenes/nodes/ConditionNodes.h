@@ -77,11 +77,6 @@ class NextQuestConditionNode : public ConditionNode {   // the last open one of 
 };
 
 // --- the park
-class AvailableEventNode : public ConditionNode {       // a live event that is on, and that he can take part in
- public:
-    std::string id;
-    bool GetState() override;
-};
 class BuildingCompliteNode : public ConditionNode {
  public:
     std::string buildingName;
