@@ -106,6 +106,7 @@ class Player : public OneInGame<Player> {
     void AddMatch3Level();
     int GetWinningStreakValue() const;
     int GetLosingStreakValue() const;
+    bool IsAnyAreaUnlocked() const;                               // of the animals
     std::string GetABTestGroupId() const;
 
     // --- texts the player typed, and small switches (PlayerState.cpp)
