@@ -6,7 +6,7 @@
 #include "engine/base/Describe.h"
 #include "engine/graphics/Screen.h"
 #include "engine/ui/UIRect.h"
-#include "game/core/GameScenes.h"
+#include "game/core/GameRun.h"
 #include "game/core/GameSettings.h"
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/devtools/stories/StoryStage.h"
@@ -37,7 +37,7 @@ namespace {
 
 void NeedPark(StoryStage& stage) {
     stage.Game();
-    if (!GameScenes::IsInPark()) throw StoryFailure("this happens in the park: write 'enter the park' before it");
+    if (!GameRun::GameStarted()) throw StoryFailure("this happens in the park: write 'enter the park' before it");
 }
 
 // Whom the story has brought, by name. Birds and visitors come and go.
