@@ -275,7 +275,11 @@ wait 1 second
 expect the text of ChestsChests/Chest/Bar/Value is "0 / 10"
 
 # With the last one it begins.
-start with the save {"progressData": {"Match3Level": 120}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}]}, "dailyBonusData": {"day": 2, "lastTime": 1800316800, "index": [0]}}
+start with the save {"questData": {"quests": [{"Name": "Tut1Gate", "State": 3}]}, "dailyBonusData": {"day": 2, "lastTime": 1800316800, "index": [0]}}
+enter the park
+only the last level is left
+quit
+start
 enter the park
 open level two-bombs.json with {"steps": 30, "goal1": {"colorId": 0, "count": 3}, "goal2": {"colorId": 3, "count": 3}, "goal3": {"colorId": 4, "count": 3}}
 wait until TaskPanel is shown

@@ -57,7 +57,7 @@ set the screen to 2400x1080    # longer than the window: what the arrow means is
 wait 1 second
 tap JournalButton
 wait 1 second
-expect the way to Pages/Quests/All/Zebras1/Start is free
+expect the way to Pages/Quests/All/Start/Main is free
 press back
 wait 1 second
 set the screen to 1080x1920

@@ -3,6 +3,7 @@
 #include "game/core/DateTimeUtils.h"
 #include "game/core/GameRun.h"
 #include "game/core/GameScenes.h"
+#include "game/core/GameSettings.h"
 #include "game/devtools/stories/ObjectSearch.h"
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/devtools/stories/StoryStage.h"
@@ -12,6 +13,7 @@
 #include "game/park/bonus/DailyBonusController.h"
 #include "game/park/bonus/DailyBonusData.h"
 #include "game/player/Player.h"
+#include "game/player/ProgressData.h"
 #include "game/quests/QuestData.h"
 #include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
@@ -89,12 +91,18 @@ static void GivePresent(StoryStage& stage, const Words& words) {
     popup->OpenPopup();
 }
 
+static void LeaveLastLevel(StoryStage& stage, const Words&) {
+    stage.Game();
+    Player::Instance()->GetProgress().Match3Level = Player::Instance()->GameSettings().GetMaxMatch3Level(Match3Type::Default, "") - 1;
+}
+
 static const StoryStep parkSteps[] = {
     {"(enter|go into) park", EnterQuietPark},
     {"(enter|go into) park and watch", EnterPark},
     {"buy with {button}", Buy},
     {"guests bring {pack}", GivePresent},
     {"game earns coin and saves in every frame", SaveInEveryFrame},
+    {"only last level is left", LeaveLastLevel},
 };
 
 static const StoryQuestion parkQuestions[] = {
