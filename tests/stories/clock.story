@@ -34,5 +34,6 @@ wait up to 1 minute until TimeUp is shown
 wait 1 second
 buy with TimeUp/Buy
 wait 2 seconds
+expect text of Time/Left is not "00:00"
 make a move
 expect TimeUp is hidden
