@@ -61,9 +61,7 @@ TEST_CASE("a device is tuned from afar, and then every other level is measured")
     KadrelController::CreateInstance(true);
     auto play = [&](int level) {
         PlayedLevel::Choose(Match3Type::Default, "", level);
-        KadrelMatch3TaskLogic logic;
-        logic.StartLevel();
-        logic.EndSession();
+        Match3Engine::Core::EventSystem::EventManager::Notify<IMatch3TaskLogic>([](auto& task) { task.StartLevel(), task.EndSession(); });
     };
     listener.Call("onSettings", R"({"targetFrameRate": 20})", true, "all");
     play(12);
