@@ -12,6 +12,7 @@
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/board/Slot.h"
 #include "game/match3/board/SlotForChip.h"
+#include "game/match3/board/SlotGravity.h"
 #include "game/match3/chipsets/ChipSet.h"
 #include "game/match3/chipsets/ChipsetResource.h"
 #include "game/match3/hud/HUDController.h"
@@ -35,7 +36,7 @@ using Match3Engine::Core::EventSystem::EventManager;
 // Seconds.
 static constexpr float kRest = 0.3f;    // lines that fell together are found after 0.1
 static constexpr float kCheer = 1.2f;   // a win without a show is looked at for so long
-static constexpr float kSettle = 1.5f;  // fruit that falls after the last bang
+static constexpr float kSettle = 0.8f;  // fruit that falls after the last bang
 
 void LevelLogic::CheckComplete() {
     if (IsComplete() && !_finished) Run(FinishLevelRoutine());
@@ -78,8 +79,11 @@ Routine LevelLogic::FinishLevelRoutine() {
     } else {
         co_await WaitForBoard(kRest);
     }
-    co_await Until([this, won] { return _skipReward || GameTime() >= won + kCheer; });
-    co_await HideField();
+    co_await Until([this, won] { return _skipReward || (GameTime() >= won + kCheer && SessionAssistant::main->CanIGravity()); });
+    {
+        BusyHold still = SessionAssistant::main->Hold(Busy::Animate);   // no line bursts on the way out
+        co_await HideField();
+    }
     if (coinsOnTheirWay > 0) AddCollectSlotValue(Constants::Coin, std::exchange(coinsOnTheirWay, 0));
     EventManager::Notify<IMatch3TaskLogic>([this](auto& logic) { logic.SendRewardsAfterConvert(*rewards); });
     BookExtraRewards();
@@ -226,6 +230,14 @@ Routine LevelLogic::WaitForBoard(float seconds) {
     co_await Utils::WaitFor([this] { return _skipReward || SessionAssistant::main->CanIWait(); }, seconds);
 }
 
+// For what falls after the last blast, but no longer than that. With no time at all, it has just set out.
+Routine LevelLogic::WaitForFall(float longest) {
+    const SessionAssistant& session = *SessionAssistant::main.Get();
+    co_await Until([&] { return _skipReward || session.CanIGravity(); });
+    const double end = GameTime() + longest;
+    co_await Utils::WaitFor([&] { return _skipReward || session.CanIWait() || GameTime() >= end; }, 0.1f);
+}
+
 Routine LevelLogic::ConvertToRewardRoutine() {
     co_await Utils::WaitFor([] { return SessionAssistant::main->CanIFinish(); }, 0.15f);
     SessionAssistant::SetEventCount(SessionAssistant::EventCount() + 1);   // else the rainbow of the last move would still refuse
@@ -233,10 +245,8 @@ Routine LevelLogic::ConvertToRewardRoutine() {
     co_await ConvertRainbowsRoutine();
     co_await ConvertBombsRoutine();
     co_await ConvertMovesRoutine();
-    co_await WaitForBoard(kRest);
     co_await ConvertLastMoveRoutine();
-    const double settled = GameTime() + kSettle;
-    co_await Utils::WaitFor([this, settled] { return _skipReward || GameTime() >= settled || SessionAssistant::main->CanIWait(); }, kRest);
+    co_await WaitForFall(kSettle);
     PayWhatIsLeft();
 }
 
@@ -271,13 +281,10 @@ static constexpr int kManyMoves = 4;
 Routine LevelLogic::ConvertMovesRoutine() {
     const int last = _movesCount >= kManyMoves ? 1 : 0;
     while (_movesCount > last && !_skipReward) {
-        co_await WaitForBoard(0.1f);
+        co_await WaitForFall(0.4f);
         const int moves = _movesCount - last, longest = Constants::CONVERT_TO_POWERUP_MAX_BOMBS_COUNT;
         const int rows = (moves + longest - 1) / longest;
-        for (int left = moves / rows; left > 0 && !_skipReward; --left) {
-            const int radius = Utils::Chance().Value() < Constants::R2_BOMB_CHANCE ? 1 : 0;
-            co_await ConvertMove(FieldAssistant::main->GetRandomSlotToReplaceChip({.simple = true}), radius);
-        }
+        for (int left = moves / rows; left > 0 && !_skipReward; --left) co_await ConvertMove(Utils::Chance().Value() < Constants::R2_BOMB_CHANCE ? 1 : 0);
         if (_skipReward) break;
         co_await Seconds(0.5f);
         co_await ConvertBombsRoutine();
@@ -285,24 +292,35 @@ Routine LevelLogic::ConvertMovesRoutine() {
 }
 
 Routine LevelLogic::ConvertLastMoveRoutine() {
-    if (_skipReward) co_return;
-    if (_movesCount == 0) {
-        co_await ConvertBombsRoutine();
-        co_return;
+    if (_movesCount > 0) {
+        co_await WaitForFall(0);
+        co_await ConvertMove(Constants::BOMB_MAX_RADIUS);
+        co_await Seconds(0.4f);
+    } else {
+        co_await WaitForBoard(kRest);
     }
+    co_await ConvertBombsRoutine();
+}
+
+// Where fruit has landed: fuses burn while the rest still falls. The largest bomb lies in the middle.
+static Slot* FindPlaceOfBomb(int radius) {
     auto isInTheMiddle = [](const Slot& slot) {
         auto isNear = [](int place, int length) { return std::abs(2 * place + 1 - length) <= length / 2; };
         return isNear(slot.x, FieldAssistant::width()) && isNear(slot.y, FieldAssistant::height());
     };
-    Slot* slot = FieldAssistant::main->GetRandomSlotToReplaceChip({.simple = true, .slotCondition = isInTheMiddle});
-    if (!slot) slot = FieldAssistant::main->GetRandomSlotToReplaceChip({.simple = true});
-    co_await ConvertMove(slot, Constants::BOMB_MAX_RADIUS);
-    co_await Seconds(0.4f);
-    co_await ConvertBombsRoutine();
+    auto fits = [&](const Slot& slot) {
+        const bool hasLanded = slot.GetChip()->RestsInItsCell() && SlotGravity::SlotBlockGravity(slot.bottomSlot);
+        return hasLanded && (radius < Constants::BOMB_MAX_RADIUS || isInTheMiddle(slot));
+    };
+    return FieldAssistant::main->GetRandomSlotToReplaceChip({.simple = true, .slotCondition = fits});
 }
 
 // A bomb, whatever its size, brings what the move would have. So does a move for which there is no room.
-Routine LevelLogic::ConvertMove(Slot* slot, int radius) {
+Routine LevelLogic::ConvertMove(int radius) {
+    Slot* slot = nullptr;
+    co_await Until([&] { return _skipReward || (slot = FindPlaceOfBomb(radius)) || SessionAssistant::main->CanIWait(); });
+    if (_skipReward) co_return;
+    if (!slot) slot = FieldAssistant::main->GetRandomSlotToReplaceChip({.simple = true});
     SetMovesCount(_movesCount - 1);   // not the player's: honey, belts and the statistics hear nothing of it
     const size_t move = left.size();
     left.push_back({.coins = Constants::MOVE_TO_COIN_REWARD, .radius = 0});

@@ -123,11 +123,12 @@ class LevelLogic : public Component, public ISkipRewardEventHandler {
     void BookWin();
     void BookExtraRewards();
     Routine WaitForBoard(float seconds);
+    Routine WaitForFall(float longest);
     Routine ConvertToRewardRoutine();
     Routine ConvertRainbowsRoutine();
     Routine ConvertBombsRoutine();
     Routine ConvertMovesRoutine();
-    Routine ConvertMove(Slot* slot, int radius);
+    Routine ConvertMove(int radius);
     Routine ConvertLastMoveRoutine();
     void PayWhatIsLeft();
     struct Left;
