@@ -67,7 +67,6 @@ static bool IsUnlocked(BoosterType booster) {
 // --- the level
 
 void HUDController::SetLevelNum(int levelNum) {
-    level = levelNum;
     HUDController* hud = Find();
     if (!hud) return;
     hud->ProgressPanel->SetLevelNum(levelNum);
@@ -87,7 +86,6 @@ void HUDController::SetMovesCount(int count) {
 }
 
 void HUDController::SetTimeLeft(float time) {
-    timeLeft = time;
     if (HUDController* hud = Find()) hud->ProgressPanel->SetTimeLeft(time);
 }
 void HUDController::SetTimeLimitMode(bool enabled) {

@@ -22,7 +22,7 @@ class UITweenMoveAnimation;
 class UIUpdater;
 
 // What stands around the board while a level is played. Whoever has something to show says so here, and needs not know
-// whether there is a HUD: what the level sets without one is kept.
+// whether there is a HUD.
 class HUDController : public MonoSingleton<HUDController> {
  public:
     // --- the level
@@ -122,8 +122,7 @@ class HUDController : public MonoSingleton<HUDController> {
     void TintWater(Color color);
     std::array<UITweenMoveAnimation*, 6> LevelPanels() const;
 
-    static inline WorldValue<int> level, moves;
-    static inline WorldValue<float> timeLeft;
+    static inline WorldValue<int> moves;
     static inline WorldValue<Ref<UITaskPanelWindow>> taskPanel;   // while it is shown
 
     Ref<MainScreen> m_GameWindow;
