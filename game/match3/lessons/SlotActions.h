@@ -23,9 +23,10 @@ class FUEBaseSlotAction : public FUEAction {
     void TeachOnlyTheseSwaps();
     void PutItemsOverCenter();
     std::vector<Vec2> alsoShown;       // cells that are left free without being touchable
+    bool isAsWritten = true;           // else the board had another move to show
 
  private:
-    FUEMaskProperties HoleOverSlots();
+    FUEMaskProperties HoleOverSlots() const;
 };
 
 // A swap. Where the board doesn't have the move that was written down, its best one is shown.

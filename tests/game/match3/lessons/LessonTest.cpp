@@ -1,4 +1,5 @@
 #include "engine/ui/UIToggle.h"
+#include "game/match3/board/Constants.h"
 #include "game/match3/board/FieldAssistant.h"
 #include "game/match3/board/Slot.h"
 #include "game/match3/input/AnimationAssistant.h"
@@ -83,6 +84,22 @@ TEST_CASE("where the written move makes no line, the lesson shows one that does"
     level.world.RunFor(3);
     CHECK(SessionAssistant::MovesCount() == moves - 1);
     level.CheckBoardIsFree();
+}
+
+TEST_CASE("a hole lies where it was written, also when the other fruit makes the longer line") {
+    Lesson level;
+    FieldAssistant& board = *FieldAssistant::main.Get();
+    for (auto [x, y] : {std::pair{3, 2}, {1, 3}, {2, 3}, {4, 3}}) {
+        board.GetChip(x, y)->HideChip();
+        board.GetNewSimpleChip(x, y, board.GetSlot(x, y)->object->Position(), Match3Engine::Constants::Water);
+    }
+    FUEMatchSlotsAction swap;
+    swap.data.centerSlot = {3, 3}, swap.data.nearSlot = {3, 2};
+    for (Vec2 size : {Vec2{300, 100}, Vec2{}}) {
+        swap.data.maskProperties.size = size;
+        level.Give({&swap}, true);
+        CHECK(level.window->mask->maskProperties.position == Vec2(board.GetSlot(3, 3)->object->Position()));
+    }
 }
 
 TEST_CASE("a step that has nothing to show is over at once") {
