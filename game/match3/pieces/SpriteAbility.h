@@ -4,13 +4,13 @@
 #include <vector>
 
 #include "engine/graphics/Sprite.h"
-#include "game/match3/board/Ability.h"
+#include "game/match3/pieces/CoverAbility.h"
 
 class Chip;
 class SpriteRenderer;
 
 // A layer with one picture, which tells how strong it still is.
-class SpriteAbility : public Ability {
+class SpriteAbility : public CoverAbility {
  public:
     std::vector<Ref<Sprite>> powerSprites;   // from strength 1 on
 

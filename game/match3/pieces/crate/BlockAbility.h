@@ -10,14 +10,10 @@ class BlockAbility : public SpriteAbility {
     void OnFocused() override;
     bool StopsLightning() const override { return true; }
 
-    bool OnMatch() override { return true; }
     bool OnExplode(Interact::Explosion) override { return Attack(), true; }
     bool OnMatchNear(int) override { return Attack(), true; }
-    bool OnPressDown(IHandlerVisitor&) override { return true; }
-    bool OnPressUp(IHandlerVisitor&) override { return true; }
     bool OnClick(IHandlerVisitor& visitor) override;
     bool OnSwap(IHandlerVisitor& visitor, Side swapSide) override;
-    bool OnMove(IHandlerVisitor&, Vec3) override { return true; }
 
     void WhenDestroyed() override;
 

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "game/match3/board/Ability.h"
+#include "game/match3/pieces/CoverAbility.h"
 
 class ArtRootComponent;
 class BorderedTile;
 class Slot;
 
 // Honey over a cell. Nothing moves in it; a match beside it or a blast clears it at once. HoneyMiniLogic makes it grow.
-class HoneyAbility : public Ability {
+class HoneyAbility : public CoverAbility {
  public:
     Ref<BorderedTile> _border;   // runs together with the honey around it
     Ref<ArtRootComponent> _artRoot;
@@ -21,14 +21,10 @@ class HoneyAbility : public Ability {
     void OnFocused() override;
     bool StopsLightning() const override { return true; }
 
-    bool OnMatch() override { return true; }
     bool OnExplode(Interact::Explosion type) override { return Attack(type), true; }
     bool OnMatchNear(int) override { return Attack(Interact::Explosion::Fire), true; }
-    bool OnPressDown(IHandlerVisitor&) override { return true; }
-    bool OnPressUp(IHandlerVisitor&) override { return true; }
     bool OnClick(IHandlerVisitor& visitor) override;
     bool OnSwap(IHandlerVisitor& visitor, Side swapSide) override;
-    bool OnMove(IHandlerVisitor&, Vec3) override { return true; }
 
     void WhenDestroyed() override;
 

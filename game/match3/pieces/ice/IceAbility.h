@@ -16,11 +16,7 @@ class IceAbility : public SpriteAbility {
     bool OnMatch() override { return AttackIce(), true; }
     bool OnExplode(Interact::Explosion) override { return AttackIce(), true; }
     bool OnMatchNear(int nearId) override;
-    bool OnPressDown(IHandlerVisitor&) override { return true; }
-    bool OnPressUp(IHandlerVisitor&) override { return true; }
     bool OnClick(IHandlerVisitor& visitor) override;
-    bool OnSwap(IHandlerVisitor&, Side) override { return true; }
-    bool OnMove(IHandlerVisitor&, Vec3) override { return true; }
 
  private:
     void AttackIce();

@@ -14,12 +14,9 @@ class IceChestnutAbility : public SpriteAbility {
     void OnUnfocused() override;
     bool StopsLightning() const override { return true; }
 
-    bool OnMatch() override { return true; }
     bool OnExplode(Interact::Explosion) override { return Freeze(), true; }
     bool OnMatchNear(int) override { return Freeze(), true; }
-    bool OnPressDown(IHandlerVisitor&) override { return true; }
-    bool OnPressUp(IHandlerVisitor&) override { return true; }
-    bool OnMove(IHandlerVisitor&, Vec3) override { return true; }
+    bool OnSwap(IHandlerVisitor&, Side) override { return false; }   // it goes where the acorn goes
 
     void WhenCreated() override;
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Routine.h"
-#include "game/match3/board/Ability.h"
+#include "game/match3/pieces/CoverAbility.h"
 
 class ArtRootComponent;
 class LiquidBottle;
@@ -9,7 +9,7 @@ class Renderer;
 class Slot;
 
 // Covers a rectangle of cells and fills with every blow beside it; full, it bursts over the whole board.
-class Pumpkin : public Ability {
+class Pumpkin : public CoverAbility {
  public:
     Ref<ArtRootComponent> artRoot;
     Ref<Renderer> luquidRenderer;   // its material shows how full it is
@@ -21,14 +21,9 @@ class Pumpkin : public Ability {
     int GetLayer() const override;
     void SetLayer(int) override {}
 
-    bool OnMatch() override { return true; }
     bool OnExplode(Interact::Explosion) override { return OnFillTriggerReaction(), true; }
     bool OnMatchNear(int) override { return OnFillTriggerReaction(), true; }
-    bool OnPressDown(IHandlerVisitor&) override { return true; }
-    bool OnPressUp(IHandlerVisitor&) override { return true; }
     bool OnClick(IHandlerVisitor& visitor) override;
-    bool OnSwap(IHandlerVisitor&, Side) override { return true; }
-    bool OnMove(IHandlerVisitor&, Vec3) override { return true; }
 
  private:
     void SetPosition();

@@ -12,11 +12,8 @@ class LockAbility : public SpriteAbility {
     bool OnMatch() override { return AttackLock(); }
     bool OnExplode(Interact::Explosion) override { return AttackLock(); }
     bool OnMatchNear(int nearId) override;
-    bool OnPressDown(IHandlerVisitor&) override { return true; }
-    bool OnPressUp(IHandlerVisitor&) override { return true; }
     bool OnClick(IHandlerVisitor& visitor) override;
     bool OnSwap(IHandlerVisitor& visitor, Side swapSide) override;
-    bool OnMove(IHandlerVisitor&, Vec3) override { return true; }
 
  private:
     bool AttackLock();
