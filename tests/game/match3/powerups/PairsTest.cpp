@@ -3,6 +3,8 @@
 #include "game/match3/powerups/BoostManager.h"
 #include "tests/game/match3/Level.h"
 
+using Piece = Match3Engine::Constants;
+
 TEST_CASE("what becomes of a power-up that is dragged onto another chip, or another chip onto it") {
     struct Row {
         char dragged, neighbour;
@@ -17,7 +19,13 @@ TEST_CASE("what becomes of a power-up that is dragged onto another chip, or anot
                                                     {'D', '0', 1, ""},
                                                     {'0', '*', 1, "*"},
                                                     {'*', '0', 1, "*"},
-                                                    {'*', 'j', 0, "*"},   // a jar is no fruit
+                                                    {'*', 'j', 0, "*"},   // a jar is no fruit, nor is any of these
+                                                    {'*', 'b', 0, "*"},
+                                                    {'*', 'e', 0, "*"},
+                                                    {'*', 'h', 0, "*"},
+                                                    {'*', 'u', 0, "*"},
+                                                    {'*', 'i', 0, "*"},
+                                                    {'m', '*', 0, "*"},
                                                     {'0', 'j', 1, ""},
                                                     {'*', '^', 0, "*^"},
                                                     {'D', '^', 0, "^"},
@@ -26,7 +34,9 @@ TEST_CASE("what becomes of a power-up that is dragged onto another chip, or anot
         CAPTURE(neighbour);
         Level level(std::string("CBACA\nB") + dragged + neighbour + "CB\nEABAE",
                     {With('0', {.bombPower = 1}), With('*', {.bombPower = 5}), With('^', {.bombPower = 41}),
-                     With('j', {.id = Match3Engine::Constants::GsChipType::Juice})});
+                     With('j', {.id = Piece::GsChipType::Juice}), With('b', {.id = Piece::ColorBall, .colorBallColor = 1}), With('e', {.id = Piece::EasterEgg, .fruit = 1}),
+                     With('h', {.id = Piece::SantaHat}), With('u', {.id = Piece::IceMushroom}), With('i', {.id = Piece::IceBomb, .IceBombMoveDelay = 5}),
+                     With('m', {.id = Piece::Lawnmower, .lawnmowerDirection = 2, .lawnmowerBottleCount = 3, .lawnmowerTargetColor = 0, .lawnmowerSpeed = 5})});
         BoostManager::CreateInstance(false);
         level.HoldFruit();
         level.NextEvent();
