@@ -184,7 +184,11 @@ bool Chip::DoMatch() {
     DestroyChip(true);
     return !locked;
 }
-bool Chip::DoExplode(Interact::Explosion) { return DestroyChip(true), true; }
+bool Chip::DoExplode(Interact::Explosion type) {
+    const bool locked = LockDestroy();
+    DestroyChip(true);
+    return !locked || type == Interact::Explosion::Fire;
+}
 bool Chip::DoMatchNear(int) { return DestroyChip(true), true; }
 
 bool Chip::DoClick(IHandlerVisitor& visitor) {

@@ -15,12 +15,14 @@
 #include "game/match3/input/ControlAssistant.h"
 #include "game/match3/input/DefaultHandlerVisitor.h"
 #include "game/match3/pieces/Block.h"
+#include "game/match3/pieces/CollectibleChip.h"
 #include "game/match3/pieces/Juice.h"
 #include "game/match3/pieces/Obstacle.h"
 #include "game/match3/pieces/flower/ColoredItem.h"
 #include "game/match3/pieces/lawnmower/Lawnmower.h"
 #include "game/match3/pieces/panther/Panther.h"
 #include "game/match3/powerups/Rainbow.h"
+#include "game/match3/powerups/SwapRocket.h"
 #include "game/match3/rules/LevelLogic.h"
 #include "game/match3/view/AudioAssistant.h"
 #include "game/player/Player.h"
@@ -78,6 +80,10 @@ void HammerBoosterHandlerVisitor::OnClick(Rainbow* rainbow) {
         CountFirstMove);
 }
 
+void HammerBoosterHandlerVisitor::OnClick(Chip* piece) {
+    dynamic_cast<CollectibleChip*>(piece) ? Refuse(*piece->parentSlot->slot) : PieceHandlerVisitor::OnClick(piece);
+}
+void HammerBoosterHandlerVisitor::OnClick(SwapRocket* piece) { Refuse(*piece->parentSlot->slot); }
 void HammerBoosterHandlerVisitor::OnClick(Lawnmower* piece) { Refuse(*piece->parentSlot->slot); }
 void HammerBoosterHandlerVisitor::OnClick(Juice* piece) { Refuse(*piece->GetChip()->parentSlot->slot); }
 void HammerBoosterHandlerVisitor::OnClick(Panther* piece) { Refuse(*piece->parentSlot->slot); }

@@ -26,6 +26,8 @@ class HammerBoosterHandlerVisitor : public PieceHandlerVisitor {
     void OnClick(Slot* slot) override;
     void OnClick(ColoredItem* item) override;
     void OnClick(Rainbow* rainbow) override;
+    void OnClick(Chip* piece) override;
+    void OnClick(SwapRocket* piece) override;
     void OnClick(Lawnmower* piece) override;
     void OnClick(Juice* piece) override;
     void OnClick(Panther* piece) override;

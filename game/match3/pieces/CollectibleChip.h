@@ -7,7 +7,7 @@
 // A chip that is gathered once, when it comes to rest in a basket. Blasts do not harm it.
 class CollectibleChip : public GoalChip {
  public:
-    bool DoExplode(Interact::Explosion) override { return true; }
+    bool DoExplode(Interact::Explosion type) override { return type == Interact::Explosion::Fire; }
     virtual void DoCollect() {}
     void Step(float seconds) override;
 

@@ -23,7 +23,7 @@ class SwapRocket : public Chip {
     void Activate(Side side);                               // once; takes a move
     static Slot* GetNextSlot(const Slot& slot, Side side);   // over holes; none at the edge
 
-    bool DoExplode(Interact::Explosion) override { return true; }
+    bool DoExplode(Interact::Explosion type) override { return type == Interact::Explosion::Fire; }
     bool DoClick(IHandlerVisitor& visitor) override;
     bool DoSwap(IHandlerVisitor& visitor, Side swapSide) override;
 

@@ -24,6 +24,11 @@ void IceMushroom::DoFocused() {
     UnFreeze();
 }
 
+bool IceMushroom::DoExplode(Interact::Explosion type) {
+    if (type == Interact::Explosion::Fire) Freeze();
+    return CollectibleChip::DoExplode(type);
+}
+
 void IceMushroom::Freeze() {
     if (IsCollecting() || std::exchange(_selfFreeze, true)) return;
     Run(FreezeRoutine());

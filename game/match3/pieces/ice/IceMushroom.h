@@ -13,7 +13,7 @@ class IceMushroom : public CollectibleChip {
     void UnFreeze() { _selfFreeze = false; }
 
     void DoCollect() override;
-    bool DoExplode(Interact::Explosion) override { return Freeze(), true; }
+    bool DoExplode(Interact::Explosion type) override;
     bool DoMatchNear(int) override { return Freeze(), true; }
     void DoFocused() override;   // the last of its ice is gone
 

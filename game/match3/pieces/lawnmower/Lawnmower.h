@@ -25,7 +25,7 @@ class Lawnmower : public GoalChip {
     int TargetColor() const { return _targetColor; }
 
     void ReadCell(const CellData& cell) override;
-    bool DoExplode(Interact::Explosion) override { return true; }
+    bool DoExplode(Interact::Explosion type) override { return type == Interact::Explosion::Fire; }
     bool DoClick(IHandlerVisitor& visitor) override;
     void WhenDestroyed() override;
 

@@ -135,22 +135,35 @@ TEST_CASE("two taps set a bomb off, but not while something moves; a tapped rock
 
 TEST_CASE("what no blow harms shakes its head, and the trowel stays in the hand") {
     using Piece = Match3Engine::Constants;
-    Level level("AdA\nBmB\nAbA", {With('d', {.fruit = Piece::BidirectionalDrill, .lawnmowerDirection = 2, .lawnmowerBottleCount = 3, .lawnmowerTargetColor = 0}),
-                                  With('m', {.id = Piece::Lawnmower, .lawnmowerDirection = 2, .lawnmowerBottleCount = 3, .lawnmowerTargetColor = 0, .lawnmowerSpeed = 5}),
-                                  With('b', {.fruit = Piece::ColorBottle, .bottleCapacity = 3, .bottleTargetColors = "1"})});
+    const std::vector<CellSign> signs{With('d', {.fruit = Piece::BidirectionalDrill, .lawnmowerDirection = 2, .lawnmowerBottleCount = 3, .lawnmowerTargetColor = 0}),
+                                      With('b', {.fruit = Piece::ColorBottle, .bottleCapacity = 3, .bottleTargetColors = "1"}),
+                                      With('m', {.id = Piece::Lawnmower, .lawnmowerDirection = 2, .lawnmowerBottleCount = 3, .lawnmowerTargetColor = 0, .lawnmowerSpeed = 5}),
+                                      With('^', {.bombPower = 41}), With('j', {.id = Piece::GsChipType::Juice}), With('u', {.id = Piece::IceMushroom}), With('h', {.id = Piece::SantaHat})};
+    Level level("dbmjuh^\nAABACDE", signs);
     auto& hammer = HammerBoosterHandlerVisitor::GetInstance();
     ControlAssistant::main->SetVisitor(hammer);
-    for (int y : {0, 1, 2}) {
-        CAPTURE(y);
-        const Slot& cell = *level.Cell(1, y);
+    for (int x = 0; x < 7; ++x) {
+        CAPTURE(x);
+        const Slot& cell = *level.Cell(x, 1);
         const SceneObject& piece = cell.GetBlock() ? *cell.GetBlock()->object : *cell.GetChip()->artRoot;
         const Vec3 place = piece.LocalPosition();
-        level.Tap(1, y);
+        level.Tap(x, 1);
         level.world.RunFor(0.05f);
         CHECK(piece.LocalPosition().x != place.x);
         level.world.RunFor(1);
         CHECK(piece.LocalPosition() == place);
         CHECK(&Level::Mode() == &hammer);
+    }
+
+    for (char late : std::string("mjuh^")) {   // it falls below the trowel, which was meant for a fruit
+        CAPTURE(late);
+        Level other(std::string{late} + "\nA", signs);
+        ControlAssistant::main->SetVisitor(HammerBoosterHandlerVisitor::GetInstance());
+        other.Tap(0, 0);
+        other.Clear(0, 0);
+        other.world.RunFor(2);
+        CHECK(other.Rows() == std::string("-\n") + late);
+        CHECK_FALSE(other.logic->IsFirstMoveMaked);
     }
 }
 
