@@ -5,7 +5,8 @@
 #include "game/core/GeneralSettings.h"
 
 DESCRIBE(GameSettings::SFUEMatch3Arrow) {
-    type.Fields<&GameSettings::SFUEMatch3Arrow::enable, &GameSettings::SFUEMatch3Arrow::maxLevel>();
+    type.Fields<&GameSettings::SFUEMatch3Arrow::enable, &GameSettings::SFUEMatch3Arrow::maxLevel,
+                &GameSettings::SFUEMatch3Arrow::maxLevelAtPlay>();
 }
 DESCRIBE(GameSettings::InviteFriendsInfo) {
     type.Field<&GameSettings::InviteFriendsInfo::enableInviteFriends>();

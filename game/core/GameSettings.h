@@ -1,5 +1,6 @@
 #pragma once
 
+#include <limits>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -13,6 +14,7 @@ class GameSettings : public Asset {
     struct SFUEMatch3Arrow {
         bool enable = false;
         int maxLevel = 0;
+        int maxLevelAtPlay = std::numeric_limits<int>::max();   // from the next one on it points at the journal only
     };
     struct InviteFriendsInfo {
         bool enableInviteFriends = false;

@@ -67,7 +67,7 @@ struct Quest : Object {
     bool TakesTime() const { return TimerActive && Duration > 0; }
     const std::string& GetQuestIconName() const { return IconId; }
     BaseQuestPack* GetCurrentPack() const;
-    bool EnoughCurrency() const;                // of the main part of its price
+    bool EnoughCurrency() const;                // spare: of the main part of its price
     bool IsOpen() const { return Status == State::Available || Status == State::Building; }
 
  private:

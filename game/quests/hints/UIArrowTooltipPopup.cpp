@@ -1,5 +1,7 @@
 #include "game/quests/hints/UIArrowTooltipPopup.h"
 
+#include <algorithm>
+
 #include "engine/base/Describe.h"
 #include "engine/ui/UIMask.h"
 #include "engine/ui/UIRect.h"
@@ -52,28 +54,34 @@ void UIArrowTooltipPopup::CheckState() {
             if (self) self->CheckState();
         });
     }
-    Choose();
     Enable();
     UpdatePosition();
 }
 
 void UIArrowTooltipPopup::Choose() {
-    journalDefaultArrow = journalAdditionalArrow = false;
     const auto groups = match3DefaultArrow ? GroupsOfToday() : GroupsOfAnimals();
-    quest = groups.empty() ? nullptr : groups.front()->GetAvalailableQuest();
-    if (quest && quest->EnoughCurrency()) (match3DefaultArrow ? journalDefaultArrow : journalAdditionalArrow) = true;
+    const bool canGoOn = std::ranges::any_of(groups, [](const QuestGroup* group) { return UIQuestJournal::CanGoOn(*group->GetAvalailableQuest()); });
+    journalDefaultArrow = match3DefaultArrow && canGoOn;
+    journalAdditionalArrow = match3AdditionalArrow && canGoOn;
+}
+
+SceneObject* UIArrowTooltipPopup::FindWayIntoLevel() const {
+    const Player& player = *Player::Instance();
+    if (player.GetHearts() == 0) return nullptr;
+    if (!match3DefaultArrow) return _gameUI->anchorAdditionalButton;
+    return player.GetMatch3Level() <= player.GameSettings().match3DefaultArrow.maxLevelAtPlay ? _gameUI->anchorDefaultButton.Get() : nullptr;
 }
 
 void UIArrowTooltipPopup::UpdatePosition() {
     if (StoryScenes::IsScenePlaying() || !_gameUI) return;
+    Choose();
     UIBaseWindow* top = UIMainController::Instance()->GetLastWindow();
     const bool isJournal = journalDefaultArrow || journalAdditionalArrow;
     auto direction = Direction::UD;
     target = nullptr;
     if (!top || top == _gameUI) {
-        target = isJournal ? _gameUI->anchorJournalButton : match3DefaultArrow ? _gameUI->anchorDefaultButton
-                                                                               : _gameUI->anchorAdditionalButton;
-    } else if (auto* journal = dynamic_cast<UIQuestJournalWindow*>(top); journal && isJournal && quest) {
+        target = isJournal ? _gameUI->anchorJournalButton.Get() : FindWayIntoLevel();
+    } else if (auto* journal = dynamic_cast<UIQuestJournalWindow*>(top); journal && isJournal) {
         const UIQuestElement* row = journal->questJournal->questsContainer->GetNextQuestElement();   // that the journal marks, too
         target = row ? row->KeyIcon : nullptr;
         direction = Direction::RL;
@@ -105,6 +113,7 @@ void UIArrowTooltipPopup::Enable() {
     UIMainController::OnWindowOpened->Add(this, &UIArrowTooltipPopup::OnOpened);
     UIMainController::OnWindowClosed->Add(this, &UIArrowTooltipPopup::OnClosed);
     Player::Instance()->OnCurrencyChanged.Add(this, &UIArrowTooltipPopup::OnCurrencyChanged);
+    Player::Instance()->HeartsChanged.Add(this, &UIArrowTooltipPopup::OnHeartsChanged);
 }
 
 void UIArrowTooltipPopup::Disable() {
@@ -116,7 +125,10 @@ void UIArrowTooltipPopup::Unsubscribe() {
     if (!std::exchange(_isEnabled, false)) return;
     UIMainController::OnWindowOpened->Remove(this, &UIArrowTooltipPopup::OnOpened);
     UIMainController::OnWindowClosed->Remove(this, &UIArrowTooltipPopup::OnClosed);
-    if (Player* player = Player::Instance()) player->OnCurrencyChanged.Remove(this, &UIArrowTooltipPopup::OnCurrencyChanged);
+    Player* player = Player::Instance();
+    if (!player) return;
+    player->OnCurrencyChanged.Remove(this, &UIArrowTooltipPopup::OnCurrencyChanged);
+    player->HeartsChanged.Remove(this, &UIArrowTooltipPopup::OnHeartsChanged);
 }
 
 void UIArrowTooltipPopup::OnOpened(UIBaseWindow* window) {

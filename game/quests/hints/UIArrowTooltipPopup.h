@@ -2,14 +2,13 @@
 
 #include "game/core/EventManager.h"
 #include "game/core/SoftCurrencyType.h"
-#include "game/quests/Quest.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIPopupWindow.h"
 
 class UIGameWindow;
 
-// Points at what leads on while the player is new: at the journal when he can pay for a quest, and there at its price,
-// else at the next level.
+// Points at what leads on: at the journal when the story has something to do for him, and there at its price, else at the
+// next level. Who knows that way by now sees the arrow only when the story can go on.
 class UIArrowTooltipPopup : public UIPopupWindow {
  public:
     static constexpr const char* NAME = UIConstants::POPUP_ARROW_TOOLTIP;
@@ -30,13 +29,14 @@ class UIArrowTooltipPopup : public UIPopupWindow {
     void Unsubscribe();
     void UpdatePosition();
     void Choose();
+    SceneObject* FindWayIntoLevel() const;   // none when the player needs no arrow there, or has no heart
     void OnOpened(UIBaseWindow* window);
     void OnClosed(UIBaseWindow* window);
     void OnCurrencyChanged(SoftCurrencyType type, ValueChangedArgs<int> change);
+    void OnHeartsChanged(ValueChangedArgs<int>) { UpdatePosition(); }
 
     bool match3DefaultArrow = false, match3AdditionalArrow = false;       // at one of the ways into a level
     bool journalDefaultArrow = false, journalAdditionalArrow = false;     // at the journal, and a quest in it
-    Ref<Quests::Quest> quest;
     Ref<SceneObject> target;
     Ref<UIGameWindow> _gameUI;
     bool _isEnabled = false;

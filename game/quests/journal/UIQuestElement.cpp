@@ -119,10 +119,7 @@ void UIQuestElement::UpdateTimer() {
     if (timerSlider) timerSlider->SetNormalized(1 - static_cast<float>(left) / static_cast<float>(std::max(1, quest->DurationTotal)));
 }
 
-bool UIQuestElement::CanBegin() const {
-    const bool isOpen = quest && quest->Status == State::Available && quest->Id != Player::Instance()->GameSettings().maxQuest;
-    return isOpen && !UIQuestJournal::FindShortCurrency(*quest);
-}
+bool UIQuestElement::CanGoOn() const { return quest && UIQuestJournal::CanGoOn(*quest); }
 
 void UIQuestElement::SetMain(bool isMain) {
     if (startLook) startLook->SetState(quest && quest->IsPaid ? 2 : isMain);

@@ -53,7 +53,7 @@ class UIQuestElement : public Component, public IPoolableObject {
     void UpdateButtons();
     void ScrollIntoView();
     void SetMain(bool isMain);                      // the one thing that the journal wants the player to do
-    bool CanBegin() const;                          // it is open, and paid for in full
+    bool CanGoOn() const;                           // there is something to do for it now
     bool ShouldHideQuestElement() const;            // beginning it ends the row's work
 
     // The price flies in from its counters; then the action is called.

@@ -89,6 +89,11 @@ std::optional<SoftCurrencyType> UIQuestJournal::FindShortCurrency(const Quest& q
     return found == quest.PriceCurrency.end() ? std::nullopt : std::optional(found->first);
 }
 
+bool UIQuestJournal::CanGoOn(const Quest& quest) {
+    if (quest.Status == Quest::State::Building) return !quest.TakesTime();
+    return quest.Status == Quest::State::Available && quest.Id != Player::Instance()->GameSettings().maxQuest && !FindShortCurrency(quest);
+}
+
 void UIQuestJournal::AskFor(SoftCurrencyType currency) {
     parentWindow->CloseWindow();
     auto* window = FindWindow<UINotEnoughKeysWindow>();

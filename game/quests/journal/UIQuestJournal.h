@@ -38,6 +38,7 @@ class UIQuestJournal : public Component {
 
     // The first part of its price that the player has too little of; what was paid before costs nothing.
     static std::optional<SoftCurrencyType> FindShortCurrency(const Quests::Quest& quest);
+    static bool CanGoOn(const Quests::Quest& quest);   // there is enough to begin it, or its work is done and waits for a tap
 
     void WhenEnabled() override;
 

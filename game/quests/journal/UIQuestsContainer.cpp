@@ -177,7 +177,7 @@ UIQuestElement* UIQuestsContainer::GetQuestElement(const std::string& groupId) c
 UIQuestElement* UIQuestsContainer::GetNextQuestElement() const {
     for (const auto* header : elementsRoot->GetAllBelow<UIQuestPackElement>())
         for (const auto& row : header->rows)
-            if (row->CanBegin()) return row;
+            if (row->CanGoOn()) return row;
     return nullptr;
 }
 

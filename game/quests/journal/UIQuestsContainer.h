@@ -51,7 +51,7 @@ class UIQuestsContainer : public Component, public ILocalize {
     std::vector<Quests::QuestGroup*> GetAvailableEventsQuestGroups() const;
     UIQuestElement* GetFirstQuestElement() const;
     UIQuestElement* GetQuestElement(const std::string& groupId) const;   // none when it has no row
-    UIQuestElement* GetNextQuestElement() const;                        // the first that can be begun, at which the arrow points
+    UIQuestElement* GetNextQuestElement() const;                        // the first that can go on, at which the arrow points
     bool ShowWhatToDo() const;                                          // marks it; false: there is none
 
  protected:

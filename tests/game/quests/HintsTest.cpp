@@ -27,6 +27,26 @@ TEST_CASE("the arrow points at what leads on") {
     game.Window<UIBaseWindow>("Settings")->CloseWindow();
     CHECK(pointsAt(park->anchorJournalButton));
 
+    // A house that is being built needs nothing but time, then a tap.
+    Quest& house = game.Find("Tut2Tickets");
+    for (auto& quest : QuestSystem::Instance()->AllQuests) quest->Status = Quest::State::Locked;
+    house.Status = Quest::State::Building;
+    house.TimerActive = true;
+    house.Duration = 60;
+    park->UpdateMatch3Button();
+    CHECK(pointsAt(park->anchorDefaultButton));
+    game.Game().GetProgress().Hearts = 0;
+    park->UpdateMatch3Button();
+    CHECK_FALSE(arrow->IsWindowVisible());
+    game.Game().AddHearts(1);
+    CHECK(pointsAt(park->anchorDefaultButton));
+    game.Game().GetProgress().Match3Level = game.Game().GameSettings().match3DefaultArrow.maxLevelAtPlay + 1;   // he knows the way
+    park->UpdateMatch3Button();
+    CHECK_FALSE(arrow->IsWindowVisible());
+    house.TimerActive = false;
+    park->UpdateMatch3Button();
+    CHECK(pointsAt(park->anchorJournalButton));
+
     game.Game().GetProgress().Match3Level = game.Game().GameSettings().match3DefaultArrow.maxLevel + 1;
     park->UpdateMatch3Button();
     CHECK_FALSE(arrow->IsWindowVisible());
