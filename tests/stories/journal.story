@@ -58,6 +58,12 @@ wait 1 second
 tap JournalButton
 wait 1 second
 expect the way to Pages/Quests/All/Start/Main is free
+remember scale of Journal/Panel
+tap Tabs/Areas                 # a shorter page: the tabs stay under the finger
+wait 1 second
+expect scale of Journal/Panel is what it was
+tap Tabs/Quests
+wait 1 second
 press back
 wait 1 second
 set the screen to 1080x1920

@@ -7,7 +7,7 @@
 DESCRIBE(UIShrinkToFit) {
     type.Base<Component>();
     type.Fields<&UIShrinkToFit::margin, &UIShrinkToFit::marginLying, &UIShrinkToFit::guests,
-                &UIShrinkToFit::asideLying>();
+                &UIShrinkToFit::asideLying, &UIShrinkToFit::highestLying>();
 }
 
 static constexpr float kAirBesideGuests = 16;
@@ -22,7 +22,8 @@ void UIShrinkToFit::Fit() {
     const UIRect* room = own.Above();
     if (!room || room->Width() <= 0 || room->Height() <= 0) return;
     const bool lies = room->Width() > room->Height();
-    const Vec2 around = lies && marginLying ? *marginLying : margin, needed = own.Size() + around * 2;
+    const Vec2 around = lies && marginLying ? *marginLying : margin;
+    const Vec2 needed = Vec2{own.Width(), std::max(own.Height(), lies ? highestLying : 0)} + around * 2;
     float scale = std::min({1.f, room->Width() / needed.x, room->Height() / needed.y});
 
     // Both from its middle.

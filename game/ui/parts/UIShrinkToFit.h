@@ -11,6 +11,7 @@ class UIShrinkToFit : public Component {
  public:
     Vec2 margin;   // beside it and above, for what hangs over its edges
     std::optional<Vec2> marginLying;   // another one on a screen that lies on its side
+    float highestLying = 0;            // of one that grows there: it is always as small as when it is so high
     std::vector<Ref<UIRect>> guests;   // children that count while something is in them ...
     float asideLying = 0;              // ... and stand beside it on a screen that lies: so far it goes to the right
 
