@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
+#include "engine/ui/UIScrollView.h"
 #include "game/content/texts/Language.h"
 #include "game/core/GameSettings.h"
 #include "game/park/business/BuildManager.h"
@@ -24,7 +25,7 @@ DESCRIBE(UIJournalHelper) {
     type.Fields<&UIJournalHelper::description, &UIJournalHelper::buttonsPanel, &UIJournalHelper::storyButton,
                 &UIJournalHelper::areasButton, &UIJournalHelper::trainingButton, &UIJournalHelper::lockedAreaKey,
                 &UIJournalHelper::areaFinishedKey, &UIJournalHelper::areaFinishedAndAnyLockedKey,
-                &UIJournalHelper::storyFinishedKey, &UIJournalHelper::allQuestsFinishedKey>();
+                &UIJournalHelper::storyFinishedKey, &UIJournalHelper::allQuestsFinishedKey, &UIJournalHelper::levelWay>();
     type.Operation("OnStoryButtonClick", &UIJournalHelper::OnStoryButtonClick);
     type.Operation("OnAreasButtonClick", &UIJournalHelper::OnAreasButtonClick);
     type.Operation("OnTrainingButtonClick", &UIJournalHelper::OnTrainingButtonClick);
@@ -72,9 +73,23 @@ void UIJournalHelper::UpdateConditions() {
     trainingIsAvailable = Training::TrainingController::Instance()->IsAnyTrainingAvailable();
 }
 
+// The list reaches down to the way into levels, and to the foot of the page when that has gone.
+void UIJournalHelper::StretchList() {
+    auto* list = object->GetAbove<UIScrollView>();
+    if (!list || !levelWay) return;
+    constexpr float kGap = 20;
+    const bool hasWay = levelWay->IsActive() && levelWay->Parent()->IsActive();
+    const float below = kGap + (hasWay ? UIRect::Of(*levelWay).Height() : 0);
+    UIRect& room = UIRect::Of(*list->object);
+    room.SetSizeDelta({0, -below});
+    room.SetAnchoredPosition({0, below / 2});
+}
+
 void UIJournalHelper::UpdateHelper() {
     Close();
     if (!Journal()) return;
+    SetActive(levelWay, storyIsAvailable || animalAreasIsAvailable);
+    StretchList();
     const Tabs tab = UIQuestJournalWindow::lastTab;
     const Quests::BaseQuestPack* area = Journal()->animalJournal ? Journal()->animalJournal->GetCurrentPack() : nullptr;
     if (tab == Tabs::Quest && storyIsAvailable) return;

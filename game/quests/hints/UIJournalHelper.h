@@ -31,6 +31,7 @@ class UIJournalHelper : public UIBaseJournalHelper {
  public:
     Ref<UIText> description;
     Ref<SceneObject> buttonsPanel, storyButton, areasButton, trainingButton;
+    Ref<SceneObject> levelWay;                 // below the list: goes when nothing is left that its levels would pay for
     std::string lockedAreaKey, areaFinishedKey, areaFinishedAndAnyLockedKey, storyFinishedKey, allQuestsFinishedKey;   // of its texts
     bool storyIsAvailable = true, animalAreasIsAvailable = false, animalAreasAnyLocked = false, trainingIsAvailable = false;
 
@@ -45,6 +46,7 @@ class UIJournalHelper : public UIBaseJournalHelper {
 
  private:
     void Say(const std::string& key);
+    void StretchList();
     std::vector<Quests::Quest*> m_CashedQuests;
 };
 

@@ -92,7 +92,9 @@ TEST_CASE("the journal tells why there is nothing to do, and where there is more
         game.world.RunFor(0.5f);
         auto* hint = static_cast<UIJournalHelper*>(game.journal->_questsHelpers[row.onAreaTab].Get());
         CHECK(hint->object->IsActiveInScene() == (row.says != nullptr));
-        if (row.says) CHECK(hint->description->text == Language::Get(row.says, "Journal"));
+        const std::string says = row.says ? row.says : "";
+        if (row.says) CHECK(hint->description->text == Language::Get(says, "Journal"));
+        CHECK(hint->levelWay->IsActive() == (says != "Hint.AllFinished"));   // else stars and planks for nothing
     }
 }
 
