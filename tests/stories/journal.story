@@ -84,6 +84,7 @@ wait until NotEnoughKeys is shown
 wait 1 second
 tap NotEnoughKeys/Play       # the animals have levels of their own
 wait until TasksForLevel is shown
+expect text of TasksForLevel/Title contains icon-planks
 wait 1 second
 tap TasksForLevel/Close
 wait 1 second

@@ -33,11 +33,14 @@ static Sprite* PictureOfStand(std::string track) {
     return AssetBundlesLoader::Instance()->GetResourceAsset<Sprite>("commonresources", Constants::PATH_TO_BUSINESS, track, "png", true);
 }
 
+static Sprite* PictureOfWindows(const char* name) { return AssetBundlesLoader::Instance()->GetBundleAsset<Sprite>("ui_main", name); }
+
 LevelTrophy LevelTrophy::OfThisLevel() {
     switch (PlayedLevel::Match3Type.Get()) {
+        case Match3Type::Additional: return {PictureOfWindows("ui/icon-planks"), ""};
         case Match3Type::Event: return OfEvent();
         case Match3Type::Business: return {PictureOfStand(PlayedLevel::LevelKey.Get()), ""};
-        case Match3Type::Training: return {AssetBundlesLoader::Instance()->GetBundleAsset<Sprite>("ui_main", "ui/icon-hoop"), ""};
+        case Match3Type::Training: return {PictureOfWindows("ui/icon-hoop"), ""};
         default: return {};
     }
 }

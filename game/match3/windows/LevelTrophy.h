@@ -4,7 +4,7 @@
 
 #include "engine/graphics/Sprite.h"
 
-// What shines over a won level that pays no star: what it was played for.
+// What a level is played for that pays no star. It stands on the window before, and shines over the won one.
 struct LevelTrophy {
     Ref<Sprite> picture;   // may be none
     std::string number;    // stands on it; may be empty
