@@ -1,5 +1,7 @@
 #include "engine/scene/BoundEvent.h"
 
+#include <algorithm>
+
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 
@@ -20,6 +22,16 @@ void Binding::Call(const Argument& own) const {
             if (wanted && TypeOf(*each).Is(*wanted)) called |= each->Call(call, argument);
     }
     if (!called) Log::Error("{} has no operation '{}'", target->Path(), call);
+}
+
+bool Binding::IsAnswered() const {
+    if (!target) return false;
+    if (call == "SetActive") return true;
+    const TypeInfo* wanted = component.empty() ? nullptr : FindType(component);
+    return std::ranges::any_of(target->Components(), [&](const Component* each) {
+        const TypeInfo& type = TypeOf(*each);
+        return (!wanted || type.Is(*wanted)) && !type.FindOperations(call).empty();
+    });
 }
 
 void BoundEventBase::CallBindings(const Argument& own) const {

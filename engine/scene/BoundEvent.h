@@ -18,6 +18,7 @@ struct Binding {
     Json with;               // absent: the event's own value
 
     void Call(const Argument& own) const;
+    bool IsAnswered() const;   // there is such an operation
 };
 
 class BoundEventBase {

@@ -75,6 +75,7 @@ for each size in 1080x2400, 1920x1080, 2400x1080, 1536x2048
     open level 12
     wait 2 seconds
     expect buttons that a finger misses are none
+    expect buttons that call nobody are none
 end
 
 # Friends, and those who play for the cup: lists are as long as they like.
@@ -117,6 +118,7 @@ for each event in FeatherTrail, PicnicBaskets, Chests, CoinPig, FruitStreak, Lam
         expect buttons that a finger misses are none
         expect texts that do not fit are none
     end
+    expect buttons that call nobody are none
 end
 
 # A hole for the camera hides nothing of the rows on top.

@@ -3,10 +3,11 @@
 #include <algorithm>
 
 #include "engine/audio/Sounds.h"
+#include "engine/ui/UIButton.h"
 #include "engine/ui/UICanvases.h"
-#include "engine/ui/UIControl.h"
 #include "engine/ui/UIScrollBar.h"
 #include "engine/ui/UIText.h"
+#include "engine/ui/UIToggle.h"
 #include "game/devtools/stories/Condition.h"
 #include "game/devtools/stories/Disk.h"
 #include "game/devtools/stories/ObjectSearch.h"
@@ -97,6 +98,18 @@ static std::string ButtonsThatAreMissed(StoryStage& stage, const Words&) {
     return found.empty() ? "none" : found;
 }
 
+// Also those that wait for their time, in windows that were opened once.
+static std::string ButtonsThatCallNobody(StoryStage& stage, const Words&) {
+    std::string found;
+    auto ask = [&](const SceneObject& object, const BoundEventBase& event) {
+        for (const Binding& binding : event.bindings)
+            if (!binding.IsAnswered()) found += fmt::format("\n{} calls {} on {}", PathOf(object), binding.call, binding.target ? PathOf(*binding.target) : "nobody");
+    };
+    for (auto* button : stage.Game().FindAll<UIButton>(Inactive::Included)) ask(*button->object, button->onClick);
+    for (auto* toggle : stage.Game().FindAll<UIToggle>(Inactive::Included)) ask(*toggle->object, toggle->onChange);
+    return found.empty() ? "none" : found;
+}
+
 // All that the database of windows knows, one after the other, as they are when nobody prepares them.
 static std::string FaultsOfWindows(StoryStage& stage, const Words& words) {
     constexpr double kOpens = 1, kCloses = 0.3;
@@ -114,6 +127,7 @@ static std::string FaultsOfWindows(StoryStage& stage, const Words& words) {
         window->CloseWindow();
         stage.Play(kCloses);
     }
+    if (const std::string faults = ButtonsThatCallNobody(stage, words); faults != "none") found += faults;
     return found.empty() ? "none" : found;
 }
 
@@ -156,6 +170,7 @@ static const StoryQuestion lookQuestions[] = {
     {"number of {objects}", CountObjects},
     {"texts that do not fit", TextsThatDoNotFit},
     {"buttons that a finger misses", ButtonsThatAreMissed},
+    {"buttons that call nobody", ButtonsThatCallNobody},
     {"faults of every window [but {names}]", FaultsOfWindows},
     {"[{whole:whole}] tree [(of|below) {object}]", PrintTrees},
     {"sounds",
