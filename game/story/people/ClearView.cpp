@@ -68,7 +68,7 @@ Vec2 ClearView::SizeOf(const BaseCharacter& actor) {
 static Scenery::Actor Seen(const BaseCharacter& actor, Vec2 size) {
     const Vec3 place = actor.GetPosition();
     const float width = size.x * (actor.CharacterAI ? 0.7f : 1), feet = size.y * (actor.CharacterAI ? 0.15f : 0);
-    return {{place.x - width / 2, place.y + feet, width, size.y - feet}, place.y};
+    return {{place.x - width / 2, place.y + feet, width, size.y - feet}, {place.x, place.y, actor.object->Position().z}};
 }
 
 void ClearView::Look() {

@@ -147,12 +147,14 @@ TEST_CASE("while a scene plays nobody and nothing hides those who act") {
     CHECK(tooNear->color.a == 0);
     CHECK(looksOn->color.a == 1);
     CHECK(before->color.a == 0.25f);
+    CHECK(before->object->Position().z > anna->object->Position().z);   // its green doesn't lie over her face
     CHECK(behind->color.a == 1);
     CHECK(aside->color.a == 1);
     park.SecondsUntil([&] { return !manager.IsRunning; });
     park.SecondsUntil([] { return false; }, 0.5f);
     CHECK(tooNear->color.a == 1);
     CHECK(before->color.a == 1);
+    CHECK(before->object->Position().z == 0);
 }
 
 TEST_CASE("a hundred shadows are drawn, and the next one as soon as there is room") {
