@@ -43,7 +43,7 @@ enter the park
 expect text of LevelButton/Number is 4
 expect progressData.Currencys.0.value of the save is 3
 
-# A tablet is less high than a phone: there is room for Pim on the star, too.
+# A tablet is less high than a phone: there is room for the star and for Pim, too.
 set the screen to 1536x2048
 start with the save {"progressData": {"Match3Level": 3}}
 open level 2
