@@ -1,6 +1,7 @@
 #include "game/save/StorageController.h"
 
 #include <stdexcept>
+#include <utility>
 
 #include "engine/base/Describe.h"
 #include "game/core/AppUtils.h"
@@ -30,8 +31,9 @@ void StorageController::Init() {
 
 // There may be room on the disk again in a while.
 void StorageController::TryAgainLater() {
+    if (std::exchange(isTryingAgain, true)) return;
     InvokeHelper::Invoke([self = Ref(this)] {
-        if (self) self->isWished = true;
+        if (self) self->isWished = true, self->isTryingAgain = false;
     },
                          10);
 }
