@@ -106,6 +106,7 @@ void Player::UseInfinityLives(int seconds) {
     }
     RefillHearts();
     progress.InfinityLivesStartTime = DateTimeUtils::GetCurrentTime();
+    progress.InfinityLivesAway = 0;
     progress.InfinityLivesFinishTime = SafeSum(progress.InfinityLivesStartTime, seconds);
     SetIsInfiniteLives(true);
 }

@@ -29,7 +29,8 @@ DESCRIBE(ProgressData) {
                 &ProgressData::Match3LevelStarted, &ProgressData::Match3Entered, &ProgressData::mk,
                 &ProgressData::additionalMatch3Levels, &ProgressData::WaitingForNextHeart,
                 &ProgressData::NextHeartRecoveryTime, &ProgressData::InfinityLivesStartTime,
-                &ProgressData::InfinityLivesFinishTime, &ProgressData::SaveTime, &ProgressData::WinningStreak,
+                &ProgressData::InfinityLivesFinishTime, &ProgressData::InfinityLivesAway,
+                &ProgressData::SaveTime, &ProgressData::WinningStreak,
                 &ProgressData::LosingStreak, &ProgressData::UsedMessegesEver, &ProgressData::InviteFriendsAttemtsCount,
                 &ProgressData::LastLevelWithInviteFriends, &ProgressData::LastLevelWithFacebookReminder,
                 &ProgressData::FacebookReminderAttemtsCount, &ProgressData::LevelsInRowWithOutFail,
@@ -71,12 +72,15 @@ void ProgressData::Update() {
     AddMissingTracks();
 }
 
+// A clock that is set back may have been ahead while nobody played: the hours that seemed to pass then are there again. Those
+// in which he played are gone, however he sets it.
 void ProgressData::FollowClock() {
-    const int now = DateTimeUtils::GetCurrentTime();
-    if (now >= SaveTime) return;
+    const int passed = DateTimeUtils::SecondsSince(SaveTime), away = SafeSum(InfinityLivesAway, passed);
+    InfinityLivesAway = std::max(away, 0);
+    if (passed >= 0) return;
     for (int* time : {&InfinityLivesStartTime, &InfinityLivesFinishTime})
-        if (*time > 0) *time = std::max(SafeSum(*time, int64_t{now} - SaveTime), 0);
-    SaveTime = now;   // counted once
+        if (*time > 0) *time = std::max(SafeSum(*time, std::min(away, 0)), 0);
+    SaveTime = DateTimeUtils::GetCurrentTime();   // counted once
 }
 
 void ProgressData::Apply() {

@@ -66,6 +66,18 @@ TEST_CASE("infinite lives cost no heart, grow when bought again, and a clock set
     game->UseInfinityLives(3600);
     CHECK(game->GetInfinityLivesTimeLeft() == 3600);
 
+    game->UseInfinityLives(86400);
+    auto comesBackAfter = [&](int seconds) {
+        game.world.SetPaused(true);
+        game.now += seconds;
+        game.world.SetPaused(false);
+        return game->GetInfinityLivesTimeLeft() / 3600;
+    };
+    CHECK(comesBackAfter(2 * 86400) == 0);      // the clock was ahead then
+    CHECK(comesBackAfter(-2 * 86400) == 25);
+    game.Pass(20 * 3600);                       // these he has played
+    CHECK(comesBackAfter(-20 * 3600) == 5);
+
     game->UseInfinityLives(2'000'000'000);   // beyond what 32 bits hold
     CHECK(game->GetInfinityLivesTimeLeft() == 2147483647 - game.now);
 }
