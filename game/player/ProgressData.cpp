@@ -38,7 +38,7 @@ DESCRIBE(ProgressData) {
                 &ProgressData::EverRatedUs, &ProgressData::EverFollowUs, &ProgressData::BuildNumber,
                 &ProgressData::MinSupportedVersion, &ProgressData::ScheduledFUEs, &ProgressData::Boosters,
                 &ProgressData::BoostsUsedCounter, &ProgressData::CompletedAchievements, &ProgressData::syncValue,
-                &ProgressData::Currencys, &ProgressData::did, &ProgressData::devToDev>();
+                &ProgressData::SavesSent, &ProgressData::Currencys, &ProgressData::did, &ProgressData::devToDev>();
     type.AfterReading(&ProgressData::OnAfterDeserialize);
 }
 

@@ -63,6 +63,7 @@ struct ProgressData : BaseData {
     std::vector<int> BoostsUsedCounter = std::vector<int>(kBoosterTypes);
     std::vector<AchievementData> CompletedAchievements;
     std::string syncValue;
+    int SavesSent = 0;     // to the game server, in the whole life of this park
     // Currencys stands here
     std::string did;
     DevToDev devToDev;

@@ -31,3 +31,19 @@ wait 2 seconds
 take a picture "other park"
 expect window SavesResolverWindow is closed
 expect progressData.Match3Level of the save is 9
+
+# This phone got last week's files back from a backup, its id among them, and he has played on with them. The server has
+# today's park, which that id wrote: the old one does not take its place without a question.
+start with the save {"progressData": {"Match3Level": 12, "syncValue": "99", "SavesSent": 40}}
+write phone-1 to file device-id
+enter the park
+wait 2 seconds
+quit
+server answers POST *link.login with {"status": "ok", "data": {"id": "7", "token": "t", "session": "s"}}
+server answers POST *state.load with {"status": "ok", "data": {"date": "60", "state": {"progressData": {"Match3Level": 50, "did": "phone-1", "syncValue": "98", "SavesSent": 900, "SaveTime": 1736000000}}}}
+server answers POST *state.save with {"status": "ok", "data": {"date": "70"}}
+start
+game has a server
+enter the park
+wait until window SavesResolverWindow is open
+expect requests do not contain "Match3Level":12

@@ -12,6 +12,7 @@
 #include "game/core/AppUtils.h"
 #include "game/core/DateTimeUtils.h"
 #include "game/core/GeneralSettings.h"
+#include "game/core/SafeSum.h"
 #include "game/online/friends/FacebookActions.h"
 #include "game/online/friends/MessagesManager.h"
 #include "game/online/friends/RequestsManager.h"
@@ -19,6 +20,7 @@
 #include "game/online/server/ConstantsNetwork.h"
 #include "game/online/server/GameServerUpdater.h"
 #include "game/online/server/SaveRequest.h"
+#include "game/player/ProgressData.h"
 #include "game/save/StorageController.h"
 
 DESCRIBE(LoginData) {
@@ -188,8 +190,10 @@ void GameServer::UploadSave(const Account& account, const Save& save) {
         return Login({}, {});
     }
     if (_conflictResolver.HoldsUploads()) return;
-    if (account->SaveDate) UploadSavePublic(account, save);
-    else _conflictResolver.ResolveSaveConflictOnStart(account, {});
+    if (!account->SaveDate) return _conflictResolver.ResolveSaveConflictOnStart(account, {});
+    int& sent = save->Part<ProgressData>().SavesSent;
+    sent = SafeSum(sent, 1);   // before it is written on this device
+    UploadSavePublic(account, save);
 }
 
 void GameServer::UploadSavePublic(const Account& account, const Save& save) {
