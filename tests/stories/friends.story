@@ -41,6 +41,16 @@ wait 1 second
 expect requests contains {"to":["6"]}
 expect window LivesInboxPopup is closed
 
+# Full hearts: he hears why he gets none.
+open window LivesInboxPopup
+wait 1 second
+tap LivesInboxPopup/InboxRow#2/Do
+wait 1 second
+tap LivesFullPopup/Ok
+wait 1 second
+press back
+wait 1 second
+
 # When nobody answers, the game says so.
 phone answers com.brambu.Friends.getInvitableFriends with none
 open window InviteFriendsPopup
@@ -87,3 +97,19 @@ phone answers com.brambu.Friends.getFriends with [{"id": "6", "name": "Ben"}]
 open window AskLivesPopup
 wait 1 second
 expect isInteractable of AskLivesPopup/Go is true
+
+# A heart is accepted, and the phone ends the game before the server has answered. It comes at the next start.
+server answers POST *gifts.list with {"data": [{"user": "6"}]}
+server answers POST *gifts.accept after 2 seconds with {}
+start with the save {"progressData": {"Match3Level": 40, "Hearts": 2}}
+enter the park
+open window LivesInboxPopup
+wait 2 seconds
+tap LivesInboxPopup/Panel/All
+wait 1 second
+kill
+server answers POST *gifts.list with {"data": []}
+start
+enter the park
+wait 1 second
+expect hearts are 3

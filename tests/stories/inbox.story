@@ -1,11 +1,10 @@
-# Presents wait in the inbox until the player takes them; one whose pack is gone is not there any more.
-start with the save {"progressData": {"Match3Level": 40, "Hearts": 5}, "requestData": {"requests": [{"id": "0", "name": "ingameGift", "pictureURL": "ingameGiftImage", "requestType": 1, "index": 0, "pack": "DailyBonus2"}, {"id": "0", "name": "ingameGift", "pictureURL": "ingameGiftImage", "requestType": 1, "index": 0, "pack": "Gone"}, {"id": "0", "name": "ingameGift", "pictureURL": "ingameGiftImage", "requestType": 1, "index": 0, "pack": "DailyBonus4"}]}}
+# Presents wait in the inbox until the player takes them; one that only a newer game knows waits for that, unseen.
+start with the save {"progressData": {"Match3Level": 40, "Hearts": 5}, "requestData": {"requests": [{"id": "0", "name": "ingameGift", "pictureURL": "ingameGiftImage", "requestType": 1, "index": 0, "pack": "DailyBonus2"}, {"id": "0", "name": "ingameGift", "pictureURL": "ingameGiftImage", "requestType": 1, "index": 0, "pack": "WinterBonus1"}, {"id": "0", "name": "ingameGift", "pictureURL": "ingameGiftImage", "requestType": 1, "index": 0, "pack": "DailyBonus4"}]}}
 enter the park
-expect text of Inbox/New/Value is 3
+expect text of Inbox/New/Value is 2
 tap Letters/Inbox
 wait 1 second
 take a picture "inbox"
-expect text of Inbox/New/Value is 2
 tap Rows/InboxGift/Do
 wait 2 seconds
 expect text of Inbox/New/Value is 1
@@ -19,3 +18,4 @@ tap LivesInboxPopup/Panel/All
 wait 2 seconds
 expect window LivesInboxPopup is closed
 expect Letters/Inbox is hidden
+expect requestData of the save contains WinterBonus1

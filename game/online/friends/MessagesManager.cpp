@@ -3,10 +3,14 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
+#include "engine/base/Log.h"
+#include "game/core/ProductMovement.h"
 #include "game/online/friends/RequestsManager.h"
 #include "game/online/server/ConstantsNetwork.h"
 #include "game/online/server/GameServer.h"
 #include "game/online/server/Server.h"
+#include "game/player/Player.h"
+#include "game/save/StorageController.h"
 
 using RequestType = RequestInfo::RequestType;
 
@@ -69,6 +73,40 @@ void MessagesManager::AcceptGift(const Ids& senders, Answer callback) {
 void MessagesManager::CloseRequest(const Ids& askers) {
     Forget(askers, RequestType::Request);
     Post(ConstantsNetwork::GIFTS_ACCEPT, BodyWith("from", askers, true), {});
+}
+
+// --- a friend's heart. The server forgets it with its answer, and the game may have ended by then: it's noted in the save.
+
+static void TakeHeart(const std::string& sender) {
+    if (std::erase(Saved<RequestData>().acceptedHearts, sender) == 0) return;   // another park was chosen meanwhile
+    Player::Instance()->AddHearts(1);
+    StorageController::Instance()->SaveAll(true);   // he may be in a level by now
+    ProductMovement{2, "Lives", ProductMovement::Friends, ProductMovement::Received, 1, 0, "", "Facebook", true}.Tell();
+}
+
+void MessagesManager::AcceptHeart(const std::string& sender, std::function<void(bool)> callback) {
+    Saved<RequestData>().acceptedHearts.push_back(sender);
+    StorageController::Instance()->SaveAll(false);
+    AcceptGift({sender}, [sender, callback = std::move(callback)](const std::string& text, const std::string& error) {
+        if (error.empty()) Log::Warning("response:{}", text), TakeHeart(sender);
+        else Log::Warning("response:{}\terror:{}", text, error);
+        callback(error.empty());
+    });
+}
+
+// What the server still has was never taken there, and is in the inbox again. Who needs no heart now gets it another time.
+void MessagesManager::Init() {
+    const Ids noted = Saved<RequestData>().acceptedHearts;
+    if (noted.empty() || Player::Instance()->IsHeartsLimitReached() || !FacebookActions::IsFacebookLoggedIn()) return;
+    Post(ConstantsNetwork::GIFTS_INCOMING, "", [noted](const std::string& text, const std::string&) {
+        const Json answer = Json::Parse(text);
+        if (!answer["data"].IsList()) return;
+        for (const std::string& sender : noted) {
+            const bool isThere = std::ranges::any_of(answer["data"], [&](const Json& message) { return message["user"].AsText() == sender; });
+            if (isThere) std::erase(Saved<RequestData>().acceptedHearts, sender);
+            else TakeHeart(sender);
+        }
+    });
 }
 
 // --- what goes out: first the message to the friends, then the word to the server

@@ -15,7 +15,7 @@ class MessagesManager : public SimpleMonoSingleton<MessagesManager> {
     using Answer = std::function<void(const std::string& text, const std::string& error)>;
 
     static constexpr const char* FACEBOOK_GIFTS = "FacebookGifts";
-    static void Init() {}
+    static void Init();   // brings the hearts that were under way when the game ended
     static inline WorldValue<Event<int>> UpdateMessagesCount;
 
     Event<bool, std::vector<RequestPtr>> OnRequestsReady;   // whether it failed, and what friends want and give
@@ -25,6 +25,7 @@ class MessagesManager : public SimpleMonoSingleton<MessagesManager> {
     void AskLives(const Ids& friends, std::function<void(bool)> callback);
     void SendLives(const Ids& friends, bool byRequest, std::function<void(bool)> callback);
     void AcceptGift(const Ids& senders, Answer callback);
+    void AcceptHeart(const std::string& sender, std::function<void(bool)> callback);
     void CloseRequest(const Ids& askers);
 
  private:

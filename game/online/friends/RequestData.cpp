@@ -10,4 +10,4 @@ DESCRIBE(RequestData::SRequest) {
     type.Fields<&RequestData::SRequest::id, &RequestData::SRequest::name, &RequestData::SRequest::pictureURL,
                 &RequestData::SRequest::requestType, &RequestData::SRequest::index, &RequestData::SRequest::pack>();
 }
-DESCRIBE(RequestData) { type.Field<&RequestData::requests>(); }
+DESCRIBE(RequestData) { type.Fields<&RequestData::requests, &RequestData::acceptedHearts>(); }

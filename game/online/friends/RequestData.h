@@ -19,6 +19,7 @@ struct RequestData : BaseData {
     };
 
     std::vector<SRequest> requests;
+    std::vector<std::string> acceptedHearts;   // friends whose heart was accepted, until the player has it
 
     void Update() override;
     void Apply() override;

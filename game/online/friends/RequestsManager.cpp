@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
+#include "game/economy/products/ProductsPackStorage.h"
 #include "game/online/friends/MessagesManager.h"
+#include "game/online/windows/UIRequestItem.h"
 
 using SRequest = RequestData::SRequest;
 
@@ -43,10 +45,13 @@ void RequestsManager::TellCount() {
     OnAddRequest(static_cast<int>(requests.size() + fromFriends));
 }
 
+// A present that only a newer game knows waits for it in the save.
 void RequestsManager::FillRequests() {
     requests.clear();
     for (const SRequest& record : requestsToSave) requests.push_back(EntryOf(record));
+    std::erase_if(requests, [](auto& request) { return ProductsPackStorage::Instance() && !UIGiftRequestItem::GiftOf(*request); });
     isFilled = true;
+    TellCount();
 }
 
 // --- the part of the save

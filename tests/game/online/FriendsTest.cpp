@@ -39,7 +39,7 @@ TEST_CASE("a present without a sender stays in the inbox and in the save until i
     inbox.requestsToSave.pop_back();   // whatever the save says, what is shown goes
     for (auto& request : std::vector(inbox.requests)) inbox.RemoveRequest(request);
     CHECK(inbox.requestsToSave.empty());
-    CHECK(told == "1210");
+    CHECK(told == "12210");
 }
 
 TEST_CASE("without a sign-in nobody is asked for anything") {
