@@ -21,7 +21,8 @@ class GameRun : public OneInGame<GameRun> {
     static inline WorldValue<Event<std::string>> OnSceneLoaded;   // with the scene's name
 
     Event<GameEventArgs> ProgressLoaded;   // the save was read; it is not yet applied the first time
-    Event<> OnSoftReset;
+    Event<> OnSaveReplaced;                // another park was chosen ...
+    Event<> OnSoftReset;                   // ... and stands
     Event<> OnMainSceneLoaded;             // one-shot: empty again after each return to the park
     Event<bool> OnMatch3Completed;         // back from a level: was it won?
 

@@ -61,7 +61,7 @@ static void GiveOwed() {
 
 // Another save may take the place of this one. It must not get what this one got.
 void GiftCodes::StartGiving() {
-    GameRun::Instance()->OnSoftReset.Add([] {
+    GameRun::Instance()->OnSaveReplaced.Add([] {
         for (const std::string& key : std::exchange(given.Get(), {})) Notes().Delete(key);
     });
     GiveOwed();

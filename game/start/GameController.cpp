@@ -269,8 +269,9 @@ void GameController::SetPushDefault() {
 
 void GameController::SoftReset() {
     if (events) events->Clear();
-    if (UIMainController* windows = UIMainController::Instance()) windows->AutoCloseAllWindow();
+    if (UIMainController* windows = UIMainController::Instance()) windows->AutoCloseAllWindow(), windows->ForgetWaiting();
     StorageController::Instance()->WaitForReapply = true;
+    OnSaveReplaced();
     ClearAnimationObjList();
     gameStarted = false;
     _softReset = true;

@@ -32,6 +32,24 @@ take a picture "other park"
 expect window SavesResolverWindow is closed
 expect progressData.Match3Level of the save is 9
 
+# The day's present of this phone's park waits behind the question. It doesn't come in the chosen one, whose inbox has its own.
+it is 2030-06-17 10:00
+server answers POST *link.login with {"status": "ok", "data": {"id": "7", "token": "t", "session": "s"}}
+server answers POST *state.check with {"status": "ok", "data": {"ts": 1907920800000}}
+server answers POST *state.load with {"status": "ok", "data": {"date": "50", "state": {"progressData": {"Match3Level": 4}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}]}, "requestData": {"requests": [{"id": "0", "name": "ingameGift", "pictureURL": "ingameGiftImage", "requestType": 1, "index": 0, "pack": "DailyBonus2"}]}}}}
+server answers POST *state.save with {"status": "ok", "data": {"date": "60"}}
+start with the save {"progressData": {"Match3Level": 19}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}]}, "dailyBonusData": {"day": 2, "lastTime": 1907798400, "index": [0]}}
+game has a server
+enter the park
+wait until window SavesResolverWindow is open
+wait 4 seconds
+tap Both/Server/Choose
+wait 1 second
+tap Ask/Panel/Yes
+wait 8 seconds
+expect window DailyBonusPopup is closed
+expect Letters/Inbox is shown
+
 # This phone got last week's files back from a backup, its id among them, and he has played on with them. The server has
 # today's park, which that id wrote: the old one does not take its place without a question.
 start with the save {"progressData": {"Match3Level": 12, "syncValue": "99", "SavesSent": 40}}

@@ -24,11 +24,22 @@ expect coins are 77
 expect progressData.Match3Level of the save is 9
 expect bird0 is shown   # this park is alive, too
 
-# Killed in the moment of the choice: the chosen park is there, whole.
+# Killed in the moment of the choice: the chosen park is there, whole, without the coins that were bought for the other one.
 kill
 start
 game has a server
 enter the park
+tap Currencies/Counter#2
+wait 1 second
+tap FirstCoinsCard/Buy
+wait 1 second
+tap PayQuestion/Yes
+wait 2 seconds
+press back
+wait 3 seconds
+press back
+wait 3 seconds
+expect coins are above 600
 server answers POST *state.load with {"status": "ok", "data": {"date": "90", "state": {"progressData": {"Match3Level": 11, "Currencys": [{"type": 1, "value": 5}]}}}}
 server answers POST *state.save with {"status": "error", "code": 100}
 pause
@@ -42,6 +53,7 @@ kill
 start
 expect progressData.Match3Level of the save is 11
 enter the park
+wait 3 seconds
 expect coins are 5
 
 # The other phone's park is at an earlier level, and an event of this one has panels in the windows.

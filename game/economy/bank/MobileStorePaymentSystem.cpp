@@ -75,7 +75,7 @@ void MobileStorePaymentSystem::RestorePurchases() { Log::Info("RestorePurchases 
 
 void MobileStorePaymentSystem::InitializePaymentSystem(IapController& controller) {
     _iapController = &controller;
-    GameRun::Instance()->OnSoftReset.Add(&controller, [this] { ForgetGranted(); });
+    GameRun::Instance()->OnSaveReplaced.Add(&controller, [this] { ForgetGranted(); });
     PaySdkCall();
     CheckLostPay();
 }

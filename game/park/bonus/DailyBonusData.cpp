@@ -16,4 +16,5 @@ void DailyBonusData::Apply() {
     if (!DailyBonusController::HasInstance()) return;
     DailyBonusController& bonus = *DailyBonusController::Instance();
     bonus.day = day, bonus.lastTime = lastTime, bonus.index = index;
+    bonus.Received.reset();   // what waited was another park's
 }

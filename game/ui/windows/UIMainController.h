@@ -68,6 +68,7 @@ class UIMainController : public MonoSingleton<UIMainController> {
     enum class Turn { Last, Next };
     void OpenInQueue(UIBaseWindow* window, Turn turn = Turn::Last);
     void TryOpenWindowFromOpenQueue();
+    void ForgetWaiting() { _toOpenWindowsQueue.clear(); }
     void ReportOpen(UIBaseWindow* window) { OnWindowOpened->Raise(window); }
     void ReportClose(UIBaseWindow* window) { OnWindowClosed->Raise(window); }
     void AutoCloseAllWindow() {
