@@ -152,6 +152,10 @@ expect sounds contains ui_click        # although it is gone by then
 wait 2 seconds
 expect coins are what they were plus 5
 expect number of BusinessCloud is 1
+kill
+start
+enter the park
+expect coins are what they were plus 5
 
 # Three steps, one of them won in a level, and it grows. Killed while the park shows that, the game offers it again; the
 # next level begins from nothing.

@@ -24,8 +24,11 @@ enter the park
 tap Letters/Mail
 wait 1 second
 press back
+wait 1 second
+kill
+start
+enter the park
 expect coins is what it was plus 30
-wait 2 seconds
 tap Letters/Mail
 wait 1 second
 take a picture "photo"

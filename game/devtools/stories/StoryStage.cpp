@@ -43,6 +43,7 @@ StoryStage::StoryStage(const std::vector<StoryStepLine>& steps, StoryMemory& mem
         return Device::Size{static_cast<int>(size.x), static_cast<int>(size.y)};
     };
     GoOffline();
+    belongings.emplace();
 }
 
 StoryStage::~StoryStage() {
@@ -96,6 +97,7 @@ void StoryStage::Frame() {
     FinishWriting();
     const double before = Usage::ThreadSeconds();
     world.Frame(frameSeconds);
+    belongings->Look();
     if (nextFrame) {
         frameCosts.push_back({memory.step, (Usage::ThreadSeconds() - before) * 1000});
         std::this_thread::sleep_until(*nextFrame);

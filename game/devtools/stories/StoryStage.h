@@ -15,6 +15,7 @@
 #include "engine/platform/NativeBridge.h"
 #include "engine/scene/World.h"
 #include "game/Launch.h"
+#include "game/devtools/stories/Belongings.h"
 #include "game/devtools/stories/StoryFailure.h"
 #include "game/devtools/stories/StoryFile.h"
 
@@ -105,6 +106,7 @@ class StoryStage {
 
     const std::vector<StoryStepLine>& steps;
     bool isRunning = false;
+    std::optional<Belongings> belongings;            // once the world is there
     std::unique_ptr<Window> window;                  // from the first picture on
     std::optional<std::chrono::steady_clock::time_point> nextFrame;   // on a phone
     std::mutex logLock;

@@ -154,6 +154,7 @@ void TestPopup::SetLevel() {
 
 void TestPopup::SetCurrency() {
     if (currencyText->text != "CurrencyType") Player::Instance()->SetCurrency(WholeIn(currencyInput), ValueNamed<SoftCurrencyType>(currencyText->text));
+    StorageController::Instance()->SaveAll(true);
 }
 void TestPopup::UseInfinityLives() { Player::Instance()->UseInfinityLives(WholeIn(timeInput)); }
 void TestPopup::OnInfiniteLivesToggleChanged() { Player::Instance()->SetIsInfiniteLives(infiniteLives->IsOn()); }

@@ -7,6 +7,7 @@
 #include "game/economy/gifts/RewardFlights.h"
 #include "game/economy/products/UIBaseProduct.h"
 #include "game/quests/mail/MailManager.h"
+#include "game/save/StorageController.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UIMailPopup) {
@@ -101,6 +102,7 @@ void UIMailWithRewards::OnActionButtonClick() {
         if (MailManager* inbox = MailManager::Instance()) inbox->inHand.clear();
         gifts->Use();
         gifts->Track(Products::kGranted);
+        StorageController::Instance()->SaveAll(false);
         for (auto* view : layout->GetAllBelow<Products::UIBaseProduct>()) GameObjectExtensions::SendToCounter(view);
     }
     CloseWindow();
