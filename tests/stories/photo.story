@@ -8,7 +8,6 @@ tap Ask/Take
 wait 2 seconds
 take a picture "photo"
 expect Photo/Share is hidden
-expect files contains park.png
 tap Photo/Close
 wait 2 seconds
 expect window BrambuShareWindow is closed
@@ -45,3 +44,6 @@ wait 1 second
 open window InviteFriendsFBSharingWindow
 wait 1 second
 take a picture "invite"
+
+quit                                     # by then the photo is written
+expect files contains park.png
