@@ -36,7 +36,7 @@ DESCRIBE(UILevelCompleteWindow) {
                 &UILevelCompleteWindow::templateReward, &UILevelCompleteWindow::quitButton,
                 &UILevelCompleteWindow::playButton, &UILevelCompleteWindow::continueButton,
                 &UILevelCompleteWindow::CurrencyContainer, &UILevelCompleteWindow::WonStar,
-                &UILevelCompleteWindow::WonNumber, &UILevelCompleteWindow::Pim, &UILevelCompleteWindow::Guests>();
+                &UILevelCompleteWindow::WonNumber>();
     type.Operation("ButtonContinueAction", &UILevelCompleteWindow::ButtonContinueAction);
     type.Operation("ButtonNextLevelAction", &UILevelCompleteWindow::ButtonNextLevelAction);
     type.Operation("ButtonQuitMatch3Action", &UILevelCompleteWindow::ButtonQuitMatch3Action);
@@ -108,7 +108,6 @@ static void ShowAnimal(bool shown) {
 void UILevelCompleteWindow::OpenWindow() {
     QvSDKManager::ShowInterstitialAd6();
     UIBaseWindow::OpenWindow();
-    if (Pim && Guests) Pim->SetActive(!std::ranges::any_of(Guests->Children(), [](SceneObject* guest) { return guest->IsActive() && guest->Child("Walker"); }));
     if (Player::Instance()->GameSettings().useNextButtonInMatch3) StorageController::Instance()->WaitForReapply = false;
     ShowAnimal(false);   // it would look out between the panels
     HUDController::HideHUD();

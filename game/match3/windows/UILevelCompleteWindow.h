@@ -29,8 +29,6 @@ class UILevelCompleteWindow : public UIBaseWindow {
     Ref<UIRect> CurrencyContainer;                 // where rewards fly
     Ref<UIImage> WonStar;                          // the large one, which flies. Where no star is won, what is
     Ref<UIText> WonNumber;                         // on it; may be absent
-    Ref<SceneObject> Pim;                          // stands beside it while he doesn't walk a trail below ...
-    Ref<SceneObject> Guests;                       // ... among what events hang there
 
     void SetData(std::vector<LevelReward> rewards, int bonus1count, int bonus2count, bool timerLevel);
     void OpenWindow() override;

@@ -1,21 +1,31 @@
 #include "game/ui/parts/UISeenWhole.h"
 
+#include <algorithm>
+
 #include "engine/base/Describe.h"
 #include "game/ui/windows/UIBaseWindow.h"
 
 DESCRIBE(UISeenWhole) {
     type.Base<Component>();
-    type.Field<&UISeenWhole::figure>();
+    type.Fields<&UISeenWhole::figure, &UISeenWhole::guests>();
+}
+
+void UISeenWhole::Look() {
+    const bool isSeen = IsWhole() && !WalksElsewhere();
+    if (figure->IsActive() != isSeen) figure->SetActive(isSeen);
 }
 
 // A window fills the screen. While it opens it is elsewhere, and so is all on it.
-void UISeenWhole::Look() {
+bool UISeenWhole::IsWhole() const {
     const auto* window = object->GetAbove<UIBaseWindow>();
     const UIRect* room = window ? window->Get<UIRect>() : nullptr;
-    if (!room || room->Height() <= 0) return;
+    if (!room || room->Height() <= 0) return figure->IsActive();
     constexpr float kFeathers = 0.8f;   // above them the air begins
     const Rect own = UIRect::Of(*object).LocalRect();
     const Vec3 top = window->object->ToLocal(object->ToWorld(Vec2{own.Center().x, own.y + own.height * kFeathers}));
-    const bool isWhole = top.y <= room->LocalRect().y + room->LocalRect().height;
-    if (figure->IsActive() != isWhole) figure->SetActive(isWhole);
+    return top.y <= room->LocalRect().y + room->LocalRect().height;
+}
+
+bool UISeenWhole::WalksElsewhere() const {
+    return guests && std::ranges::any_of(guests->Children(), [](SceneObject* guest) { return guest->IsActive() && guest->Child("Walker"); });
 }

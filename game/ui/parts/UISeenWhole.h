@@ -2,14 +2,18 @@
 
 #include "engine/ui/UIRect.h"
 
-// What sits on a window's edge is seen whole or not at all: on a low screen there may be no room above it.
+// Who sits on a window's edge is seen whole or not at all: on a low screen there may be no room above it. And he is seen
+// once: not while he walks through an event that hangs on the same window.
 class UISeenWhole : public Component {
  public:
     Ref<SceneObject> figure;
+    Ref<SceneObject> guests;   // what events hang there; may be none
 
     void WhenEnabled() override { Look(); }
     void EachFrameLate() override { Look(); }
 
  private:
     void Look();
+    bool IsWhole() const;
+    bool WalksElsewhere() const;
 };
