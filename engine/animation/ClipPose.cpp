@@ -70,9 +70,11 @@ void ClipPose::Show(float time) {
         for (size_t n = 0; n < track.numbers.size(); ++n) {
             numbers[n] = track.numbers[n].At(time);
             if (share == 1) continue;
-            float way = numbers[n] - target.from[n];
+            float from = target.from[n];
+            if (track.moved == Moved::Scale && from * numbers[n] < 0) from = -from;   // mirrored at once: on its way through 0 it would turn thin
+            float way = numbers[n] - from;
             if (track.moved == Moved::Angles) way = std::remainder(way, 360.f);
-            numbers[n] = target.from[n] + way * share;
+            numbers[n] = from + way * share;
         }
         Write(track, target, numbers);
     }

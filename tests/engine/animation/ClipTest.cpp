@@ -155,6 +155,17 @@ TEST_CASE("clips follow each other: at once, at the end of a round, or flowing o
     CHECK_FALSE(player.IsPlaying());
 }
 
+TEST_CASE("what flows over into its mirror image turns round at once and never grows thin") {
+    Stage stage;
+    stage.Add("Turned", R"({"tracks": {"scale": [[0, [-3, 1, 1]], [1, [-3, 1, 1]]]}})");
+    stage.player->CrossFade("Turned");
+    for (int frame = 0; frame < 8; ++frame) {
+        stage.world.Frame(0.04f);
+        CHECK(stage.chip->LocalScale().x <= -1);
+    }
+    CHECK(stage.chip->LocalScale().x == -3);
+}
+
 TEST_CASE("a state can be frozen, run backwards or faster") {
     Stage stage;
     Clip* flash = stage.Add("Flash", R"({"tracks": {"Face.shine": {"shape": "Linear", "keys": [[0, 0], [1, 1]]}},
