@@ -15,6 +15,11 @@ void SeeThrough::Fade(SceneObject& whole, float opacity) {
     if (fading && fading->goal != opacity) fading->FadeTo(opacity);
 }
 
+bool SeeThrough::IsGone(const SceneObject& whole) {
+    const auto* fading = whole.Get<SeeThrough>();
+    return fading && fading->shown == 0;
+}
+
 void SeeThrough::Appear(SceneObject& whole) {
     Fade(whole, 0);
     auto* fading = whole.Get<SeeThrough>();

@@ -9,6 +9,7 @@
 class SeeThrough : public Component {
  public:
     static void Fade(SceneObject& whole, float opacity);   // 1: as it was
+    static bool IsGone(const SceneObject& whole);          // nothing of it is seen
     static void Appear(SceneObject& whole);                // out of nothing
     static void Leave(const SceneObject& drawing);         // its picture fades where it is, while the thing itself may go
 

@@ -12,6 +12,7 @@
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/MainCharacterAI.h"
+#include "game/story/people/MovementController.h"
 #include "game/story/people/ParkCast.h"
 
 using CharacterSystem::BaseCharacter;
@@ -35,8 +36,11 @@ void ClearView::End() {
     auto* view = ActionManager::HasInstance() && ParkCast::Instance() ? ActionManager::Instance()->object->Get<ClearView>() : nullptr;
     if (!view) return;
     view->StopAllRoutines();
-    for (auto& [name, somebody] : ParkCast::Instance()->GetAllCharacters())
-        if (somebody) SeeThrough::Fade(*somebody->object, 1);
+    for (auto& [name, somebody] : ParkCast::Instance()->GetAllCharacters()) {
+        if (!somebody) continue;
+        if (somebody->MovementController && SeeThrough::IsGone(*somebody->object)) somebody->MovementController->StepAside();
+        SeeThrough::Fade(*somebody->object, 1);
+    }
     ShowThose({});
 }
 

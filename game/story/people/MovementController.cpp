@@ -49,9 +49,38 @@ void MovementController::MoveToTarget(const std::string& target, float speed, in
     MoveToTarget(pathfinder->GetNamedPoint(target), speed, directionAfter, deleteObj);
 }
 
+// Locks know only who came on his own feet, and one waypoint may lie beside another.
+bool MovementController::IsFree(Vec3 place, float room) const {
+    const ParkCast* cast = ParkCast::Instance();
+    if (!cast) return true;
+    const auto& everybody = cast->GetAllCharacters();
+    return std::none_of(everybody.begin(), everybody.end(), [&](auto& entry) {
+        const CharacterSystem::BaseCharacter* other = entry.second;
+        const MovementController* his = other && other != character ? other->MovementController.Get() : nullptr;
+        if (!his || (his->IsMoving && !his->holdsEnd) || !other->object->IsActive()) return false;   // who leaves the park needs no room
+        return Distance(his->IsMoving ? his->lastPosition : other->GetPosition(), place) < room;
+    });
+}
+
+void MovementController::StepAside() {
+    constexpr float kApart = 1.2f;
+    const Vec3 place = character->GetPosition();
+    if (!pathfinder || IsFree(place, kApart)) return;
+    const WaypointData* nearest = nullptr;
+    for (const WaypointData& point : pathfinder->Map) {
+        const bool isCrossing = point.neighbors_id.size() > 2 && point._position.z == 0;   // no lamp, and nothing out at sea
+        if (!isCrossing || !IsFree(point._position, kApart)) continue;
+        if (!nearest || Distance(point._position, place) < Distance(nearest->_position, place)) nearest = &point;
+    }
+    if (!nearest) return;
+    ResetMovement();
+    character->SetPosition(nearest->_position);
+}
+
 void MovementController::FindPath(Vec3 start, Vec3 end) {
+    constexpr float kRoom = 1;   // people stop a little before their waypoints
     LeaveEnd();
-    SetList(pathfinder && pathfinder->TryFindPath(start, end, Path, ignoreLockedWaypoints));
+    SetList(pathfinder && (ignoreLockedWaypoints || IsFree(end, kRoom)) && pathfinder->TryFindPath(start, end, Path, ignoreLockedWaypoints));
 }
 
 // Without a way he stops in the next frame.

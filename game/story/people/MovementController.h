@@ -44,6 +44,7 @@ class MovementController : public Component {
     void Stop();                                // stands still where he is, until he is sent again
     void ForceStop();
     void ResetMovement();
+    void StepAside();                           // unseen, when he stands in somebody: to the nearest crossing that is free
     void SetIgnoreWaypoints(bool ignore) { ignoreLockedWaypoints = ignore; }
     float GetCurrentSpeed() const { return !IsMoving || animationTrigger ? 0 : _currentSpeed; }
 
@@ -64,6 +65,7 @@ class MovementController : public Component {
     float _currentSpeed = 0;
 
  private:
+    bool IsFree(Vec3 place, float room) const;  // nobody else stands so near to it, or is about to
     void FindPath(Vec3 start, Vec3 end);
     void SetList(bool successful);
     void CalculateOffset();

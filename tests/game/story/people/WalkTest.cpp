@@ -87,6 +87,20 @@ TEST_CASE("where somebody was going others may go once he stops, leaves or is go
     CHECK(isFree());
 }
 
+TEST_CASE("nobody stops where somebody stands, whoever put him there, and steps aside when a scene has left them in one place") {
+    ParkPeople park;
+    auto& anna = park.Put("Anna", {0, 0});
+    auto& bert = park.Put("Bert", {8, 0});   // he holds no lock
+    int lost = 0;
+    anna.MovementController->OnCantFindPath.Add([&] { ++lost; });
+    anna.MovementController->MoveToTarget("c", 2, -1, false);
+    CHECK(lost == 1);
+    park.Put("Anna", {8, 0}).MovementController->StepAside();
+    CHECK(anna.GetPosition() == Vec3{4, 0});   // the only crossing
+    bert.MovementController->StepAside();
+    CHECK(bert.GetPosition() == Vec3{8, 0});
+}
+
 TEST_CASE("who is stopped on his way looks where he is told, and is nobody to wait for") {
     ParkPeople park;
     auto& anna = park.Put("Anna", {0, 0});
