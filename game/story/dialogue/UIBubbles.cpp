@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "engine/scene/World.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/story/people/BaseCharacter.h"
@@ -44,11 +45,23 @@ void UIDialogueBubbleCharacterPoints::EnableSpots(bool enable) {
     if (Spots && Spots->IsActive() != enable) Spots->SetActive(enable);
 }
 
+// What he carries or has on his head is not hidden by his words.
+static Vec3 OverHead(const BaseCharacter& speaker) {
+    constexpr float kGap = 0.1f;
+    Vec3 offset = speaker.dialogueOffset;
+    for (const BaseCharacter* each : speaker.object->GetAllBelow<BaseCharacter>()) {   // himself, and whom he carries
+        if (!each->drawing) continue;
+        for (const SpriteRenderer* part : each->drawing->GetAllBelow<SpriteRenderer>())
+            if (part->sprite) offset.y = std::max(offset.y, part->Bounds().Top() - speaker.object->Position().y + kGap);
+    }
+    return offset;
+}
+
 void UIBubble::Show(BaseCharacter* character, const std::string& text) {
     const bool isMain = character && character->CharacterAI && character->CharacterAI->MainCharacter;
     _useBordersRect = isMain || staysInside;
     _characterTransform = character ? character->object : nullptr;
-    if (character) SetTarget(character->object, character->dialogueOffset);
+    if (character) SetTarget(character->object, OverHead(*character));
     SetData(text);
     if (bubbleSpots) bubbleSpots->Show(character);
     object->SetActive(true);
