@@ -42,7 +42,7 @@ LOOKS = sorted(step['customizationData']['price'] for house in settings('Buildin
 STANDS = {stand['businessName']: stand for stand in settings('BusinessSettings')['businessList'] if 'income' in stand}
 PACKS = {pack.get('m_Key'): pack for pack in settings('ProductsPackStorage')['m_Packs']}
 PRESENTS = [coins(PACKS[f'DailyBonus{day}']) for day in range(1, 8)]
-TALE = [(level, coins(PACKS[key])) for level, key in ((8, 'trainingDay1Reward'), (12, 'trainingReward'), (27, 'chapter1Day1Reward'),
+TALE = [(level, coins(PACKS[key])) for level, key in ((8, 'trainingDay1Reward'), (12, 'trainingDay2Reward'), (27, 'chapter1Day1Reward'),
         (41, 'chapter1Day2Reward'), (56, 'chapter1Reward'), (73, 'chapter2Day1Reward'), (90, 'chapter2Day2Reward'), (110, 'chapter2Reward'))]
 GOING_ON = PACKS['OutOfMovesProducts']['m_ChildPacks'][0]['m_Price']
 BOOSTERS = min(booster['price'][0] for booster in settings('BoosterSettings')['boosterItems'])
