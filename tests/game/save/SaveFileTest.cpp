@@ -292,7 +292,7 @@ TEST_CASE("what a full disk refuses comes a while later, and the old file stays 
     int attempts = 0;
     StorageController::OnSaveTaken->Add([&](const auto&) { ++attempts; });
     for (int i = 0; i < 5; ++i) game->AddRewardCoins(0), game.SavedByNow();
-    game.world.RunFor(21);
+    for (int i = 0; i < 2; ++i) game.world.RunFor(11), game.SavedByNow();   // the disk takes its own time to refuse
     CHECK(attempts == 7);   // all five, and then one in ten seconds
     CHECK(Files::Delete(inTheWay));
     game.world.RunFor(11);   // it tries again by itself
