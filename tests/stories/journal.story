@@ -90,7 +90,7 @@ tap TasksForLevel/Close
 wait 1 second
 look at building home-zebras   # and their home tells of their wishes, too
 wait 2 seconds
-tap building home-zebras
+tap world 24.5 10.2            # above those who stand before it
 wait until AnimalArea is shown
 expect AnimalArea/Zebras2 is shown
 wait 1 second
