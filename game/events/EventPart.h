@@ -13,6 +13,7 @@ class EventPart : public Cutscene::Node {
 
     virtual bool IsAvailable() const { return true; }
     virtual bool IsDone() const { return false; }           // the player has all of its presents
+    virtual bool HasMoreToTell() const { return false; }    // after its end
     virtual void OnInit() {}                                // at each Init of the event: it may come again
     virtual void StartEvent() {}
     virtual void UpdateEvent() {}

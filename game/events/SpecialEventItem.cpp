@@ -53,6 +53,14 @@ void SpecialEventItem::EndEvent() {
     for (auto& part : parts) part->EndEvent();
 }
 
+// The park may stay open for days.
+void SpecialEventItem::NotificationTimerEnd() {
+    if (GetSecondsLeft() <= 0) EndEvent();
+}
+bool SpecialEventItem::HasMoreToTell() const {
+    return Started && std::ranges::any_of(parts, [](auto& part) { return part->HasMoreToTell(); });
+}
+
 bool SpecialEventItem::IsAvailable() {
     for (auto& condition : conditions) condition->Update();
     return std::all_of(conditions.begin(), conditions.end(), [](auto& condition) { return condition->GetState(); });
@@ -105,8 +113,10 @@ UISpecialEventPopup* SpecialEventItem::GetSpecialEventPopup() {
 }
 
 void SpecialEventItem::ShowPopup() {
-    if (UISpecialEventPopup* popup = GetSpecialEventPopup()) popup->OpenWindowInQueue();
+    shownPopup = GetSpecialEventPopup();
+    if (shownPopup) shownPopup->OpenWindowInQueue();
 }
+bool SpecialEventItem::IsPopupShown() const { return shownPopup && shownPopup->IsWindowVisible(); }
 void SpecialEventItem::ShowPopupAfterScene() {
     if (!StoryScenes::IsScenePlaying()) return ShowPopup();
     StoryScenes::AddOnFinishCallback([self = Ref(this)] {

@@ -22,6 +22,8 @@ class SpecialEventItem : public EventItem {
     void UpdateEvent() override;
     void EndEvent() override;
     bool IsAvailable() override;
+    virtual bool HasMoreToTell() const;                     // it is over, and the player has not heard all of it
+    void NotificationTimerEnd() override;
     void Load(const EventData::SEvent& record) override;
     void Save(EventData::SEvent& record) override;
 
@@ -30,6 +32,8 @@ class SpecialEventItem : public EventItem {
     UISpecialEventPopup* GetSpecialEventPopup() override;          // with this event in it
     void ShowPopup() override;
     void ShowPopupAfterScene();                                    // at once, when none runs
+    bool WasPopupShown() const { return shownPopup; }              // in this run
+    bool IsPopupShown() const;
 
     // The first part of a kind, or none.
     template <class T>
@@ -54,4 +58,5 @@ class SpecialEventItem : public EventItem {
 
  private:
     std::vector<std::unique_ptr<Cutscene::Node>> own;       // the parts of a copy
+    Ref<UISpecialEventPopup> shownPopup;
 };

@@ -70,6 +70,7 @@
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/story/people/BaseCharacter.h"
 #include "game/tutorials/park/FUEController.h"
+#include "game/ui/windows/ParkNews.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(GameController) { type.Base<Component>(); }
@@ -269,6 +270,8 @@ void GameController::SetPushDefault() {
 
 void GameController::SoftReset() {
     if (events) events->Clear();
+    ParkNews::End();
+    ParkNews::Forget();
     if (UIMainController* windows = UIMainController::Instance()) windows->AutoCloseAllWindow(), windows->ForgetWaiting();
     StorageController::Instance()->WaitForReapply = true;
     OnSaveReplaced();
@@ -318,6 +321,7 @@ void GameController::EnterPark() {
 }
 
 void GameController::LeavePark() {
+    ParkNews::End();
     if (CameraController* camera = CameraController::Instance()) camera->Disable();
     if (ActionManager* cutscenes = ActionManager::Instance()) cutscenes->Pause(true);
     DisableCharactersGO();
@@ -336,15 +340,25 @@ void GameController::CompleteLoading() {
 // Where there is a server, it has to tell first.
 static bool KnowsTheDay() { return GameServer::Instance().GetServerTime().status == GameServerTimerStatus::Reliable; }
 
+// So much the player answers before the park is his.
+static constexpr int kAnswersAtStart = 4, kAnswersAfterLevel = 2;
+
 void GameController::FullCompleteLoading() {
     if (GameStarted() && SceneLoader::IsInPark()) {
-        DailyBonusController* bonus = DailyBonusController::Instance();
-        if (bonus->Settings().oldDailyBonus) CheckForReturnBonus();
-        if (StoryScenes::IsScenePlaying() || !KnowsTheDay()) comingBack.Stop(), comingBack = Run(ComeBackToPark());
-        else if (bonus->Settings().newDailyBonus) bonus->RefreshBonusSystem();
+        if (DailyBonusController::Instance()->Settings().oldDailyBonus) CheckForReturnBonus();
+        comingBack.Stop();
+        if (KnowsTheDay()) TellOfToday();
+        else comingBack = Run(ComeBackToPark());
+        ParkNews::Begin(SceneLoader::Instance()->LastSceneName == SceneLoader::LEVEL ? kAnswersAfterLevel : kAnswersAtStart);
         DebugLog("FullCompleteLoading");
     }
     OnSceneLoaded->Raise(SceneLoader::Current());
+}
+
+void GameController::TellOfToday() {
+    DailyBonusController* bonus = DailyBonusController::Instance();
+    if (bonus->day == 0 && ParkFocus::Now() == ParkFocus::Matter::Lesson) return;   // that is enough that is new
+    if (bonus->Settings().newDailyBonus) ParkNews::Add({bonus, ParkNews::Kind::Today, 1, [bonus] { bonus->RefreshBonusSystem(); }});
 }
 
 void GameController::CheckForReturnBonus() {
@@ -363,7 +377,7 @@ void GameController::AddReturnBonus(int rewardDay, double absenceTotalDays) {
     preferences.Save();
     popup->rewardDay = rewardDay;
     popup->absenceTotalDays = absenceTotalDays;
-    popup->OpenWindowInQueue();
+    ParkNews::Add({popup, ParkNews::Kind::Absence, 1, [popup] { popup->OpenWindow(); }});
 }
 
 void GameController::OnChapterSwitch() {
@@ -480,23 +494,18 @@ void GameController::WhenPaused(bool paused) {
         CheckInfinityLifeTime();
         notifications->CancelAllLocalNotifications();
         comingBack.Stop();
-        if (SceneLoader::IsInPark()) comingBack = Run(ComeBackToPark());
+        const bool isInPark = SceneLoader::IsInPark() && !SceneLoader::Instance()->SceneLoadingScreenOpened();
+        if (isInPark && DailyBonusController::Instance()->IsNewDay()) ParkNews::Begin(kAnswersAtStart);
+        if (isInPark) comingBack = Run(ComeBackToPark());
     }
 }
 
-// A phone keeps the game for days: what a new day brings comes without a new start. It waits for who is busy; an event may
-// begin with a scene. Whoever goes into a level meanwhile finds it when he comes out.
-static bool IsBusyInPark() { return SceneLoader::IsInPark() && !ParkFocus::IsFree(); }
-
+// A phone keeps the game for days: what a new day brings comes without a new start, as soon as the server has told the day.
 Routine GameController::ComeBackToPark() {
-    constexpr float kClosing = 0.5f;   // of a window; the one with the presents may be it
-    co_await Held([] { return !IsBusyInPark(); }, kClosing);
-    if (!SceneLoader::IsInPark() || !IsReady()) co_return;
+    DailyBonusController& bonus = *DailyBonusController::Instance();
     if (events) events->AskOnNewDay();
     for (float waited = 0; !KnowsTheDay() && waited < GameServerAPI::MOST_SECONDS; waited += 0.3f) co_await Seconds(0.3f);
-    while (IsBusyInPark()) co_await Seconds(0.3f);
-    DailyBonusController& bonus = *DailyBonusController::Instance();
-    if (SceneLoader::IsInPark() && IsReady() && bonus.Settings().newDailyBonus && bonus.IsNewDay()) bonus.RefreshBonusSystem();
+    if (IsReady() && bonus.IsNewDay()) TellOfToday();
 }
 
 void GameController::WhenQuitting() {

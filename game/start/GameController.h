@@ -85,6 +85,7 @@ class GameController : public MonoSingleton<GameController>, public GameRun, pub
     void EnterPark();
     void LeavePark();
     Routine ComeBackToPark();
+    void TellOfToday();
     void CheckForReturnBonus();
     void AddReturnBonus(int rewardDay, double absenceTotalDays);
     bool IsReady() const;

@@ -44,3 +44,33 @@ expect coins are 300
 wait 3 seconds
 take a picture "afterwards"
 expect MissingForNDaysPopup is missing
+
+# Five days away, over the end of a fair and of all three cups: the park is his after four answers. The rest comes with his next
+# returns, the dearest first, also when the phone ends the game meanwhile.
+it is 2027-02-26 20:30
+start with the save {"progressData": {"Match3Level": 45, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 300}]}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}, {"Name": "Tut2Tickets", "State": 3}]}, "dailyBonusData": {"day": 2, "lastTime": 1803600000, "index": [0]}, "eventData": {"items": [{"typeInfo": {"fullName": "EventData+SEvent"}, "JSONnodeData": "{\"id\": \"SongFair\", \"started\": true, \"viewedStartCutscene\": true, \"endDate\": 1803945600}"}]}}
+enter the park
+set preference GuestBoard to {"day-20876": 9000, "week-2981": 9000, "month-695": 30000}
+quit
+it is 2027-03-03 12:30
+start
+enter the park and watch
+expect answers before the park are at most 4
+expect preference GuestBoard has no month
+expect preference GuestBoard has week
+kill
+start
+enter the park and watch
+expect answers before the park are at most 4
+expect preference GuestBoard is {}
+enter the level
+99 moves are left
+play until LevelComplete is shown
+wait 5 seconds
+tap LevelComplete/Continue
+wait until CharacterDialogue is shown        # and that the fair is over
+expect answers before the park are 3
+kill
+start
+enter the park and watch
+expect answers before the park are 0

@@ -44,7 +44,7 @@ expect coins is what it was plus 40
 # A booster waits in the inbox until he takes it.
 it is 2027-03-03 10:00
 start with the save {"progressData": {"Match3Level": 45}, "dailyBonusData": {"day": 7, "lastTime": 1803945600, "index": [0, 0, 0, 0, 0, 0]}}
-set the seed to 6
+set the seed to 2
 enter the park
 wait until DailyBonusPopup is shown
 wait 3 seconds

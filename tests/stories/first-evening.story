@@ -68,9 +68,6 @@ expect text of Moves/Count is what it was minus 1
 it is 2025-05-07 09:00
 start with the save {"progressData": {"Match3Level": 40, "Hearts": 4, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 100}]}, "businessData": {"available": true}, "dailyBonusData": {"day": 2, "lastTime": 1746489600, "index": [0]}}
 enter the park
-wait 2 seconds
-skip the scene
-refuse every lesson with press back
 wait until DailyBonusPopup is shown
 wait 1 second
 press back

@@ -53,3 +53,33 @@ tap RewardPopup/Take
 wait 2 seconds
 expect coins is what it was plus 100
 expect requests contains tournament.finish {"id":"d1"}
+
+# All cups are over, and one of them was not told yet: its reward comes all the same, once.
+server answers POST *tournament.list with {"status": "ok", "data": [{"id": "w1", "type": "week", "st": "end", "n": 2, "s": 700, "et": 1906588800}]}
+quit
+it is 2030-06-21 10:00
+start
+game has a server
+enter the park
+wait until the way to MissingForNDaysPopup/Middle is free
+tap MissingForNDaysPopup/Middle
+wait until TournamentResultPopup is shown
+remember coins
+expect Tournaments is missing
+wait 1 second
+tap TournamentResultPopup/Open
+wait until RewardPopup is shown
+wait 1 second
+server answers POST *tournament.list with {"status": "ok", "data": []}
+tap RewardPopup/Take
+wait 2 seconds
+expect coins is what it was plus 400
+expect requests contains tournament.finish {"id":"w1"}
+repeat 2 times
+    quit
+    start
+    game has a server
+    enter the park
+    wait 3 seconds
+end
+expect the save does not contain STournamentEvent

@@ -69,6 +69,9 @@ kill
 set the clock forward 1 day
 start
 enter the park
+wait until DailyBonusPopup is shown
+wait 1 second
+tap DailyBonusPopup/Take
 wait until TournamentResultPopup is shown
 kill
 start
@@ -94,8 +97,6 @@ enter the park
 wait 6 seconds
 expect TournamentResultPopup is missing
 expect coins is what it was plus 30
-press back                                  # that is the daily present
-wait 1 second
 tap Tournaments
 wait 2 seconds
 expect the text of GuestCupTournaments/Self/Points is "0"

@@ -48,3 +48,21 @@ pause
 server answers POST *state.check with {"status": "ok", "data": {"ts": 1908007220000}}
 resume
 wait until window DailyBonusPopup is open
+
+# Its list of events comes when he looks at his next level. The fair begins when he is back, and what he has won is his.
+it is 2030-06-18 10:00
+server answers POST *events.list* after 3 seconds with {"data": [{"id": "SongFair", "start": "2030-06-15", "end": "2030-06-25"}]}
+start with the save {"progressData": {"Match3Level": 29}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}, {"Name": "Tut2Tickets", "State": 3}]}, "dailyBonusData": {"day": 2, "lastTime": 1907971200, "index": [0]}}
+game has a server
+enter the park and watch
+tap LevelButton
+wait until TasksForLevel is shown
+wait 3 seconds
+tap TasksForLevel/Play
+wait until TaskPanel is shown
+99 moves are left
+play until LevelComplete is shown
+wait 5 seconds
+expect progressData.Match3Level of the save is 30
+tap LevelComplete/Continue
+wait until CharacterDialogue is shown

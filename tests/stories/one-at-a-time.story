@@ -117,6 +117,20 @@ wait 1 second
 tap RewardPopup/Take
 wait until PicnicBasketsPicnicBaskets is shown
 
+# Whoever comes back on another day, with the game still in memory, gets the day's present, and then the cup's.
+it is 2027-01-14 20:00
+start with the save {"progressData": {"Match3Level": 45}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}]}, "dailyBonusData": {"day": 2, "lastTime": 1799884800, "index": [0]}}
+enter the park
+set preference GuestBoard to {"day-20832": 5000}
+pause
+set the clock forward 16 hours
+resume
+wait until DailyBonusPopup is shown
+wait 2 seconds
+expect TournamentResultPopup is not shown
+tap DailyBonusPopup/Take
+wait until the way to TournamentResultPopup/Open is free
+
 # The journal was left with the quests, and then the bun bus gets its first step. A lesson comes first, and not the one of the
 # story's last level once more. Then the journal shows the stalls, and only these.
 start with the save {"progressData": {"Match3Level": 10, "additionalMatch3Levels": [{"type": "Additional", "key": "Materials", "level": 2}], "Currencys": [{"type": 0, "value": 1}, {"type": 1, "value": 300}, {"type": 2, "value": 0}]}, "questData": {"currentChapter": "training", "currentDay": 2, "quests": [{"Name": "Tut1Gate", "State": 3}, {"Name": "Tut2Tickets", "State": 3}, {"Name": "Tut3Stable", "State": 3}, {"Name": "Tut4Juice", "State": 3}, {"Name": "Tut5Board", "State": 3}, {"Name": "Tut6Letter", "State": 3}, {"Name": "Tut7StartNewDay", "State": 3}, {"Name": "Tut8Vet", "State": 3}]}, "businessData": {"available": true}, "areaData": {"areas": [{"unlocked": true, "key": "zebras"}]}}

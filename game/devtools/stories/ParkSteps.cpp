@@ -18,6 +18,7 @@
 #include "game/save/SaveUserData.h"
 #include "game/save/StorageController.h"
 #include "game/start/SceneLoader.h"
+#include "game/ui/windows/ParkNews.h"
 #include "game/ui/windows/UIMainController.h"
 
 // The way into the park, and what the player has there.
@@ -45,6 +46,7 @@ static void EnterPark(StoryStage& stage, const Words&) {
 // An event that begins opens its window, now or when its turn comes.
 static void DropWindowsOfNewEvents(StoryStage& stage) {
     UIMainController& windows = *UIMainController::Instance();
+    ParkNews::Forget(ParkNews::Kind::EventBegins);
     for (auto* event : windows.sortedWindowsRoot->object->GetAllBelow<UISpecialEventPopup>(Inactive::Included)) windows.RemoveWindow(event);
     Say(stage, "wait 1 frame");
 }

@@ -11,6 +11,7 @@
 #include "game/save/StorageController.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/story/cutscenes/QuestObject.h"
+#include "game/ui/windows/ParkNews.h"
 
 using namespace Chests;
 
@@ -70,7 +71,7 @@ void ChestPart::EndEvent() {
 void ChestPart::PlayCutscene() {
     if (CutsceneViewed || !Owner().IsStarted()) return;
     if (!cutsceneObject) {
-        if (autoChestRewardMode) Owner().ShowPopup();
+        if (autoChestRewardMode) ParkNews::Add({this, ParkNews::Kind::Chest, 1, [this] { Owner().ShowPopup(); }});
         return;
     }
     CutsceneViewed = true;

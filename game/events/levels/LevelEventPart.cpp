@@ -6,9 +6,12 @@
 #include "game/core/PlayedLevel.h"
 #include "game/events/SpecialEventItem.h"
 #include "game/events/levels/CheckPointMatch3Logic.h"
+#include "game/park/screen/ParkFocus.h"
 #include "game/player/Player.h"
 #include "game/player/ProgressData.h"
 #include "game/save/StorageController.h"
+#include "game/ui/windows/UIConstants.h"
+#include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(LevelEventPart) {
     type.Base<EventPart>();
@@ -39,6 +42,11 @@ void LevelEventPart::StartEvent() {
 
 void LevelEventPart::UpdateEvent() {
     if (IsLevelOfTrack()) UpdateFromLevel(Player::Instance()->GetWinningStreakValue() > 0);
+}
+
+// Nobody enters a level any more that would be won for nothing.
+void LevelEventPart::EndEvent() {
+    if (IsLevelOfTrack() && ParkFocus::Now() == ParkFocus::Matter::Level) FindWindow(UIConstants::WINDOW_TASK_FOR_LEVEL)->CloseWindow();
 }
 
 void LevelEventPart::UpdateFromLevel(bool /*win*/) { Owner().ShowPopupAfterScene(); }

@@ -18,6 +18,7 @@ class LevelEventPart : public EventPart {
     void OnInit() override;
     void StartEvent() override;
     void UpdateEvent() override;
+    void EndEvent() override;
     void Save(EventData::SEvent& record) override { record.progress = Progress; }
     void Load(const EventData::SEvent& record) override { Progress = record.progress; }
     virtual void UpdateFromLevel(bool win);

@@ -11,6 +11,7 @@
 #include "game/events/levels/LevelEventPart.h"
 #include "game/story/cutscenes/ActionManager.h"
 #include "game/story/cutscenes/QuestObject.h"
+#include "game/ui/windows/ParkNews.h"
 #include "game/ui/windows/UIConstants.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -57,13 +58,25 @@ void CutscenePart::OnComplete() {
     if (bank) bank->OpenWindowInQueue();
 }
 
-void StartCutscenePart::StartEvent() {
-    if (!Owner().IsEventEnd()) PlayCutScene();
+void StartCutscenePart::OnInit() {
+    if (Owner().IsStarted()) Announce();
+}
+void StartCutscenePart::Announce() {
+    constexpr int kAnswers = 4;   // three lines, and the event's window
+    if (!Viewed) ParkNews::Add({this, ParkNews::Kind::EventBegins, kAnswers, [this] { PlayCutScene(); }});
+}
+void StartCutscenePart::PlayCutScene() {
+    if (!Owner().IsEventEnd()) CutscenePart::PlayCutScene();
 }
 void StartCutscenePart::OnComplete() {
     m_ShowBankAtFinish = false;
     Owner().ShowPopup();
     CutscenePart::OnComplete();
+}
+
+void EndCutscenePart::EndEvent() {
+    constexpr int kAnswers = 3;   // its lines
+    if (HasMoreToTell() && Owner().IsStarted()) ParkNews::Add({this, ParkNews::Kind::EventEnds, kAnswers, [this] { PlayCutScene(); }});
 }
 
 // --- many

@@ -22,18 +22,24 @@ class CutscenePart : public EventPart {
     bool m_ShowBankAtFinish = false;   // it was open when the scene began
 };
 
-// The guests tell what is on; then the event's window opens.
+// The guests tell what is on; then the event's window opens. Until he has heard them, they do so at each start of the game.
 class StartCutscenePart : public CutscenePart {
  public:
-    void StartEvent() override;
+    void OnInit() override;
+    void StartEvent() override { Announce(); }
+    void PlayCutScene() override;
     void OnComplete() override;
     void Save(EventData::SEvent& record) override { record.viewedStartCutscene = Viewed; }
     void Load(const EventData::SEvent& record) override { Viewed = record.viewedStartCutscene; }
+
+ private:
+    void Announce();
 };
 
 class EndCutscenePart : public CutscenePart {
  public:
-    void EndEvent() override { PlayCutScene(); }
+    bool HasMoreToTell() const override { return cutScene && !Viewed; }
+    void EndEvent() override;
     void Save(EventData::SEvent& record) override { record.viewedFinishCutscene = Viewed; }
     void Load(const EventData::SEvent& record) override { Viewed = record.viewedFinishCutscene; }
 };

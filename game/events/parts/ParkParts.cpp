@@ -5,6 +5,7 @@
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/MainCharacterAI.h"
 #include "game/story/people/ParkCast.h"
+#include "game/ui/windows/ParkNews.h"
 
 DESCRIBE(CharacterIdlePart) {
     type.Base<EventPart>();
@@ -27,7 +28,10 @@ void CharacterIdlePart::SetIdles(bool ofEvent) {
     }
 }
 
-// On the morning on which it begins, the guests may be giving a cup away.
 void PopupPart::StartEvent() {
-    if (shopPopupAtStartGame) Owner().ShowPopupAfterScene();
+    constexpr int kAnswers = 2;   // there is something to read in it
+    if (shopPopupAtStartGame) ParkNews::Add({this, ParkNews::Kind::EventBegins, kAnswers, [this] { Show(); }});
+}
+void PopupPart::Show() {
+    if (!Owner().WasPopupShown() && !Owner().IsEventEnd()) Owner().ShowPopup();
 }

@@ -23,9 +23,12 @@ class CharacterIdlePart : public EventPart {
     void SetIdles(bool ofEvent);
 };
 
-// The event's window opens when the event begins.
+// The event's window opens when the event begins, unless the player has found it himself.
 class PopupPart : public EventPart {
  public:
     bool shopPopupAtStartGame = false;
     void StartEvent() override;
+
+ private:
+    void Show();
 };

@@ -8,6 +8,7 @@
 #include "game/events/tournaments/GuestBoard.h"
 #include "game/online/server/GameServer.h"
 #include "game/online/server/TournamentRequests.h"
+#include "game/ui/windows/ParkNews.h"
 
 using namespace Tournaments;
 
@@ -22,6 +23,11 @@ void TournamentEventItem::Init() {
 }
 void TournamentEventItem::UpdateEvent() {
     SpecialEventItem::UpdateEvent();
+    UpdateTournaments();
+}
+// What was won in it is the player's, also when the last cup is told later.
+void TournamentEventItem::EndEvent() {
+    SpecialEventItem::EndEvent();
     UpdateTournaments();
 }
 void TournamentEventItem::NotificationTimerEnd() {
@@ -42,6 +48,7 @@ void TournamentEventItem::UpdateTournaments() {
 
 void TournamentEventItem::OnGotTournaments(const Network::TournamentsResponce& answer) {
     Busy = false;
+    isEndKnown = answer.Status() == GameServerResponseStatus::Ok && IsEventEnd();
     if (answer.Status() != GameServerResponseStatus::Ok || answer.data.empty()) return;
     UpdateTournamentsByData(answer.data);
     ProcessParts();
@@ -72,18 +79,26 @@ void TournamentEventItem::AddOrUpdateProcessPart(const Network::UserTournamentDa
     if (ended == m_ProcessedParts.end()) {
         auto copy = GetTournamentCopyPartByType(*type);
         if (!copy) return;
-        ended = m_ProcessedParts.insert(m_ProcessedParts.end(), std::move(copy));
+        const auto isShorter = [&](auto& other) { return other->type < *type && !other->IsGivingReward(); };
+        ended = m_ProcessedParts.insert(std::ranges::find_if(m_ProcessedParts, isShorter), std::move(copy));
     }
     (*ended)->InitializeByData(data, *status);
 }
 
 // --- the end of a tournament
 
-// An answer may come late, when he plays a level: a scene that waits behind it would keep its win from being saved. Back
-// in the park the server is asked again. A reward that was given before the game was closed isn't given again.
+// The dearest first, each when its turn comes in the park, or as soon as the player looks at the cups himself. Places that win
+// nothing end without a word.
 void TournamentEventItem::ProcessParts() {
+    constexpr int kAnswers = 2;   // his place, and what it brings
     if (GameScenes::IsInLevel() || m_ProcessedParts.empty() || m_ProcessedParts.front()->IsGivingReward()) return;
     TournamentPart& part = *m_ProcessedParts.front();
+    if (HasPartInProcess(part.Id) || !part.HasPrize() || IsPopupShown()) return Complete(part);
+    ParkNews::Add({&part, ParkNews::Kind::Cup, kAnswers, [this, &part] { Complete(part); }});
+}
+
+// A reward that was given before the game was closed isn't given again.
+void TournamentEventItem::Complete(TournamentPart& part) {
     const bool isFirstTime = !HasPartInProcess(part.Id);
     if (isFirstTime) m_ProcessedPartsSaveData.push_back({part.Id});
     part.ProcessComplete([self = Ref(this)](TournamentPart& finished) {
@@ -136,6 +151,7 @@ std::unique_ptr<TournamentPart> TournamentEventItem::GetTournamentCopyPartByType
 std::shared_ptr<EventData::SEvent> TournamentEventItem::CreateNewSaveData() { return std::make_shared<EventData::STournamentEvent>(); }
 void TournamentEventItem::Load(const EventData::SEvent& record) {
     if (auto* own = dynamic_cast<const EventData::STournamentEvent*>(&record)) m_ProcessedPartsSaveData = own->tpd;
+    isEndKnown = record.viewedFinishCutscene;
     SpecialEventItem::Load(record);
 }
 void TournamentEventItem::Save(EventData::SEvent& record) {
@@ -145,5 +161,6 @@ void TournamentEventItem::Save(EventData::SEvent& record) {
         for (auto& part : m_ProcessedParts)
             if (part->IsRewardOwed()) std::erase(own->tpd, TournamentPart::TournamentProcessData{part->Id});
     }
+    record.viewedFinishCutscene = IsOver();
     SpecialEventItem::Save(record);
 }

@@ -16,6 +16,8 @@ class TournamentEventItem : public SpecialEventItem {
 
     void Init() override;
     void UpdateEvent() override;
+    void EndEvent() override;
+    bool HasMoreToTell() const override { return Started && !IsOver(); }
     void NotificationTimerEnd() override;
     void ShowPopup() override;
     std::shared_ptr<EventData::SEvent> CreateNewSaveData() override;
@@ -32,11 +34,14 @@ class TournamentEventItem : public SpecialEventItem {
     std::unique_ptr<TournamentPart> GetTournamentCopyPartByType(TournamentType type);
 
  private:
+    bool IsOver() const { return isEndKnown && m_ProcessedParts.empty(); }
+    void Complete(TournamentPart& part);
     void OnGotTournaments(const Tournaments::Network::TournamentsResponce& answer);
     void AddOrUpdateProcessPart(const Tournaments::Network::UserTournamentData& data);
     void NextProcessPart(TournamentPart& part);
     void RemoveSavePart(const std::string& id);
 
     std::vector<TournamentPart::TournamentProcessData> m_ProcessedPartsSaveData;   // whose rewards have been started
-    std::vector<std::unique_ptr<TournamentPart>> m_ProcessedParts;                 // ended ones that wait for their finish
+    std::vector<std::unique_ptr<TournamentPart>> m_ProcessedParts;                 // ended ones that wait for their finish, the longest first
+    bool isEndKnown = false;                                                       // the server has named the last ones
 };

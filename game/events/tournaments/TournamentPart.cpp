@@ -73,7 +73,7 @@ Products::ProductsPack* TournamentPart::GetReward(int level) const {
 
 void TournamentPart::ProcessComplete(Done onSuccess, bool withReward) {
     m_OnSuccessGetReward = std::move(onSuccess);
-    if (withReward && Scores > 0 && GetReward()) return PlayCutScene();
+    if (withReward && HasPrize()) return PlayCutScene();
     Finish();
 }
 

@@ -48,6 +48,7 @@ class TournamentPart : public EventPart {
     virtual void ProcessComplete(Done onSuccess, bool withReward);
     virtual Products::ProductsPack* GetReward(int level) const;   // for a place; may be none
     virtual Products::ProductsPack* GetReward() const { return GetReward(Position); }
+    bool HasPrize() const { return Scores > 0 && GetReward(); }
     // None: nobody answered, or the answer lacks the board of this tournament.
     virtual void GetLeaderBoard(std::function<void(const Tournaments::Network::TournamentLeaderBoardData*)> callback);
     // The player has his reward only when its window is closed. Until then a new start of the game begins it anew.

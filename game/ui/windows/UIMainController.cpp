@@ -161,6 +161,10 @@ UIBaseWindow* UIMainController::GetLastWindow() const {
     return _activeWindowsQueue.size() > 1 ? _activeWindowsQueue.back().Get() : nullptr;
 }
 
+bool UIMainController::IsQuiet() const {
+    return !GetLastWindow() && std::ranges::none_of(_toOpenWindowsQueue, [](auto& window) { return window.Get() != nullptr; });
+}
+
 void UIMainController::ShowQuitGameWindow() {
     UIBaseWindow* loadingScreen = GetWindow(UIConstants::WINDOW_SCENE_LOADING_SCREEN);
     if (loadingScreen && loadingScreen->IsWindowCompletelyClosed()) OnQuitWanted->Raise();

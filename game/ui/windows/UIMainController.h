@@ -77,6 +77,7 @@ class UIMainController : public MonoSingleton<UIMainController> {
     template <class T>
     void AutoCloseAllWindow() { CloseAllBut(Is<T>); }                  // those of a kind stay, too
     UIBaseWindow* GetLastWindow() const;             // the topmost; none when only the main screen is open
+    bool IsQuiet() const;                            // and none waits for its turn
     void ShowQuitGameWindow();
     static inline WorldValue<Event<>> OnQuitWanted;  // who can end the game asks the player
 

@@ -236,6 +236,7 @@ TEST_CASE("a player who was away gets the first gift of the list whose days have
         game.Start();
         DailyBonusController::Instance()->Settings().oldDailyBonus = true;
         game->FullCompleteLoading();
+        game.Pass();
         CHECK(popup->rewardDay == row.gift);
         CHECK(popup->object->IsActive() == (row.gift > 0));
         popup->rewardDay = 0;

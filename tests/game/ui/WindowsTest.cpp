@@ -3,8 +3,10 @@
 
 #include "engine/graphics/Screen.h"
 #include "engine/ui/UIGroup.h"
+#include "game/core/GameScenes.h"
 #include "game/publisher/StandInSdk.h"
 #include "game/ui/parts/UIAnchor.h"
+#include "game/ui/windows/ParkNews.h"
 #include "game/ui/windows/UISimpleWindow.h"
 
 using State = UIBaseWindow::WindowState;
@@ -49,6 +51,46 @@ TEST_CASE("popups in the queue wait until the player sees the main screen again"
     windows.Open("Second").CloseWindow();   // somebody was faster than the queue
     windows.Wait(2);
     CHECK(windows.Seen() == "Main Proud ");
+}
+
+struct InPark : GameScenes {
+    InPark() {
+        CurrentSceneName = PARK;
+        BeKnown();
+    }
+    void LoadMainScene() override {}
+    void LoadMatch3() override {}
+    void TryStartMatch3(bool) override {}
+    void LoadInitialBundles() override {}
+    void StartFacebook() override {}
+};
+
+TEST_CASE("the park tells one thing after the other, the dearest first, and at each return only so much") {
+    Windows windows;
+    InPark player;
+    auto tell = [&](const char* name, ParkNews::Kind kind, int answers) {
+        ParkNews::Add({&windows[name], kind, answers, [&windows, name] { windows.Open(name); }});
+    };
+    auto close = [&](const char* name) { windows[name].CloseWindow(), windows.Wait(1); };
+    tell("First", ParkNews::Kind::EventBegins, 2);
+    tell("Second", ParkNews::Kind::Cup, 2);
+    tell("Third", ParkNews::Kind::Today, 1);
+    windows.Wait(1);
+    CHECK(windows.Seen() == "Main ");          // he has not come yet
+    ParkNews::Begin(4);
+    windows.Wait(0.1f);
+    CHECK(windows.Seen() == "Main Third ");
+    close("Third");
+    CHECK(windows.Seen() == "Main Second ");
+    close("Second");
+    CHECK(windows.Seen() == "Main ");
+    CHECK_FALSE(ParkNews::HasRoom(1));
+    ParkNews::Begin(1);                        // the first thing of a visit is told however long it is
+    windows.Wait(0.1f);
+    CHECK(windows.Seen() == "Main First ");
+    tell("Second", ParkNews::Kind::Cup, 1);
+    close("First");
+    CHECK(windows.Seen() == "Main ");
 }
 
 TEST_CASE("a popup answers once, and only when it was told how it ended") {
