@@ -3,13 +3,17 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
+#include "engine/base/Format.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
+#include "game/content/texts/Language.h"
 #include "game/core/Constants.h"
 #include "game/core/StoryScenes.h"
 #include "game/events/UIEventNotificationController.h"
 #include "game/events/windows/UIEventNotification.h"
 #include "game/events/windows/UISpecialEventPopup.h"
 #include "game/park/screen/UIGameWindow.h"
+#include "game/quests/journal/UIQuestNotification.h"
+#include "game/ui/windows/ParkNews.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(SpecialEventItem) {
@@ -58,7 +62,23 @@ void SpecialEventItem::NotificationTimerEnd() {
     if (GetSecondsLeft() <= 0) EndEvent();
 }
 bool SpecialEventItem::HasMoreToTell() const {
-    return Started && std::ranges::any_of(parts, [](auto& part) { return part->HasMoreToTell(); });
+    return Started && (hasPresentsToTell || std::ranges::any_of(parts, [](auto& part) { return part->HasMoreToTell(); }));
+}
+
+// They are the player's already; a banner comes by and asks for nothing.
+void SpecialEventItem::TellWhatItGave() {
+    hasPresentsToTell = true;
+    ParkNews::Add({this, ParkNews::Kind::EventGave, 0, [this] { ShowBanner(); }});
+}
+void SpecialEventItem::ShowBanner() {
+    constexpr float kSeconds = 3;
+    hasPresentsToTell = false;
+    const auto* park = FindWindow<UIGameWindow>();
+    if (!park || !park->questNotification) return;
+    const UIEventNotification* own = GetNotificationElementPrefab();
+    Sprite* sign = own && own->sign ? own->sign->sprite.Get() : nullptr;
+    const std::string words = FormatText(Language::Get("Event.Gave", "Events"), Language::Get(id + ".Title", "Events"));
+    park->questNotification->ShowNotification("Quest", sign, words, kSeconds, false);
 }
 
 bool SpecialEventItem::IsAvailable() {

@@ -63,7 +63,9 @@ std::vector<std::shared_ptr<Products::Product>> ChestPart::UseReward() {
 }
 
 void ChestPart::EndEvent() {
-    if (m_LockChest) UseReward();
+    if (!m_LockChest) return;
+    UseReward();
+    Owner().TellWhatItGave();
 }
 
 // --- back in the park

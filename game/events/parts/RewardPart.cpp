@@ -38,8 +38,10 @@ bool RewardPart::IsDone() const { return std::ranges::all_of(rewards, &RewardEve
 
 void RewardPart::EndEvent() {
     const auto* track = Owner().IsStarted() ? Owner().GetPart<LevelEventPart>() : nullptr;
-    if (!track) return;
-    for (int waiting = FirstWaiting(track->CompletedLevels()); waiting >= 0; waiting = FirstWaiting(track->CompletedLevels())) ApplyReward(waiting);
+    const auto next = [&] { return track ? FirstWaiting(track->CompletedLevels()) : -1; };
+    if (next() < 0) return;
+    while (next() >= 0) ApplyReward(next());
+    Owner().TellWhatItGave();
 }
 
 void RewardPart::Save(EventData::SEvent& record) {

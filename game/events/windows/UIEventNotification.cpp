@@ -9,7 +9,7 @@
 DESCRIBE(UIEventNotification) {
     type.Base<Component>();
     type.Fields<&UIEventNotification::timerUpdater, &UIEventNotification::timerTextElement,
-                &UIEventNotification::plate, &UIEventNotification::done>();
+                &UIEventNotification::plate, &UIEventNotification::sign, &UIEventNotification::done>();
     type.Operation("OnSelect", &UIEventNotification::OnSelect);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/UIImage.h"
 #include "engine/ui/UIText.h"
 #include "game/ui/parts/UIUpdater.h"
 
@@ -11,6 +12,7 @@ class UIEventNotification : public Component {
     Ref<UIUpdater> timerUpdater;
     Ref<UIText> timerTextElement;
     Ref<SceneObject> plate;            // behind the time; may be absent
+    Ref<UIImage> sign;                 // what the event is known by; may be absent
     Ref<SceneObject> done;             // a tick, when there is nothing more to get; may be absent
 
     virtual void Init(SpecialEventItem& item);
