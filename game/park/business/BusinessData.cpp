@@ -6,6 +6,8 @@
 #include "game/park/business/BuildManager.h"
 #include "game/park/business/BusinessKinds.h"
 
+using State = Business::BusinessItem::State;
+
 DESCRIBE(BusinessData::BusinessItem) {
     type.Fields<&BusinessData::BusinessItem::name, &BusinessData::BusinessItem::state,
                 &BusinessData::BusinessItem::startTime, &BusinessData::BusinessItem::counter,
@@ -36,6 +38,11 @@ void BusinessData::Update() {
     }
 }
 
+// A stand that the story brings. Older games offered it before, for nothing.
+static bool IsStillToCome(const Business::BusinessItem& item, const BusinessData::BusinessItem& record) {
+    return item.state == State::Gift && record.state == static_cast<int>(State::AvailableFree) && record.startTime == 0;
+}
+
 void BusinessData::Apply() {
     auto* manager = Business::BuildManager::Instance();
     if (!manager || !manager->settings) return;
@@ -50,8 +57,7 @@ void BusinessData::Apply() {
             daily->day = record.day;
         }
         if (auto* tent = dynamic_cast<Business::AdsTimedActionBusiness*>(item)) tent->taken = record.counter;
-        if (record.state >= 0 && record.state <= static_cast<int>(Business::BusinessItem::State::Gift))
-            item->state = static_cast<Business::BusinessItem::State>(record.state);
+        if (record.state >= 0 && record.state <= static_cast<int>(State::Gift) && !IsStillToCome(*item, record)) item->state = static_cast<State>(record.state);
         item->level = std::clamp(record.level, 0, std::max(item->maxLvl - 1, 0));
         item->buildZoneID = record.buildZoneID;
         if (auto* upgrade = item->GetCurrentUpgradeItem()) upgrade->upgrade.currentProgress = record.currentProgress;

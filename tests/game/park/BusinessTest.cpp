@@ -275,6 +275,17 @@ TEST_CASE("a save keeps what this park does not know, and bends what does not fi
     CHECK(data.business.size() == 7);
 }
 
+TEST_CASE("a stand that the story brings can be built for nothing after it was there, not before, also with an older game's save") {
+    Fair fair;
+    for (auto [startTime, then] : {std::pair{0, State::Gift}, {1'700'000'000, State::AvailableFree}}) {
+        fair.Item("Buns").state = State::Gift;   // as its settings say
+        BusinessData data;
+        data.business = {{.name = "Buns", .state = 2, .startTime = startTime}};
+        data.Apply();
+        CHECK(fair.Item("Buns").state == then);
+    }
+}
+
 TEST_CASE("steps that are bought or won lead to the next level, which earns more; nobody pays for a step too many") {
     Fair fair;
     fair.Place("Buns");
