@@ -14,9 +14,11 @@
 #include "engine/platform/AudioDevice.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/Preferences.h"
 #include "engine/platform/Window.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Input.h"
+#include "game/content/texts/Language.h"
 #include "game/core/GeneralSettings.h"
 #include "game/publisher/StandInSdk.h"
 
@@ -50,7 +52,7 @@ void Launch::Prepare(World& world, Window* window) const {
     }
     if (!streamingFolder.empty()) folders.streaming = streamingFolder;
     world.random.Seed(seed ? *seed : std::random_device()());
-    if (!language.empty()) world.Part<Device>().language = language;
+    if (!language.empty()) world.Part<Preferences>().SetText(Language::kLastLanguage, language);
 
     StandInSdk::Define(world);
     world.Part<StandInSdk>().isShopReady = isTester;

@@ -14,7 +14,7 @@ class World;
 struct Launch {
     std::string dataFolder;           // the player's files
     std::string streamingFolder;      // the game's own, instead of those beside the program
-    std::string language;             // in English: "German"
+    std::string language;             // by its code: "DE"
     std::optional<uint64_t> seed;
     Vec2 size;                        // of the screen, in pixels
     std::string scene = "SplashScreen";   // that it begins with

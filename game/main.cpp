@@ -17,7 +17,7 @@ static constexpr const char* kHelp = R"(brambu                         plays the
 
   --size 1080x1920             of the window or picture, in pixels
   --data FOLDER                keeps the player's files there
-  --language German            instead of the system's
+  --language DE                as if it had been chosen in the settings, by its code
   --seed 7                     for chance; the same one gives the same game
   --tester                     with the test panel in the settings, and a shop that takes no money
   --debug                      tells in the log what it decides and why, such as why a fruit does not move
@@ -25,7 +25,6 @@ static constexpr const char* kHelp = R"(brambu                         plays the
 brambu --show NAME             shows one window, object or scene alone, by the name of its template
   --picture out.png            writes a picture of it and ends
   --seconds 2                  lets it live so long before the picture
-  --language DE                shows it in that language, by its code
 
 brambu --create [LEVEL]        draws levels, those of the project that it was built from
 

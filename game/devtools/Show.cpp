@@ -19,7 +19,6 @@
 #include "engine/ui/UICanvas.h"
 #include "game/Launch.h"
 #include "game/content/bundles/AssetBundlesLoader.h"
-#include "game/content/texts/Language.h"
 #include "game/core/GameScenes.h"
 #include "game/core/PlayedLevel.h"
 #include "game/devtools/NewPlayersFolder.h"
@@ -149,7 +148,6 @@ int Show(const ShowOptions& options, Launch launch) {
     World world;
     launch.Prepare(world, window.get());
     if (!Open(options.address)) return 1;
-    if (!launch.language.empty()) Language::SwitchLanguage(launch.language);
     if (!isPicture) return RunFrames(world, *window, Escape::Ends), 0;
     world.RunFor(options.seconds);
     PrintFrame(world, window->Device());

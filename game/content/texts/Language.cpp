@@ -14,7 +14,6 @@
 #include "game/content/texts/LanguageAsset.h"
 #include "game/content/texts/TextStyleAtlassesSettings.h"
 
-static constexpr const char* kLastLanguage = "K3V_lastLanguage";
 static constexpr const char* kLettersBundle = "settings_languages";
 
 using Sheet = std::map<std::string, std::string, std::less<>>;

@@ -17,6 +17,7 @@
 // else the device's, else the default. Until all bundles are in, only the built-in sheets are there.
 class Language {
  public:
+    static constexpr const char* kLastLanguage = "K3V_lastLanguage";   // the preference that keeps it, by its code
     static const LocalizationSettings& Settings();
     static LanguageCode CurrentLanguage();
     static const std::vector<LanguageCode>& AvailableLanguages();   // in the order of the menu
