@@ -246,7 +246,6 @@ int PlayStory(const std::string& file, Launch launch) {
         if (steps.empty()) throw StoryFailure(file + ": nothing happens in this story");
         StoryFolders folders(launch);
         if (!launch.seed) launch.seed = 1;
-        if (launch.language.empty()) launch.language = "English";
         SharedMemory shared;
         shared.memory.utcMilliseconds = kFirstMoment;
         shared.memory.hasPlayed = !std::filesystem::is_empty(launch.dataFolder);

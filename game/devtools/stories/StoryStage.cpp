@@ -33,6 +33,7 @@ StoryStage::StoryStage(const std::vector<StoryStepLine>& steps, StoryMemory& mem
         log.push_back({this->memory.step, message.kind, message.place.empty() ? message.text : message.text + "  @ " + message.place});
     });
     launch.Prepare(world);
+    world.Part<Device>().language = "English";   // whatever this machine speaks
     world.Part<StandInSdk>().isShopReady = true;
     world.clock.utcMilliseconds = [this] { return static_cast<int64_t>(this->memory.utcMilliseconds); };
     world.clock.zoneOffsetSeconds = [this](int64_t) { return zoneSeconds; };
