@@ -23,7 +23,7 @@ static std::string AnswerTopmost(StoryStage& stage) {
     const std::string name = window->nameId;
     const auto* known = std::ranges::find(kButtons, name, [](auto& each) { return each.first; });
     const std::string button = known == std::end(kButtons) ? "" : fmt::format("{}/{}", name, known->second);
-    auto canAnswer = [&] { return window->IsWindowCompletelyOpen() && (button.empty() || stage.Ask("way to " + button) == "free"); };
+    auto canAnswer = [&] { return window->IsWindowCompletelyOpen() && (button.empty() ? !window->_preventEscape : stage.Ask("way to " + button) == "free"); };
     if (!canAnswer()) return {};
     stage.Play(kSees);
     if (!canAnswer()) return {};
