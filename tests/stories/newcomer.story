@@ -10,6 +10,7 @@ take a picture "1 first level"
 do as told
 wait until TasksForLevel is shown
 wait 1.5 seconds
+expect TasksForLevel/Panel/Pim/Seat is hidden    # he speaks in the lesson
 do as told
 wait until TaskPanel is shown
 wait 1 second

@@ -7,11 +7,18 @@
 
 DESCRIBE(UISeenWhole) {
     type.Base<Component>();
-    type.Fields<&UISeenWhole::figure, &UISeenWhole::guests>();
+    type.Fields<&UISeenWhole::figure, &UISeenWhole::guests, &UISeenWhole::speaks>();
+}
+
+static Ref<UISeenWhole> lastSpeaker;
+
+void UISeenWhole::WhenEnabled() {
+    if (speaks) lastSpeaker = this;
+    Look();
 }
 
 void UISeenWhole::Look() {
-    const bool isSeen = IsWhole() && !WalksElsewhere();
+    const bool isSeen = IsWhole() && !WalksElsewhere() && !SpeaksElsewhere();
     if (figure->IsActive() != isSeen) figure->SetActive(isSeen);
 }
 
@@ -29,3 +36,5 @@ bool UISeenWhole::IsWhole() const {
 bool UISeenWhole::WalksElsewhere() const {
     return guests && std::ranges::any_of(guests->Children(), [](SceneObject* guest) { return guest->IsActive() && guest->Child("Walker"); });
 }
+
+bool UISeenWhole::SpeaksElsewhere() const { return !speaks && lastSpeaker && lastSpeaker->IsActiveAndEnabled(); }
