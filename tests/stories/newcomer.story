@@ -22,6 +22,7 @@ wait until text of Match3FUE/Box/Words contains Collect
 wait 1 second
 do as told
 wait until Match3FUE is hidden
+99 moves are left
 play until LevelComplete is shown
 wait 2 seconds
 tap LevelComplete/Continue
