@@ -117,6 +117,24 @@ wait 1 second
 tap RewardPopup/Take
 wait until PicnicBasketsPicnicBaskets is shown
 
+# The phone ends the game while the event still waits for its turn. It comes after the next start, and only once.
+it is 2027-01-10 10:00
+start with the save {"progressData": {"Match3Level": 45}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}]}, "dailyBonusData": {"day": 2, "lastTime": 1799452800, "index": [0]}}
+enter the park and watch
+wait until DailyBonusPopup is shown
+quit
+start
+enter the park and watch
+wait until DailyBonusPopup is shown
+wait 1 second
+tap DailyBonusPopup/Take
+wait until PicnicBasketsPicnicBaskets is shown
+quit
+start
+enter the park and watch
+wait 3 seconds
+expect PicnicBasketsPicnicBaskets is missing
+
 # Whoever comes back on another day, with the game still in memory, gets the day's present, and then the cup's.
 it is 2027-01-14 20:00
 start with the save {"progressData": {"Match3Level": 45}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}]}, "dailyBonusData": {"day": 2, "lastTime": 1799884800, "index": [0]}}

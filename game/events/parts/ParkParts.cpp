@@ -28,10 +28,14 @@ void CharacterIdlePart::SetIdles(bool ofEvent) {
     }
 }
 
-void PopupPart::StartEvent() {
+bool PopupPart::WasSeen() const { return wasSeenBefore || Owner().WasPopupShown(); }
+void PopupPart::OnInit() {
+    if (Owner().IsStarted()) Announce();
+}
+void PopupPart::Announce() {
     constexpr int kAnswers = 2;   // there is something to read in it
-    if (shopPopupAtStartGame) ParkNews::Add({this, ParkNews::Kind::EventBegins, kAnswers, [this] { Show(); }});
+    if (shopPopupAtStartGame && !WasSeen()) ParkNews::Add({this, ParkNews::Kind::EventBegins, kAnswers, [this] { Show(); }});
 }
 void PopupPart::Show() {
-    if (!Owner().WasPopupShown() && !Owner().IsEventEnd()) Owner().ShowPopup();
+    if (!WasSeen() && !Owner().IsEventEnd()) Owner().ShowPopup();
 }

@@ -23,12 +23,19 @@ class CharacterIdlePart : public EventPart {
     void SetIdles(bool ofEvent);
 };
 
-// The event's window opens when the event begins, unless the player has found it himself.
+// The event's window opens when the event begins, unless the player has found it himself. Until he has seen it, its turn comes
+// again after each start of the game.
 class PopupPart : public EventPart {
  public:
     bool shopPopupAtStartGame = false;
-    void StartEvent() override;
+    void OnInit() override;
+    void StartEvent() override { Announce(); }
+    void Save(EventData::SEvent& record) override { record.viewedStartCutscene = WasSeen(); }
+    void Load(const EventData::SEvent& record) override { wasSeenBefore = record.viewedStartCutscene || record.progress > 0; }
 
  private:
+    bool wasSeenBefore = false;   // in an earlier run, or he has played in it
+    bool WasSeen() const;
+    void Announce();
     void Show();
 };
