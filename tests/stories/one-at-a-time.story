@@ -135,6 +135,29 @@ enter the park and watch
 wait 3 seconds
 expect PicnicBasketsPicnicBaskets is missing
 
+# The chest is full, the day's present comes first, and meanwhile the event ends: what was in the chest is his, and no window
+# of what is over opens.
+it is 2027-01-25 23:58
+start with the save {"progressData": {"Match3Level": 15}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}]}, "dailyBonusData": {"day": 2, "lastTime": 1800748800, "index": [0]}, "eventData": {"items": [{"typeInfo": {"fullName": "SChestEvent"}, "JSONnodeData": "{\"id\": \"Chests\", \"started\": true, \"viewedStartCutscene\": true, \"endDate\": 1800921600}"}]}}
+enter the park
+wait until DailyBonusPopup is shown
+wait 1 second
+press back
+wait 1 second
+enter the level
+99 moves are left
+play until LevelComplete is shown
+wait 5 seconds
+tap LevelComplete/Continue
+wait until DailyBonusPopup is shown
+wait 1 second
+expect Chests is shown
+set the clock forward 10 minutes
+wait 2 seconds
+tap DailyBonusPopup/Take
+wait 2 seconds
+expect ChestsChests is missing
+
 # Whoever comes back on another day, with the game still in memory, gets the day's present, and then the cup's.
 it is 2027-01-14 20:00
 start with the save {"progressData": {"Match3Level": 45}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}]}, "dailyBonusData": {"day": 2, "lastTime": 1799884800, "index": [0]}}

@@ -73,7 +73,10 @@ void ChestPart::EndEvent() {
 void ChestPart::PlayCutscene() {
     if (CutsceneViewed || !Owner().IsStarted()) return;
     if (!cutsceneObject) {
-        if (autoChestRewardMode) ParkNews::Add({this, ParkNews::Kind::Chest, 1, [this] { Owner().ShowPopup(); }});
+        auto open = [this] {
+            if (m_LockChest) Owner().ShowPopup();   // he may have opened it himself, or it came with the event's end
+        };
+        if (autoChestRewardMode) ParkNews::Add({this, ParkNews::Kind::Chest, 1, open});
         return;
     }
     CutsceneViewed = true;
