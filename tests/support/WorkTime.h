@@ -19,10 +19,9 @@ double BestMillisecondsOf(int times, Work&& work) {
     return best;
 }
 
-// How much longer work may take than in the game itself: the sanitizers look at every step of it, and most closely at new
-// objects. A chain of bombs takes 0.86 ms without them, 10 ms with them, and up to 14 on a busy machine.
+// How much longer work may take than in the game itself: the sanitizers look at every step of it.
 #if __has_feature(address_sanitizer)
-inline constexpr double kAllowance = 5, kAllowanceForNewObjects = 10;
+inline constexpr double kAllowance = 5;
 #else
-inline constexpr double kAllowance = 1, kAllowanceForNewObjects = 1;
+inline constexpr double kAllowance = 1;
 #endif

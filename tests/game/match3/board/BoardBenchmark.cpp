@@ -71,12 +71,20 @@ TEST_CASE("a chain of bombs through all layers costs a small part of a frame") {
         busiest.push_back(*std::max_element(frames.end() - 120, frames.end()));
         CHECK(board.field->GetCachedItems<Bomb>().size() < bombs / 4);
     }
+    LargeBoard quiet;
+    quiet.Settle();
+    const std::vector<Ref<Chip>> chips(quiet.field->allChips.begin(), quiet.field->allChips.end());
+    const double bare = BestMillisecondsOf(20, [&] {
+        std::vector<SceneObject*> copies;
+        for (auto& chip : chips) copies.push_back(Clone(chip->object));
+        for (SceneObject* copy : copies) DestroyNow(copy);
+    });
     const double first = busiest.front();   // the program touches much of its memory for the first time
     std::sort(frames.begin(), frames.end());
     std::sort(busiest.begin(), busiest.end());
     std::printf("chain of bombs: %.2f ms a frame, 98%% below %.2f ms", frames[frames.size() / 2], frames[frames.size() * 98 / 100]);
-    std::printf("; its busiest frame %.2f ms, in a program that has just started %.2f ms\n", busiest[busiest.size() / 2], first);
-    CHECK(busiest.front() < 2 * kAllowanceForNewObjects);
+    std::printf("; its busiest frame %.2f ms, in a program that has just started %.2f ms; copying all chips alone %.2f ms\n", busiest[busiest.size() / 2], first, bare);
+    CHECK(busiest.front() < 14 * bare);   // it makes many new objects; six times is usual
 }
 
 // Hints and shuffles look at all swaps of the board within one frame.
