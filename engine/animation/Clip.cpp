@@ -164,7 +164,7 @@ class TrackReading {
         for (int i = 0; i < count; ++i) track.numbers[static_cast<size_t>(i)].keys.push_back({time, numbers[i]});
     }
     void AddStep(float time, const Json& json, const Codec& codec) {
-        std::shared_ptr<void> value = codec.make();
+        std::shared_ptr<void> value(codec.make(), codec.drop);
         codec.read(json, value.get(), reading);
         track.steps.push_back({time, std::move(value)});
     }

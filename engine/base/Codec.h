@@ -25,6 +25,8 @@ class Reading {
     virtual void Report(int line, const std::string& mistake);
     // Finds what a reference in the content means; `wanted` is the described or plain type it must have.
     virtual Object* FindReference(const Json& json, const std::type_info& wanted);
+    Object* Find(const Json& json, const std::type_info& wanted);   // none where the content names none
+    void ReportValue(const Json& value, const char* mistake);   // "must be a text": the value's key stands before it
     bool strict = false;   // report unknown fields
 };
 
@@ -37,9 +39,10 @@ class Writing {
 
 // From each original to its copy, while a subtree is cloned.
 using CopyMap = std::unordered_map<const Object*, Object*>;
+Object* CopyOf(const Object* original, const CopyMap& copies);   // none when it was not copied
 
 // How a mistake calls the value that it is about.
-inline std::string KeyOf(const Json& json) { return json.name.empty() ? "an entry" : "'" + json.name + "'"; }
+std::string KeyOf(const Json& json);
 
 struct Codec {
     const TypeInfo* (*record)() = nullptr;   // for described records and enumerations
@@ -47,7 +50,8 @@ struct Codec {
     void (*write)(const void* value, std::string& out, Writing&) = nullptr;
     void (*copy)(const void* from, void* to) = nullptr;
     void (*remap)(void* value, const CopyMap&) = nullptr;   // none when the value can hold no reference
-    std::shared_ptr<void> (*make)() = nullptr;              // a new value of this kind
+    void* (*make)() = nullptr;                              // a new value of this kind
+    void (*drop)(void* value) = nullptr;                    // and its end
 
     // Lists, for XML and for paths such as "slots[3].chip".
     size_t (*size)(const void* value) = nullptr;
@@ -80,6 +84,25 @@ std::string ToJson(const T& record) {
 template <class V>
 const Codec& CodecOf();
 
+// Plain values are the same everywhere: their codecs lie in Codec.cpp.
+extern template const Codec& CodecOf<bool>();
+extern template const Codec& CodecOf<int>();
+extern template const Codec& CodecOf<unsigned>();
+extern template const Codec& CodecOf<int64_t>();
+extern template const Codec& CodecOf<float>();
+extern template const Codec& CodecOf<std::string>();
+extern template const Codec& CodecOf<Vec2>();
+extern template const Codec& CodecOf<Vec3>();
+extern template const Codec& CodecOf<Vec4>();
+extern template const Codec& CodecOf<Quat>();
+extern template const Codec& CodecOf<Rect>();
+extern template const Codec& CodecOf<Color>();
+extern template const Codec& CodecOf<Color32>();
+extern template const Codec& CodecOf<Json>();
+extern template const Codec& CodecOf<std::vector<int>>();
+extern template const Codec& CodecOf<std::vector<float>>();
+extern template const Codec& CodecOf<std::vector<std::string>>();
+
 template <class V, class = void>
 struct ValueCodec {   // described records
     static_assert(std::is_class_v<V>, "this kind of field needs a codec");
@@ -103,31 +126,6 @@ struct ValueCodec {   // described records
 };
 
 template <class V>
-struct ValueCodec<V, std::enable_if_t<std::is_arithmetic_v<V>>> {
-    static Codec Make() {
-        Codec codec;
-        codec.read = [](const Json& json, void* value, Reading& reading) {
-            V& v = *static_cast<V*>(value);
-            bool fits = json.IsNumber() || json.GetKind() == Json::Kind::Bool || json.IsText();
-            if (reading.strict && json.IsText())   // saves and servers write numbers as texts; anything else keeps the default
-                fits = std::is_same_v<V, bool> ? json.AsBool(true) == json.AsBool(false) : json.AsReal(0) == json.AsReal(1);
-            if (!fits && !json.IsNone()) return reading.Report(json.line, KeyOf(json) + " must be a number or a truth value");
-            if constexpr (std::is_same_v<V, bool>) v = json.AsBool(v);
-            else if constexpr (std::is_floating_point_v<V>) v = static_cast<V>(json.AsReal(v));
-            else if constexpr (sizeof(V) <= 4 && std::is_signed_v<V>) v = static_cast<V>(json.AsInt(v));
-            else v = static_cast<V>(json.AsWhole(static_cast<int64_t>(v)));
-        };
-        codec.write = [](const void* value, std::string& out, Writing&) {
-            V v = *static_cast<const V*>(value);
-            if constexpr (std::is_same_v<V, bool>) out += v ? "true" : "false";
-            else if constexpr (std::is_floating_point_v<V>) AppendJsonNumber(out, v);
-            else out += std::to_string(v);
-        };
-        return codec;
-    }
-};
-
-template <class V>
 struct ValueCodec<V, std::enable_if_t<std::is_enum_v<V>>> {
     static Codec Make() {
         Codec codec;
@@ -145,115 +143,15 @@ struct ValueCodec<V, std::enable_if_t<std::is_enum_v<V>>> {
     }
 };
 
-template <>
-struct ValueCodec<std::string> {
-    static Codec Make() {
-        Codec codec;
-        codec.isText = true;
-        codec.read = [](const Json& json, void* value, Reading& reading) {
-            if (json.IsList() || json.IsObject()) return reading.Report(json.line, KeyOf(json) + " must be a text");
-            *static_cast<std::string*>(value) = json.AsText();
-        };
-        codec.write = [](const void* value, std::string& out, Writing&) {
-            AppendJsonText(out, *static_cast<const std::string*>(value));
-        };
-        return codec;
-    }
-};
-
-// Vectors and colours: objects in saves; content may also write [1, 2, 3] and "#RRGGBBAA".
-template <class V, int N>
-struct NumbersCodec {
-    static Codec Make() {
-        Codec codec;
-        codec.read = [](const Json& json, void* value, Reading& reading) {
-            static const char* const names[2][4] = {{"x", "y", "z", "w"}, {"r", "g", "b", "a"}};
-            static const char* const rectNames[4] = {"x", "y", "width", "height"};
-            constexpr bool isColor = std::is_same_v<V, Color>;
-            float* numbers = reinterpret_cast<float*>(value);
-            if constexpr (isColor) {
-                if (json.IsText()) {
-                    unsigned r, g, b, a = 255;
-                    int read = std::sscanf(json.Text().c_str(), "#%2x%2x%2x%2x", &r, &g, &b, &a);
-                    if (read < 3) return reading.Report(json.line, KeyOf(json) + " is no colour: " + json.Text());
-                    *static_cast<V*>(value) = {r / 255.f, g / 255.f, b / 255.f, a / 255.f};
-                    return;
-                }
-            }
-            if (json.IsList()) {
-                for (int i = 0; i < N && i < static_cast<int>(json.Size()); ++i) numbers[i] = json[i].AsFloat();
-                return;
-            }
-            if (!json.IsObject()) {
-                if (json.IsNumber() && !isColor)
-                    for (int i = 0; i < N; ++i) numbers[i] = json.AsFloat();
-                else if (json) reading.Report(json.line, KeyOf(json) + " must be a list of numbers");
-                return;
-            }
-            for (int i = 0; i < N; ++i)
-                numbers[i] = json[std::is_same_v<V, Rect> ? rectNames[i] : names[isColor][i]].AsFloat(numbers[i]);
-        };
-        codec.write = [](const void* value, std::string& out, Writing&) {
-            static const char* const names[3][4] = {
-                {"{\"x\":", ",\"y\":", ",\"z\":", ",\"w\":"},
-                {"{\"r\":", ",\"g\":", ",\"b\":", ",\"a\":"},
-                {"{\"x\":", ",\"y\":", ",\"width\":", ",\"height\":"},
-            };
-            const float* numbers = reinterpret_cast<const float*>(value);
-            for (int i = 0; i < N; ++i) {
-                out += names[std::is_same_v<V, Color> ? 1 : std::is_same_v<V, Rect> ? 2
-                                                                                    : 0][i];
-                AppendJsonNumber(out, numbers[i]);
-            }
-            out += '}';
-        };
-        return codec;
-    }
-};
-template <> struct ValueCodec<Vec2> : NumbersCodec<Vec2, 2> {};
-template <> struct ValueCodec<Vec3> : NumbersCodec<Vec3, 3> {};
-template <> struct ValueCodec<Vec4> : NumbersCodec<Vec4, 4> {};
-template <> struct ValueCodec<Quat> : NumbersCodec<Quat, 4> {};
-template <> struct ValueCodec<Color> : NumbersCodec<Color, 4> {};
-template <> struct ValueCodec<Rect> : NumbersCodec<Rect, 4> {};
-
-template <>
-struct ValueCodec<Color32> {
-    static Codec Make() {
-        Codec codec;
-        codec.read = [](const Json& json, void* value, Reading& reading) {
-            Color color = Color::From(*static_cast<Color32*>(value));
-            CodecOf<Color>().read(json, &color, reading);
-            *static_cast<Color32*>(value) = color;
-        };
-        codec.write = [](const void* value, std::string& out, Writing& writing) {
-            Color color = Color::From(*static_cast<const Color32*>(value));
-            CodecOf<Color>().write(&color, out, writing);
-        };
-        return codec;
-    }
-};
-
-// Free JSON kept as it is.
-template <>
-struct ValueCodec<Json> {
-    static Codec Make() {
-        Codec codec;
-        codec.read = [](const Json& json, void* value, Reading&) { *static_cast<Json*>(value) = json; };
-        codec.write = [](const void* value, std::string& out, Writing&) { out += static_cast<const Json*>(value)->Write(); };
-        return codec;
-    }
-};
-
 // References: to objects of the same template, or to assets by their address.
 template <class T>
 struct ValueCodec<Ref<T>> {
     static Codec Make() {
         Codec codec;
         codec.read = [](const Json& json, void* value, Reading& reading) {
-            Object* found = json.IsNone() || (json.IsText() && json.Text().empty()) ? nullptr : reading.FindReference(json, typeid(T));
+            Object* found = reading.Find(json, typeid(T));
             T* typed = dynamic_cast<T*>(found);
-            if (found && !typed) reading.Report(json.line, KeyOf(json) + " refers to an object of another type");
+            if (found && !typed) reading.ReportValue(json, "refers to an object of another type");
             *static_cast<Ref<T>*>(value) = typed;
         };
         codec.write = [](const void* value, std::string& out, Writing& writing) {
@@ -261,86 +159,43 @@ struct ValueCodec<Ref<T>> {
         };
         codec.remap = [](void* value, const CopyMap& copies) {
             Ref<T>& reference = *static_cast<Ref<T>*>(value);
-            Object* original = reference.Get();
-            if (!original) return;
-            auto found = copies.find(original);
-            if (found != copies.end()) reference = dynamic_cast<T*>(found->second);
+            if (Object* copy = CopyOf(reference.Get(), copies)) reference = dynamic_cast<T*>(copy);
         };
         return codec;
     }
 };
 
-template <class T>
-struct ValueCodec<std::vector<T>> {
-    static_assert(!std::is_same_v<T, bool>, "a list of truth values is a std::vector<char> or a list of records");
-    using List = std::vector<T>;
+// Lists of all kinds are read and written in Codec.cpp, item by item; each kind only tells where its items lie.
+void ReadItems(const Codec& list, const Json& json, void* value, Reading& reading);
+void WriteItems(const Codec& list, const void* value, std::string& out, Writing& writing);
+void CopyItems(const Codec& list, const void* from, void* to);
+void RemapItems(const Codec& list, void* value, const CopyMap& copies);
+
+template <class List>
+struct ListCodec {
+    using T = typename List::value_type;
+    static_assert(!std::is_same_v<List, std::vector<bool>>, "a list of truth values is a std::vector<char> or a list of records");
     static Codec Make() {
         Codec codec;
         codec.items = &CodecOf<T>();
         codec.size = [](const void* value) { return static_cast<const List*>(value)->size(); };
         codec.element = [](void* value, size_t index) -> void* { return &(*static_cast<List*>(value))[index]; };
-        codec.resize = [](void* value, size_t size) { static_cast<List*>(value)->resize(size); };
-        codec.read = [](const Json& json, void* value, Reading& reading) {
-            if (!json.IsList()) {
-                if (json) reading.Report(json.line, KeyOf(json) + " must be a list");
-                return;
-            }
-            List& list = *static_cast<List*>(value);
-            list.clear();
-            list.reserve(json.Size());
-            for (const Json& item : json) CodecOf<T>().read(item, &list.emplace_back(), reading);
-        };
-        codec.write = [](const void* value, std::string& out, Writing& writing) {
-            out += '[';
-            bool first = true;
-            for (const T& item : *static_cast<const List*>(value)) {
-                if (!first) out += ',';
-                first = false;
-                CodecOf<T>().write(&item, out, writing);
-            }
-            out += ']';
-        };
+        if constexpr (requires(List list) { list.resize(1); })
+            codec.resize = [](void* value, size_t size) { static_cast<List*>(value)->resize(size); };
+        codec.read = [](const Json& json, void* value, Reading& reading) { ReadItems(CodecOf<List>(), json, value, reading); };
+        codec.write = [](const void* value, std::string& out, Writing& writing) { WriteItems(CodecOf<List>(), value, out, writing); };
         codec.copy = [](const void* from, void* to) {
-            const List& original = *static_cast<const List*>(from);
-            List& copy = *static_cast<List*>(to);
-            if (!FactsOf(CodecOf<T>()).hasOwnCopy) return void(copy = original);
-            copy.resize(original.size());
-            for (size_t i = 0; i < copy.size(); ++i) CodecOf<T>().copy(&original[i], &copy[i]);
+            if (FactsOf(CodecOf<T>()).hasOwnCopy) CopyItems(CodecOf<List>(), from, to);
+            else *static_cast<List*>(to) = *static_cast<const List*>(from);
         };
-        if (CodecOf<T>().remap)
-            codec.remap = [](void* value, const CopyMap& copies) {
-                for (T& item : *static_cast<List*>(value)) CodecOf<T>().remap(&item, copies);
-            };
+        if (codec.items->remap) codec.remap = [](void* value, const CopyMap& copies) { RemapItems(CodecOf<List>(), value, copies); };
         return codec;
     }
 };
-
+template <class T>
+struct ValueCodec<std::vector<T>> : ListCodec<std::vector<T>> {};
 template <class T, size_t N>
-struct ValueCodec<std::array<T, N>> {
-    using List = std::array<T, N>;
-    static Codec Make() {
-        Codec codec;
-        codec.items = &CodecOf<T>();
-        codec.size = [](const void*) { return N; };
-        codec.element = [](void* value, size_t index) -> void* { return &(*static_cast<List*>(value))[index]; };
-        codec.read = [](const Json& json, void* value, Reading& reading) {
-            List& list = *static_cast<List*>(value);
-            for (size_t i = 0; i < N && i < json.Size(); ++i) CodecOf<T>().read(json[i], &list[i], reading);
-        };
-        codec.write = [](const void* value, std::string& out, Writing& writing) {
-            for (size_t i = 0; i < N; ++i) {
-                out += i ? ',' : '[';
-                CodecOf<T>().write(&(*static_cast<const List*>(value))[i], out, writing);
-            }
-            out += ']';
-        };
-        if (CodecOf<T>().remap)
-            codec.remap = [](void* value, const CopyMap& copies) {
-                for (T& item : *static_cast<List*>(value)) CodecOf<T>().remap(&item, copies);
-            };
-        return codec;
-    }
-};
+struct ValueCodec<std::array<T, N>> : ListCodec<std::array<T, N>> {};
 
 // A record that may be of a derived kind, named by its "type". A copy has one of its own.
 template <class T>
@@ -417,7 +272,8 @@ const Codec& CodecOf() {
     static const Codec codec = [] {
         Codec made = ValueCodec<V>::Make();
         if (!made.copy) made.copy = [](const void* from, void* to) { *static_cast<V*>(to) = *static_cast<const V*>(from); };
-        made.make = []() -> std::shared_ptr<void> { return std::make_shared<V>(); };
+        made.make = []() -> void* { return new V(); };
+        made.drop = [](void* value) { delete static_cast<V*>(value); };
         return made;
     }();
     return codec;
