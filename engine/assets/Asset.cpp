@@ -24,3 +24,5 @@ std::vector<std::unique_ptr<SceneObject>> SceneAsset::MakeObjects() const {
     }
     return objects;
 }
+
+Asset::~Asset() = default;

@@ -8,6 +8,8 @@
 // for the whole run: whoever changes it changes it for all. Settings are described types that derive from it.
 class Asset : public Object {
  public:
+    ~Asset() override;
+
     std::string name;     // the last part of its path
     std::string bundle;
     std::string path;     // within the bundle, without an ending

@@ -125,3 +125,5 @@ class Event {
     std::shared_ptr<Entries> entries;
     int lastId = 0;
 };
+
+extern template class Event<>;   // the commonest kind is compiled once

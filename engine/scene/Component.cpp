@@ -9,6 +9,8 @@
 
 DESCRIBE(Component) { type.Field<&Component::enabled>(); }
 
+Component::~Component() = default;
+
 bool Component::IsActiveAndEnabled() const { return enabled && object->IsActiveInScene(); }
 
 void Component::SetEnabled(bool value) {

@@ -27,6 +27,8 @@ enum class Inactive { Skipped, Included };
 // Only the most derived override runs; it calls its base when it wants to. An error ends the callback, not the frame.
 class Component : public Object {
  public:
+    ~Component() override;
+
     SceneObject* object = nullptr;   // the object it belongs to; never none after the constructor
 
     bool IsEnabled() const { return enabled; }          // its own flag

@@ -41,8 +41,8 @@ void* World::FindPart(const std::type_info& type) const {
     auto found = parts.find(type);
     return found == parts.end() ? nullptr : found->second.get();
 }
-void World::KeepPart(const std::type_info& type, std::shared_ptr<void> part) {
-    parts.emplace(type, std::move(part));
+void World::KeepPart(const std::type_info& type, void* part, void (*drop)(void* part)) {
+    parts.emplace(type, std::shared_ptr<void>(part, drop));
     partOrder.push_back(type);
 }
 std::unique_ptr<World::Value>& World::ValueAt(size_t index) {

@@ -112,15 +112,14 @@ class World {
     void TellAll(Call&& call);
 
     void* FindPart(const std::type_info& type) const;
-    void KeepPart(const std::type_info& type, std::shared_ptr<void> part);
+    void KeepPart(const std::type_info& type, void* part, void (*drop)(void* part));
     struct Value {
         virtual ~Value() = default;
     };
     std::unique_ptr<Value>& ValueAt(size_t index);
     template <class T>
     struct ValueOf : Value {
-        T value;
-        explicit ValueOf(const T& value) : value(value) {}
+        T value{};
     };
 
     World* previous;
@@ -170,9 +169,13 @@ size_t NextWorldValue();
 //   static WorldValue<Ref<SessionAssistant>> main;
 template <class T>
 class WorldValue {
+    static constexpr bool kIsPlain = std::is_trivially_copyable_v<T>;
+
  public:
-    WorldValue() : initial{} {}
-    explicit WorldValue(T initial) : initial(std::move(initial)) {}
+    WorldValue() = default;
+    explicit WorldValue(T initial)
+        requires kIsPlain
+        : initial(initial) {}
     WorldValue(const WorldValue&) = delete;
 
     T& Get() const;
@@ -185,7 +188,8 @@ class WorldValue {
     explicit operator bool() const { return static_cast<bool>(Get()); }
 
  private:
-    T initial;
+    struct Empty {};
+    std::conditional_t<kIsPlain, T, Empty> initial{};   // what is more than a number begins empty
     const size_t index = NextWorldValue();
 };
 
@@ -194,10 +198,10 @@ class WorldValue {
 template <class T>
 T& World::Part() {
     if (T* known = FindPart<T>()) return *known;
-    std::shared_ptr<T> part;
-    if constexpr (std::is_constructible_v<T, World&>) part = std::make_shared<T>(*this);
-    else part = std::make_shared<T>();
-    KeepPart(typeid(T), part);
+    T* part;
+    if constexpr (std::is_constructible_v<T, World&>) part = new T(*this);
+    else part = new T();
+    KeepPart(typeid(T), part, [](void* made) { delete static_cast<T*>(made); });
     return *part;
 }
 template <class T>
@@ -229,6 +233,10 @@ T* Clone(const T* original, SceneObject* parent, Keep keep) {
 template <class T>
 T& WorldValue<T>::Get() const {
     auto& kept = World::Current().ValueAt(index);
-    if (!kept) kept.reset(new World::ValueOf<T>(initial));
+    if (!kept) {
+        auto* made = new World::ValueOf<T>;
+        kept.reset(made);
+        if constexpr (kIsPlain) made->value = initial;
+    }
     return static_cast<World::ValueOf<T>*>(kept.get())->value;
 }

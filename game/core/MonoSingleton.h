@@ -14,8 +14,9 @@ class MonoSingleton : public Component {
  public:
     // The live instance, else the first found in the loaded scenes, else none. It never creates one.
     static T* Instance() {
-        if (!_instance.Get()) _instance.Get() = Search("[MonoSingleton]");
-        return _instance.Get();
+        Ref<T>& known = _instance;
+        if (!known) known = Search("[MonoSingleton]");
+        return known;
     }
     // Looks at the known instance only.
     static bool HasInstance() { return World::Exists() && _instance.Get(); }

@@ -28,6 +28,8 @@ DESCRIBE(UIBaseWindow) {
     type.Operation("OpenWindow", &UIBaseWindow::OpenWindow);
     type.Operation("CloseWindow", &UIBaseWindow::CloseWindow);
 }
+
+UIBaseWindow::~UIBaseWindow() = default;
 DESCRIBE(UISimpleWindow) { type.Base<UIBaseWindow>(); }
 
 static UIMainController& Manager() {

@@ -17,6 +17,7 @@ class UIBaseWindowAnimation;
 // manager (UIMainController) keeps it, and knows which windows are open.
 class UIBaseWindow : public Component {
  public:
+    ~UIBaseWindow() override;
     enum class WindowState { Open = 0, Closed = 1, CloseAnimation = 2, OpenAnimation = 3 };
 
     std::string nameId;
