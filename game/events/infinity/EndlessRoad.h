@@ -5,6 +5,7 @@
 namespace EndlessRoad {
 
 bool IsThere();
-bool Enter();   // false: it is not there
+bool Enter();    // false: it is not there
+void PlayOn();   // from the park: here, or to the next level of the row
 
 }   // namespace EndlessRoad

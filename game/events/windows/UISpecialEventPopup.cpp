@@ -11,7 +11,6 @@
 #include "game/events/parts/RewardPart.h"
 #include "game/events/windows/UIEventWay.h"
 #include "game/events/windows/UIGivenThings.h"
-#include "game/park/screen/UIGameWindow.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UISpecialEventPopup) {
@@ -86,8 +85,7 @@ void UISpecialEventPopup::UpdateElements() {
 
 void UISpecialEventPopup::PlayOn() {
     CloseWindow();
-    auto* park = EndlessRoad::Enter() ? nullptr : FindWindow<UIGameWindow>();
-    if (park) park->OnStartMatch3ButtonClick();
+    EndlessRoad::PlayOn();
 }
 
 Routine UISpecialEventPopup::GiveWaiting() {

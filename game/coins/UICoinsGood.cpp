@@ -1,4 +1,4 @@
-#include "game/economy/bank/UICoinsGood.h"
+#include "game/coins/UICoinsGood.h"
 
 #include "engine/base/Describe.h"
 #include "engine/base/Format.h"
