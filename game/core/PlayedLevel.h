@@ -17,5 +17,6 @@ struct PlayedLevel {
     static inline WorldValue<int> CurrentOverrideLevel;   // shown instead, when not 0
     static inline WorldValue<bool> Completed;             // the level loaded last was won
 
+    static bool IsOnTrack(::Match3Type type, std::string_view key) { return Match3Type == type && LevelKey.Get() == key; }
     static int ShownNumber() { return CurrentOverrideLevel ? CurrentOverrideLevel : CurrentLevel; }
 };

@@ -27,9 +27,7 @@ static AdditionalMatch3Data& Track(const AdditionalMatch3Data& data) { return St
 
 int LevelEventPart::CompletedLevels() const { return Player::Instance()->GetMatch3Level(match3Data.key, match3Data.type) - 1; }
 
-bool LevelEventPart::IsLevelOfTrack() const {
-    return PlayedLevel::LevelKey.Get() == match3Data.key && PlayedLevel::Match3Type.Get() == match3Data.type;
-}
+bool LevelEventPart::IsLevelOfTrack() const { return PlayedLevel::IsOnTrack(match3Data.type, match3Data.key); }
 
 void LevelEventPart::OnInit() {
     auto& settings = const_cast<GameSettings&>(Player::Instance()->GameSettings());

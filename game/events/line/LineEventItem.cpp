@@ -42,9 +42,7 @@ void LineEventItem::Save(EventData::SEvent& record) {
 LineEventItem& LineEventPart::Line() const { return static_cast<LineEventItem&>(Owner()); }
 
 bool LineEventPart::IsActive() const {
-    return std::ranges::any_of(match3Data, [](const SLineData& track) {
-        return track.type == PlayedLevel::Match3Type.Get() && track.key == PlayedLevel::LevelKey.Get();
-    });
+    return std::ranges::any_of(match3Data, [](auto& track) { return PlayedLevel::IsOnTrack(track.type, track.key); });
 }
 
 int LineEventPart::LastLevel() const {

@@ -48,9 +48,7 @@ void TreasuresEventItem::Save(EventData::SEvent& record) {
 // --- what they bring
 
 bool TreasuresEventPart::IsActive() const {
-    return std::ranges::any_of(match3Data, [](const STreasureMatch3Data& track) {
-        return track.type == PlayedLevel::Match3Type.Get() && track.key == PlayedLevel::LevelKey.Get();
-    });
+    return std::ranges::any_of(match3Data, [](auto& track) { return PlayedLevel::IsOnTrack(track.type, track.key); });
 }
 bool TreasuresEventPart::HasTrack(std::string_view key) const {
     return std::ranges::any_of(match3Data, [&](auto& track) { return track.key == key; });
