@@ -4,9 +4,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/SceneObject.h"
-#include "game/match3/board/Chip.h"
 #include "game/match3/board/Constants.h"
-#include "game/match3/board/FieldAssistant.h"
 #include "game/match3/board/SessionAssistant.h"
 #include "game/match3/board/Slot.h"
 #include "game/match3/powerups/Blast.h"
@@ -30,29 +28,11 @@ Routine MapExplosionInstruction::Do(Slot* center) {
     co_await Seconds(longest);
 }
 
-void MapExplosionInstruction::ImpulseProcess(Slot& center) {
-    for (auto [dx, dy] : *_impulseMap) {
-        Slot* slot = FieldAssistant::main->GetSlot(center.x + dx, center.y + dy);
-        Chip* chip = slot && slot->EmptyAbilityList() ? slot->GetChip() : nullptr;
-        if (chip && chip->explosionStressEnable)
-            Blast::Push(*chip, *slot, center.object->Position(), _force, Blast::Reach::OnlyPushes);
-    }
-}
+void MapExplosionInstruction::ImpulseProcess(Slot& center) { Blast::Shake(*_impulseMap, center, center.object->Position(), _force); }
 
 // Unlike a bomb it also pushes what lies under layers.
 float MapExplosionInstruction::KillProcess(Slot& center) {
-    float longest = 0;
-    for (auto [dx, dy] : _explosionMap) {
-        Slot* slot = FieldAssistant::main->GetSlot(center.x + dx, center.y + dy);
-        if (!slot) continue;
-        Chip* chip = slot->GetChip();
-        float delay = 0;
-        if (chip && !chip->collapseToPowerup && chip->explosionStressEnable)
-            delay = Blast::Push(*chip, *slot, center.object->Position(), _force, Blast::Reach::Explodes);
-        longest = std::max(longest, delay);
-        Blast::Explode(*slot, _explosionType, delay);
-        Blast::Flash(*slot);
-    }
+    const float longest = Blast::Destroy(_explosionMap, center, _force, _explosionType, Blast::Layers::LetChipsFly);
     center.ProcessExplode(_explosionType);
     Blast::Flash(center);
     return longest;
