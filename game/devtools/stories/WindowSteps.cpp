@@ -27,7 +27,7 @@ static std::string AskWindow(StoryStage& stage, const Words& words) {
 static void OpenWindowByName(StoryStage& stage, const Words& words) {
     stage.Game();
     UIBaseWindow* window = FindWindow(words["name"]);
-    if (!window) throw StoryFailure(fmt::format("there is no window {}", words["name"]));
+    if (!window) throw StoryFailure(fmt::format("there is no window {}; most come with the park, so enter it first", words["name"]));
     window->OpenWindow();
     stage.Frame();
 }
