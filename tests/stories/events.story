@@ -20,6 +20,8 @@ play until LevelComplete is shown
 remember coins
 wait 3 seconds
 take a picture "feather trail chest"
+wait until the text of User/Counter#2/Amount is the same as coins minus 40
+wait until the text of User/Counter#2/Amount is the same as coins   # they have flown there
 kill
 start
 enter the park

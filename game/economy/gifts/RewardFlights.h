@@ -12,7 +12,7 @@ class ProductSource;
 class UIBaseProduct;
 }// namespace Products
 
-// The way of a reward from a window into its counter on the park's screen.
+// The way of a reward from a window into its counter at the top of the screen.
 struct GameObjectExtensions {
     enum class AxisConstraint { None = 0, X = 2, Y = 4, Z = 8 };
 

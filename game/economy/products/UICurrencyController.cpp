@@ -46,6 +46,7 @@ void UICurrencyController::OnCurrencyChanged(SoftCurrencyType type, ValueChanged
 
 // A row that was hidden has missed what happened meanwhile.
 void UICurrencyController::WhenEnabled() {
+    shown = this;
     Player* player = Player::Instance();
     if (!isGenerated || !player) return;
     player->OnCurrencyChanged.Listen(this, &UICurrencyController::OnCurrencyChanged);
@@ -54,5 +55,6 @@ void UICurrencyController::WhenEnabled() {
 }
 
 void UICurrencyController::WhenDisabled() {
+    if (shown.Get() == this) shown = nullptr;
     if (Player* player = Player::Instance()) player->OnCurrencyChanged.Remove(this, &UICurrencyController::OnCurrencyChanged);
 }

@@ -11,6 +11,8 @@ class MainScreen;
 // A row of counters, one for each currency that the player has. It lives as long as its window.
 class UICurrencyController : public Component {
  public:
+    static inline WorldValue<Ref<UICurrencyController>> shown;   // the park's, or in a level its own
+
     bool isGenerated = false;
     Ref<UICurrencyItem> templateItem;                      // for currencies that have no counter in the window yet
     std::vector<Ref<UICurrencyItem>> preGeneratedItems;

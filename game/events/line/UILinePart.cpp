@@ -6,8 +6,10 @@
 #include "engine/base/Describe.h"
 #include "game/content/texts/TextUtils.h"
 #include "game/economy/gifts/UIRewardTooltipPopup.h"
+#include "game/economy/products/ProductSources.h"
 #include "game/events/line/LineEventItem.h"
 #include "game/events/windows/UIEventWay.h"
+#include "game/match3/windows/UILevelCompleteWindow.h"
 #include "game/ui/windows/UIMainController.h"
 
 using namespace LineEvent;
@@ -135,7 +137,18 @@ int UILineCompleteLevelPart::ShownLevel() const {
 
 void UILineCompleteLevelPart::OpenWindow() {
     UILinePart::OpenWindow();
-    if (object->IsActive()) Run(Walk());
+    if (!object->IsActive()) return;
+    if (Line().openedChest >= 0) KeepFromCounters(*m_Chests[static_cast<size_t>(Line().openedChest)]);
+    Run(Walk());
+}
+
+// What is in it is the player's with the win, and is counted when it has flown.
+void UILineCompleteLevelPart::KeepFromCounters(const UIChest& chest) {
+    auto* level = dynamic_cast<UILevelCompleteWindow*>(ParentWindow.Get());
+    for (auto& product : chest.m_Products) {
+        auto* currency = dynamic_cast<Products::CurrencySource*>(product->Source());
+        if (level && currency) level->comesLater[currency->CurrencyType()] += product->Count();
+    }
 }
 
 Routine UILineCompleteLevelPart::Walk() {

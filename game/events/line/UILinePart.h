@@ -62,6 +62,7 @@ class UILineCompleteLevelPart : public UILinePart {
     int ShownLevel() const override;
 
  private:
+    void KeepFromCounters(const UIChest& chest);
     Routine Walk();
 };
 

@@ -46,6 +46,7 @@ DESCRIBE(UILevelCompleteWindow) {
 
 void UILevelCompleteWindow::SetData(std::vector<LevelReward> rewards, int bonus1count, int bonus2count, bool timerLevel) {
     isAnimationPlayed = false;
+    comesLater.clear();
     CheckMaxLevel();
     LevelNum->text = LevelTitle::Get();
 
@@ -122,8 +123,9 @@ void UILevelCompleteWindow::OpenWindow() {
 }
 
 // What the player had of it before this level.
-int UILevelCompleteWindow::AmountBefore(size_t reward) const {
-    return Player::Instance()->GetCurrency(rewardsData[reward].type) - rewardsData[reward].count;
+int UILevelCompleteWindow::AmountBefore(size_t reward) {
+    const auto& [type, count] = rewardsData[reward];
+    return Player::Instance()->GetCurrency(type) - count - comesLater[type];
 }
 
 Routine UILevelCompleteWindow::PlayAnimationsRoutine() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <optional>
 #include <vector>
 
@@ -29,6 +30,7 @@ class UILevelCompleteWindow : public UIBaseWindow {
     Ref<UIRect> CurrencyContainer;                 // where rewards fly
     Ref<UIImage> WonStar;                          // the large one, which flies. Where no star is won, what is
     Ref<UIText> WonNumber;                         // on it; may be absent
+    std::map<SoftCurrencyType, int> comesLater;    // from a chest in one of its panels
 
     void SetData(std::vector<LevelReward> rewards, int bonus1count, int bonus2count, bool timerLevel);
     void OpenWindow() override;
@@ -49,7 +51,7 @@ class UILevelCompleteWindow : public UIBaseWindow {
     void ShowTrophy();
     void ClearUIRewards();
     void CreateUIRewards();
-    int AmountBefore(size_t reward) const;
+    int AmountBefore(size_t reward);
     void ShowAmounts(const std::function<int(size_t reward)>& amount);   // in the counters at the top
     void StopAllTweens();
     Routine PlayAnimationsRoutine();
