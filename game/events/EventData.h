@@ -23,6 +23,7 @@ struct EventData : BaseData {
         bool viewedFinishCutscene = false;
         std::vector<int> rewards;
         std::vector<int> cutscenes;
+        bool presentsToTell = false;   // its end gave them, and the player has not heard of it
 
         virtual ~SEvent() = default;
     };

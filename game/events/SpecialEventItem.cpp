@@ -13,6 +13,7 @@
 #include "game/events/windows/UISpecialEventPopup.h"
 #include "game/park/screen/UIGameWindow.h"
 #include "game/quests/journal/UIQuestNotification.h"
+#include "game/save/StorageController.h"
 #include "game/ui/windows/ParkNews.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -55,6 +56,7 @@ void SpecialEventItem::UpdateEvent() {
 void SpecialEventItem::EndEvent() {
     EventItem::EndEvent();
     for (auto& part : parts) part->EndEvent();
+    if (hasPresentsToTell) ParkNews::Add({this, ParkNews::Kind::EventGave, 0, [this] { ShowBanner(); }});
 }
 
 // The park may stay open for days.
@@ -66,13 +68,10 @@ bool SpecialEventItem::HasMoreToTell() const {
 }
 
 // They are the player's already; a banner comes by and asks for nothing.
-void SpecialEventItem::TellWhatItGave() {
-    hasPresentsToTell = true;
-    ParkNews::Add({this, ParkNews::Kind::EventGave, 0, [this] { ShowBanner(); }});
-}
 void SpecialEventItem::ShowBanner() {
     constexpr float kSeconds = 3;
     hasPresentsToTell = false;
+    StorageController::Instance()->SaveAll(false);
     const auto* park = FindWindow<UIGameWindow>();
     if (!park || !park->questNotification) return;
     const UIEventNotification* own = GetNotificationElementPrefab();
@@ -88,10 +87,12 @@ bool SpecialEventItem::IsAvailable() {
 
 void SpecialEventItem::Load(const EventData::SEvent& record) {
     EventItem::Load(record);
+    hasPresentsToTell = record.presentsToTell;
     for (auto& part : parts) part->Load(record);
 }
 void SpecialEventItem::Save(EventData::SEvent& record) {
     EventItem::Save(record);
+    record.presentsToTell = hasPresentsToTell;
     for (auto& part : parts) part->Save(record);
 }
 

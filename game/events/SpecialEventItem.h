@@ -23,7 +23,7 @@ class SpecialEventItem : public EventItem {
     void EndEvent() override;
     bool IsAvailable() override;
     virtual bool HasMoreToTell() const;                     // it is over, and the player has not heard all of it
-    void TellWhatItGave();                                  // with its end: presents that nobody had opened
+    void TellWhatItGave() { hasPresentsToTell = true; }     // with its end: presents that nobody had opened
     void NotificationTimerEnd() override;
     void Load(const EventData::SEvent& record) override;
     void Save(EventData::SEvent& record) override;
@@ -62,5 +62,5 @@ class SpecialEventItem : public EventItem {
 
     std::vector<std::unique_ptr<Cutscene::Node>> own;       // the parts of a copy
     Ref<UISpecialEventPopup> shownPopup;
-    bool hasPresentsToTell = false;
+    bool hasPresentsToTell = false;                         // until the player has heard of them
 };

@@ -158,6 +158,27 @@ tap DailyBonusPopup/Take
 wait 2 seconds
 expect ChestsChests is missing
 
+# An event is over, and its present is his. The word about it waits behind the day's present, where the phone ends the game:
+# it comes after the next start, once.
+it is 2027-01-18 10:00
+start with the save {"progressData": {"Match3Level": 45, "additionalMatch3Levels": [{"type": 3, "key": "LampClimb", "level": 5}]}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}]}, "dailyBonusData": {"day": 2, "lastTime": 1800144000, "index": [0]}, "eventData": {"items": [{"typeInfo": {"fullName": "EventData+SEvent"}, "JSONnodeData": "{\"id\": \"LampClimb\", \"started\": true, \"endDate\": 1800144000, \"progress\": 4}"}]}}
+enter the park and watch
+wait until DailyBonusPopup is shown
+remember coins
+kill
+start
+enter the park and watch
+wait until DailyBonusPopup is shown
+expect coins are what they were
+wait 1 second
+tap DailyBonusPopup/Take
+wait until the text of Banners/Words contains "your presents are here"
+kill
+start
+enter the park and watch
+wait 3 seconds
+expect Banners/Words is missing
+
 # Whoever comes back on another day, with the game still in memory, gets the day's present, and then the cup's.
 it is 2027-01-14 20:00
 start with the save {"progressData": {"Match3Level": 45}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}]}, "dailyBonusData": {"day": 2, "lastTime": 1799884800, "index": [0]}}

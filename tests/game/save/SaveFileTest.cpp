@@ -41,6 +41,7 @@ TEST_CASE("the save's cipher is the one that all players' files are written with
 
 // What stands in `old` and not in `now`. Later games may have more.
 static void FindMissing(const Json& old, const Json& now, const std::string& path, std::string& missing) {
+    if (old.AsText().starts_with('{')) return FindMissing(Json::Parse(old.AsText()), Json::Parse(now.AsText()), path, missing);   // an event's record
     if (!old.IsObject() && !old.IsList()) {
         if (old.Write() != now.Write()) missing += path + " ";
         return;
