@@ -70,6 +70,27 @@ for each event in PicnicBaskets, LampClimb, SongFair
     expect coins are what it was
 end
 
+# One that lies open before him when its event ends is his when he takes it, and not with the end as well.
+it is 2030-06-03 23:59
+server answers POST *events.list* with {"data": []}
+start with the save {"progressData": {"Match3Level": 96, "Currencys": [{"type": 0, "value": 0}, {"type": 1, "value": 300}], "additionalMatch3Levels": [{"type": 3, "key": "PicnicBaskets", "level": 5}, {"type": 3, "key": "SongFair", "level": 5}]}, "dailyBonusData": {"day": 2, "lastTime": 1906675200, "index": [0]}, "eventData": {"items": [{"typeInfo": {"fullName": "EventData+SEvent"}, "JSONnodeData": "{\"id\": \"PicnicBaskets\", \"started\": true, \"endDate\": 1906761600, \"progress\": 4}"}, {"typeInfo": {"fullName": "EventData+SEvent"}, "JSONnodeData": "{\"id\": \"SongFair\", \"started\": true, \"viewedStartCutscene\": true, \"endDate\": 1906848000, \"progress\": 4}"}]}}
+game has a server
+enter the park
+tap PicnicBaskets
+wait until RewardPopup is shown
+set the clock forward 5 minutes
+wait 2 seconds
+tap RewardPopup/Take
+wait 2 seconds
+expect coins are 360
+tap SongFair
+wait 2 seconds
+set the clock forward 1 day
+wait 2 seconds
+tap SongFairSongFair/Present1
+wait 3 seconds
+expect coins are 410
+
 # The phone keeps the game for days. Meanwhile the event ends with a present that waits, and the same one begins again.
 it is 2030-06-03 10:00
 server answers POST *events.list* with {"data": [{"id": "PicnicBaskets", "start": "2030-06-01", "end": "2030-06-04"}]}

@@ -38,10 +38,11 @@ bool RewardPart::IsDone() const { return std::ranges::all_of(rewards, &RewardEve
 
 void RewardPart::EndEvent() {
     const auto* track = Owner().IsStarted() ? Owner().GetPart<LevelEventPart>() : nullptr;
-    const auto next = [&] { return track ? FirstWaiting(track->CompletedLevels()) : -1; };
-    if (next() < 0) return;
-    while (next() >= 0) ApplyReward(next());
-    Owner().TellWhatItGave();
+    for (size_t i = 0; track && i < rewards.size(); ++i) {
+        if (rewards[i].level > track->CompletedLevels() || rewards[i].Received || rewards[i].IsOpen) continue;
+        ApplyReward(static_cast<int>(i));
+        Owner().TellWhatItGave();
+    }
 }
 
 void RewardPart::Save(EventData::SEvent& record) {

@@ -12,6 +12,7 @@ class RewardPart : public EventPart {
         int level = 0;
         Ref<Products::ProductsPack> pack;
         bool Received = false;
+        bool IsOpen = false;   // before the player, who gets it when he takes it
     };
     std::vector<RewardEventData> rewards;
 

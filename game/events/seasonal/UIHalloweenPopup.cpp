@@ -27,7 +27,9 @@ void UIHalloweenPopup::ReceivReward(int index) {
     if (index < 0 || index >= static_cast<int>(gifts.size()) || index == m_currentGiftIndex) return;
     m_currentGiftIndex = index;
     m_currentGift = gifts[static_cast<size_t>(index)];
-    m_currentGift->Init(m_RewardPart->rewards[static_cast<size_t>(index)].pack->Products());
+    auto& reward = m_RewardPart->rewards[static_cast<size_t>(index)];
+    reward.IsOpen = true;
+    m_currentGift->Init(reward.pack->Products());
     _preventWindowClose = true;
     if (match3Button) match3Button->button->isInteractable = false;
     if (UIMainController::Instance()->HasWindow(UIRewardTooltipPopup::NAME))

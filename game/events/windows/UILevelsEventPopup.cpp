@@ -27,7 +27,9 @@ void UILevelsEventPopup::UpdateElements() {
 void UILevelsEventPopup::ReceivReward(int index) {
     auto* window = index >= 0 && index < static_cast<int>(gifts.size()) ? FindWindow<UIRewardPopup>() : nullptr;
     if (!window) return;
-    window->SetGiftsPack(m_RewardPart->rewards[static_cast<size_t>(index)].pack);
+    auto& reward = m_RewardPart->rewards[static_cast<size_t>(index)];
+    reward.IsOpen = true;
+    window->SetGiftsPack(reward.pack);
     window->OpenPopup(
         [self = Ref(this), index](const PopupCallbackParameters& answer) {
             if (!self || !self->m_RewardPart || answer.CallbackType != PopupCallbackType::Accepted) return;
