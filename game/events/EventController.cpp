@@ -13,6 +13,7 @@
 #include "game/events/EventData.h"
 #include "game/events/SpecialEventSettings.h"
 #include "game/events/UIEventNotificationController.h"
+#include "game/events/levels/LevelEventPart.h"
 #include "game/events/levels/Match3TaskLogicEventPart.h"
 #include "game/events/windows/UIEventPart.h"
 #include "game/online/server/GameServerAPI.h"
@@ -179,6 +180,14 @@ SpecialEventItem* EventController::TryGetByKey(std::string_view key) const {
     for (auto& event : m_Events)
         if (event->id == key) return event.get();
     return nullptr;
+}
+
+SpecialEventItem* EventController::OfThisLevel() const {
+    const auto own = std::ranges::find_if(m_Events, [](auto& event) {
+        const auto* track = event->template GetPart<LevelEventPart>();
+        return track && track->IsLevelOfTrack();
+    });
+    return own == m_Events.end() ? nullptr : own->get();
 }
 
 std::vector<std::shared_ptr<IMatch3TaskLogic>> EventController::GetMatch3TaskLogics() const {

@@ -33,6 +33,7 @@ class EventController : public Object, public OneInGame<EventController> {
 
     const Events& AllEvents() const { return m_Events; }
     SpecialEventItem* TryGetByKey(std::string_view key) const;
+    SpecialEventItem* OfThisLevel() const;                // whose level is played or comes next, or none
     std::vector<std::shared_ptr<IMatch3TaskLogic>> GetMatch3TaskLogics() const;
 
  private:

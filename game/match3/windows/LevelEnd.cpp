@@ -3,6 +3,8 @@
 #include "game/core/GameRun.h"
 #include "game/core/PlayedLevel.h"
 #include "game/economy/bank/UIBankPopup.h"
+#include "game/events/EventController.h"
+#include "game/events/SpecialEventItem.h"
 #include "game/match3/board/Handlers.h"
 #include "game/match3/hud/HUDController.h"
 #include "game/player/Player.h"
@@ -16,7 +18,14 @@ void LevelEnd::CountFail() {
     player.SetMatch3Fails(key, type, player.GetMatch3Fails(key, type) + 1);
 }
 
+bool LevelEnd::IsEventOver() {
+    const EventController* events = EventController::Instance();
+    const SpecialEventItem* own = events ? events->OfThisLevel() : nullptr;
+    return own && own->IsEventEnd();
+}
+
 void LevelEnd::AskWayOut(std::function<void()> tryAgain, std::function<void()> exit) {
+    if (IsEventOver()) return exit();
     Match3Engine::Core::EventSystem::EventManager::NotifyLast<IMatch3TaskLogic>(
         [&](auto& logic) { logic.TryExitFromLevel(tryAgain, exit); });
 }

@@ -1,6 +1,5 @@
 #include "game/match3/windows/LevelTrophy.h"
 
-#include <algorithm>
 #include <cctype>
 
 #include "game/content/bundles/AssetBundlesLoader.h"
@@ -9,18 +8,13 @@
 #include "game/events/EventController.h"
 #include "game/events/EventSteps.h"
 #include "game/events/SpecialEventItem.h"
-#include "game/events/levels/LevelEventPart.h"
 #include "game/match3/hud/LevelTitle.h"
 
 // The note, the lamp, the stone that this level was played for.
 static LevelTrophy OfEvent() {
     const EventController* events = EventController::Instance();
-    if (!events) return {};
-    const auto own = std::ranges::find_if(events->AllEvents(), [](auto& event) {
-        const auto* track = event->template GetPart<LevelEventPart>();
-        return track && track->IsLevelOfTrack();
-    });
-    const EventSteps* steps = own == events->AllEvents().end() ? nullptr : EventSteps::Find((*own)->id);
+    const SpecialEventItem* own = events ? events->OfThisLevel() : nullptr;
+    const EventSteps* steps = own ? EventSteps::Find(own->id) : nullptr;
     if (!steps) return {};
     const int level = PlayedLevel::ShownNumber();
     const bool isEndless = !LevelTitle::OfStep(level);

@@ -59,6 +59,7 @@ void UITryLevelAgainWindow::ButtonAdvertisementAction() {
 
 // The level has taken the chosen boosters before the window forgets them.
 void UITryLevelAgainWindow::PlayAgain() {
+    if (LevelEnd::IsEventOver()) return Leave();
     LevelLoadController::LoadLevel(Player::Instance()->GetMatch3Level());
     if (FieldCamera* camera = FieldCamera::Instance()) camera->ShowField();
     HUDController::HideAllRuroz();
@@ -78,7 +79,9 @@ void UITryLevelAgainWindow::FreeLifeButtonAction() {
 
 // Not while it opens: a double tap on the cross of the window before ends here.
 void UITryLevelAgainWindow::ButtonCloseAction() {
-    if (!IsWindowCompletelyOpen()) return;
+    if (IsWindowCompletelyOpen()) Leave();
+}
+void UITryLevelAgainWindow::Leave() {
     GameRun::Instance()->QuitMatch3Level();
     CloseWindow();
 }

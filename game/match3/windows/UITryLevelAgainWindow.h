@@ -30,4 +30,5 @@ class UITryLevelAgainWindow : public UIBoosterChoiceWindow {
 
  private:
     void PlayAgain();
+    void Leave();
 };
