@@ -10,6 +10,7 @@
 #include "game/core/InvokeHelper.h"
 #include "game/core/PrivacyPolicyUtils.h"
 #include "game/match3/view/LevelScenery.h"
+#include "game/match3/windows/LevelEnd.h"
 #include "game/online/friends/FacebookActions.h"
 #include "game/online/server/GameServer.h"
 #include "game/online/server/Server.h"
@@ -228,6 +229,7 @@ void SceneLoader::SceneManagerOnActiveSceneChanged(std::string previous, std::st
 
 void SceneLoader::TryStartMatch3(bool fromMatch3) {
     if (auto* park = FindWindow<UIGameWindow>()) park->ShowHUD();
+    if (LevelEnd::IsEventOver()) return;   // while the player looked for hearts
     if (Player::Instance()->GetHearts() > 0) {
         StorageController::Instance()->SaveAll(fromMatch3);
         if (FadeManager::Instance) FadeManager::Instance->Fade(true, 0.6f);

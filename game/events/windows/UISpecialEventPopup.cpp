@@ -10,6 +10,7 @@
 #include "game/events/levels/LevelEventPart.h"
 #include "game/events/parts/RewardPart.h"
 #include "game/events/windows/UIEventWay.h"
+#include "game/events/windows/UIEventWindow.h"
 #include "game/events/windows/UIGivenThings.h"
 #include "game/ui/windows/UIMainController.h"
 
@@ -49,10 +50,21 @@ void UISpecialEventPopup::StartTimer() {
     timerUpdater->StartUpdater([this] { ShowTime(); }, 1);
 }
 
+// What the event explains or asks over one of its windows. Presents are the player's to take.
+static UIPopupWindow* FindWordsAbove() {
+    UIBaseWindow* top = UIMainController::Instance()->GetLastWindow();
+    const bool isOfEvent = dynamic_cast<UIRewardTooltipPopup*>(top) || dynamic_cast<UIEventWindow*>(top);
+    return isOfEvent ? static_cast<UIPopupWindow*>(top) : nullptr;
+}
+
 // A window doesn't outlast its event: its levels would be won for nothing.
 void UISpecialEventPopup::ShowTime() {
     timerTextElement->text = TextUtils::SecondsToText(m_SpecialEvent ? std::max(0, GetSecondsLeft()) : 0);
-    if ((!m_SpecialEvent || m_SpecialEvent->IsEventEnd()) && IsWindowVisible()) CloseWindow();
+    const bool isOver = !m_SpecialEvent || m_SpecialEvent->IsEventEnd();
+    if (!isOver || !IsWindowVisible()) return;
+    CloseWindow();
+    UIPopupWindow* words = IsWindowVisible() ? nullptr : FindWordsAbove();   // a present may keep it open
+    if (words) words->ClosePopupDenied();
 }
 
 int UISpecialEventPopup::GetSecondsLeft() const { return m_SpecialEvent->GetSecondsLeft(); }

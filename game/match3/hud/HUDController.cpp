@@ -29,6 +29,7 @@
 #include "game/match3/rules/LevelLogic.h"
 #include "game/match3/view/AudioAssistant.h"
 #include "game/match3/view/FieldCamera.h"
+#include "game/match3/windows/UIBuyBoosterWindow.h"
 #include "game/match3/windows/UIOutOfMovesWindow.h"
 #include "game/player/Player.h"
 #include "game/publisher/adverts/AdsController.h"
@@ -333,7 +334,7 @@ void HUDController::RefreshBoosterButton() {
 void HUDController::DeselectBoosterButton() {
     if (HammerBoosterButton* hammer = HammerOf(Find())) hammer->DeselectBooster();
 }
-void HUDController::WithdrawOffer() { HammerBoosterButton::WithdrawOffer(); }
+void HUDController::WithdrawOffer() { UIBuyBoosterWindow::Withdraw(); }
 
 // --- over the board
 

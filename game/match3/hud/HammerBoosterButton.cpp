@@ -94,12 +94,6 @@ void HammerBoosterButton::OfferToBuy() {
                      false);
 }
 
-void HammerBoosterButton::WithdrawOffer() {
-    UIMainController* windows = UIMainController::Instance();
-    if (!windows || !windows->HasWindow(UIConstants::WINDOW_BUY_BOOSTER)) return;
-    if (auto* offer = windows->GetWindow<UIBuyBoosterWindow>(UIConstants::WINDOW_BUY_BOOSTER)) offer->ClosePopupDenied();
-}
-
 // Whoever comes back from the bank with enough coins has the hammers at once, unless the level has been won meanwhile or he
 // has bought some there.
 void HammerBoosterButton::ShowBankPopup() {

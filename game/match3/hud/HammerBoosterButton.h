@@ -16,7 +16,6 @@ class HammerBoosterButton : public Component {
     void OnButtonClickAction();
     void DeselectBooster();            // and arms it when it is not
     void ShowBankPopup();
-    static void WithdrawOffer();       // the level has ended before the player could answer
     void Disable() { _locked = true; }
     void Enable() { _locked = false; }
 

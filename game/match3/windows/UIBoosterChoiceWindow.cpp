@@ -65,6 +65,11 @@ void UIBoosterChoiceWindow::ShowBankPopup() {
     });
 }
 
+void UIBoosterChoiceWindow::CloseWindow() {
+    UIBuyBoosterWindow::Withdraw();
+    UIBaseWindow::CloseWindow();
+}
+
 void UIBoosterChoiceWindow::UpdateBoosters() {
     const Player* player = Player::Instance();
     if (!player) return;

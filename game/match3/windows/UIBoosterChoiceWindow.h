@@ -25,6 +25,7 @@ class UIBoosterChoiceWindow : public UIBaseWindow {
     void ProcessBuyPopupCallback(BoosterType booster, const PopupCallbackParameters& par);
     virtual void ShowBankPopup();
     void UpdateBoosters();
+    void CloseWindow() override;                  // with the offer that lies over it
     UIBoosterElement* GetBoosterElementByType(BoosterType type) const;   // spare
 
  protected:

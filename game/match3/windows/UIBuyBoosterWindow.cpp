@@ -7,6 +7,7 @@
 #include "game/player/Player.h"
 #include "game/publisher/adverts/AdsController.h"
 #include "game/save/StorageController.h"
+#include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(BoosterModels) {
     type.Base<Asset>();
@@ -51,6 +52,12 @@ UIBuyBoosterWindow* UIBuyBoosterWindow::SetData(BoosterType boosterType, int coi
     boosterDesc->text = TextOf(boosterType, "Gift.{0}.desc");
     CoinsCount->text = std::to_string(coins);
     return this;
+}
+
+void UIBuyBoosterWindow::Withdraw() {
+    UIMainController* windows = UIMainController::Instance();
+    if (!windows || !windows->HasWindow(UIConstants::WINDOW_BUY_BOOSTER)) return;
+    if (auto* offer = windows->GetWindow<UIBuyBoosterWindow>(UIConstants::WINDOW_BUY_BOOSTER)) offer->ClosePopupDenied();
 }
 
 void UIBuyBoosterWindow::ButtonWatchVideoAction() {

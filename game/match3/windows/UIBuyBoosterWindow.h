@@ -25,6 +25,7 @@ class UIBuyBoosterWindow : public UIPopupWindow {
     Ref<BoosterModels> boosters;
 
     UIBuyBoosterWindow* SetData(BoosterType boosterType, int coins);
+    static void Withdraw();              // what it was for is over before the player could answer
     void ButtonBuyAction() { ClosePopupAccepted(); }
     void ButtonWatchVideoAction();       // gives one
     void ButtonCloseAction() {           // not with the second tap on the cross of the window before

@@ -40,7 +40,7 @@ void UITryLevelAgainWindow::CloseWindow() {
         player->ClearSelectedBoosters();
         player->OnIsInfiniteLivesChange.Remove(this, &UITryLevelAgainWindow::OnInfinityLivesChanged);
     }
-    UIBaseWindow::CloseWindow();
+    UIBoosterChoiceWindow::CloseWindow();
 }
 
 void UITryLevelAgainWindow::OnInfinityLivesChanged(bool isInfinityLives) {
