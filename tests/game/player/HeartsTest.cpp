@@ -78,6 +78,12 @@ TEST_CASE("infinite lives cost no heart, grow when bought again, and a clock set
     game.Pass(20 * 3600);                       // these he has played
     CHECK(comesBackAfter(-20 * 3600) == 5);
 
+    game->UseInfinityLives(19 * 3600);          // a whole day again
+    StorageController::Instance()->WaitForReapply = true;   // nothing is saved now, as while a scene runs
+    CHECK(comesBackAfter(3600) == 23);
+    CHECK(comesBackAfter(3600) == 22);
+    CHECK(comesBackAfter(-5 * 3600) == 24);
+
     game->UseInfinityLives(2'000'000'000);   // beyond what 32 bits hold
     CHECK(game->GetInfinityLivesTimeLeft() == 2147483647 - game.now);
 }
