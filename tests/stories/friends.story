@@ -113,3 +113,19 @@ start
 enter the park
 wait 1 second
 expect hearts are 3
+
+# The server refuses the next one, and knows nothing of it at the next start: it does not come.
+server answers POST *gifts.list with {"data": [{"user": "6"}]}
+server answers POST *gifts.accept with status 404
+start with the save {"progressData": {"Match3Level": 40, "Hearts": 2}}
+enter the park
+open window LivesInboxPopup
+wait 2 seconds
+tap LivesInboxPopup/Panel/All
+wait 1 second
+kill
+server answers POST *gifts.list with {"data": []}
+start
+enter the park
+wait 1 second
+expect hearts are 2

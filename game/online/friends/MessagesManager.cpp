@@ -84,12 +84,16 @@ static void TakeHeart(const std::string& sender) {
     ProductMovement{2, "Lives", ProductMovement::Friends, ProductMovement::Received, 1, 0, "", "Facebook", true}.Tell();
 }
 
+// It was asked, and said no. Any other error leaves open whether it has taken the heart.
+static bool IsRefusal(const std::string& error) { return error.starts_with("HTTP 4"); }
+
 void MessagesManager::AcceptHeart(const std::string& sender, std::function<void(bool)> callback) {
     Saved<RequestData>().acceptedHearts.push_back(sender);
     StorageController::Instance()->SaveAll(false);
     AcceptGift({sender}, [sender, callback = std::move(callback)](const std::string& text, const std::string& error) {
         if (error.empty()) Log::Warning("response:{}", text), TakeHeart(sender);
         else Log::Warning("response:{}\terror:{}", text, error);
+        if (IsRefusal(error) && std::erase(Saved<RequestData>().acceptedHearts, sender)) StorageController::Instance()->SaveAll(true);
         callback(error.empty());
     });
 }
