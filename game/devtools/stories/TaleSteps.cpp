@@ -83,8 +83,8 @@ class Listener {
 
  private:
     // A reader needs a moment for each line, and the camera to make room for it. Who skips does so at any moment, also
-    // before the first word.
-    void Decide() { patience = skips ? std::uniform_real_distribution<float>(0, 9)(stage.chance) : 1.3f; }
+    // before the first word; another seed gives other moments.
+    void Decide() { patience = skips ? stage.Game().random.Between(0.f, 9.f) : 1.3f; }
 
     // In the open park, with nothing to read or to press.
     bool IsAtRest() {
