@@ -85,8 +85,7 @@ Verdict Judge(StoryStage& stage, const std::string& condition) {
     }
     if (!best) throw StoryFailure("expect what? Write for example: text of Title is \"Settings\"");
 
-    std::string is = stage.Ask(best->words.AsWritten("what"));
-    while (is.ends_with('\n')) is.pop_back();
+    const std::string is = stage.Ask(best->words.AsWritten("what"));
     const std::string wanted = FindWanted(stage, best->words);
     if (kComparisons[meant].holds(is, wanted)) return {true, {}};
     const char* space = is.find('\n') == std::string::npos && wanted.find('\n') == std::string::npos ? " " : "\n";

@@ -22,8 +22,7 @@
 // What a story looks at: objects and their fields, the log, pictures.
 
 static void Print(StoryStage& stage, const Words& words) {
-    std::string answer = stage.Ask(words.AsWritten("question"));
-    while (answer.ends_with('\n')) answer.pop_back();
+    const std::string answer = stage.Ask(words.AsWritten("question"));
     Say(fmt::format("{}:{}{}", words.AsWritten("question"), answer.find('\n') == std::string::npos ? " " : "\n", answer));
 }
 

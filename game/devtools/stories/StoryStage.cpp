@@ -145,7 +145,9 @@ void StoryStage::PlayAsOnPhone() {
 std::string StoryStage::Ask(const std::string& question) {
     auto found = StoryQuestion::Find(question);
     if (!found.phrase) throw StoryFailure(fmt::format("nobody knows what '{}' is", question));
-    return found.Do(*this);
+    std::string answer = found.Do(*this);
+    while (answer.ends_with('\n')) answer.pop_back();
+    return answer;
 }
 
 void StoryStage::Remember(const std::string& question) {

@@ -154,5 +154,5 @@ TEST_CASE("a story answers for the server and for the phone") {
     CHECK(stage.world.Part<NativeBridge>().Class("com.park.Shop").Call("buy", "coins", listener).As<int>() == 5);
     say("phone calls Listener.onBought with \"coins\", 3");
     CHECK(bought == "coins3");
-    CHECK(stage.Ask("phone calls") == "com.park.Shop.buy(coins, com.park.Listener)\n");
+    CHECK(stage.Ask("phone calls") == "com.park.Shop.buy(coins, com.park.Listener)");
 }
