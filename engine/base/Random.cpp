@@ -3,14 +3,27 @@
 #include <cmath>
 #include <cstdlib>
 
-void Random::Seed(uint64_t seed) {
+static uint64_t SeedOfBranch(uint64_t seed, const std::string& name) {
+    for (char letter : name) seed = seed * 31 + static_cast<unsigned char>(letter);
+    return seed;
+}
+
+void Random::Seed(uint64_t newSeed) {
+    seed = newSeed;
+    for (auto& [name, branch] : branches) branch->Seed(SeedOfBranch(seed, name));
     for (uint64_t& word : state) {   // spreads neighbouring seeds far apart
-        seed += 0x9E3779B97F4A7C15ull;
-        uint64_t z = seed;
+        newSeed += 0x9E3779B97F4A7C15ull;
+        uint64_t z = newSeed;
         z = (z ^ (z >> 30)) * 0xBF58476D1CE4E5B9ull;
         z = (z ^ (z >> 27)) * 0x94D049BB133111EBull;
         word = z ^ (z >> 31);
     }
+}
+
+Random& Random::Branch(const std::string& name) {
+    std::unique_ptr<Random>& branch = branches[name];
+    if (!branch) branch = std::make_unique<Random>(SeedOfBranch(seed, name));
+    return *branch;
 }
 
 uint64_t Random::Next() {

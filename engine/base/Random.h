@@ -1,12 +1,17 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
+#include <memory>
+#include <string>
 
-// The world's one generator; the same seed gives the same game.
+// The same seed gives the same numbers.
 class Random {
  public:
     explicit Random(uint64_t seed = 1) { Seed(seed); }
-    void Seed(uint64_t seed);
+    void Seed(uint64_t seed);               // and all branches
+    // A generator of the same seed, with numbers of its own: they stay the same however often others draw here.
+    Random& Branch(const std::string& name);
 
     float Value();                          // 0 to 1, both ends possible
     float Between(float low, float high) { return low + (high - low) * Value(); }
@@ -15,5 +20,6 @@ class Random {
     uint64_t Next();
 
  private:
-    uint64_t state[4] = {};
+    uint64_t seed = 0, state[4] = {};
+    std::map<std::string, std::unique_ptr<Random>> branches;
 };

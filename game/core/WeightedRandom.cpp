@@ -1,9 +1,7 @@
 #include "game/core/WeightedRandom.h"
 
-#include "engine/scene/World.h"
-
-int RandFuncs::Sample(const std::vector<float>& distro, float total) {
-    float value = World::Current().random.Value() * total;
+int RandFuncs::Sample(const std::vector<float>& distro, float total, Random& chance) {
+    float value = chance.Value() * total;
     for (size_t i = 0; i < distro.size(); ++i) {
         if (value < distro[i]) return static_cast<int>(i);
         value -= distro[i];

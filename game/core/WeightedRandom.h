@@ -3,10 +3,12 @@
 #include <algorithm>
 #include <vector>
 
+#include "engine/scene/World.h"
+
 // The one rule of weighted choice. Only the ratios of weights matter.
 struct RandFuncs {
-    static int Sample(const std::vector<float>& distro, float total);
-    static int Sample(const std::vector<float>& distro) { return Sample(distro, Sum(distro)); }
+    static int Sample(const std::vector<float>& distro, float total, Random& chance = World::Current().random);
+    static int Sample(const std::vector<float>& distro, Random& chance = World::Current().random) { return Sample(distro, Sum(distro), chance); }
     static float Sum(const std::vector<float>& distro);
     static int RndRange(int last);   // spare: 0 up to but excluding last
 };
@@ -29,9 +31,9 @@ class WeightedDraw {
             else _weights.push_back(item.Weight());
         }
     }
-    int Draw(const std::vector<T>& items) {
+    int Draw(const std::vector<T>& items, Random& chance = World::Current().random) {
         if (_weights.empty()) Init(items);
-        return items.empty() ? -1 : std::min(RandFuncs::Sample(_weights), static_cast<int>(items.size()) - 1);
+        return items.empty() ? -1 : std::min(RandFuncs::Sample(_weights, chance), static_cast<int>(items.size()) - 1);
     }
 
  private:
@@ -44,12 +46,12 @@ class WeightedCollection {
     std::vector<T> Collection;
 
     void Init() { draw.Init(Collection); }
-    T GetRandomWeightedItem() {
+    T GetRandomWeightedItem(Random& chance = World::Current().random) {
         int index;
-        return GetRandomWeightedItem(index);
+        return GetRandomWeightedItem(index, chance);
     }
-    T GetRandomWeightedItem(int& index) {   // an empty collection gives none, at -1
-        index = draw.Draw(Collection);
+    T GetRandomWeightedItem(int& index, Random& chance = World::Current().random) {   // an empty collection gives none, at -1
+        index = draw.Draw(Collection, chance);
         return index < 0 ? T{} : Collection[static_cast<size_t>(index)];
     }
 

@@ -22,7 +22,7 @@ wait 1 second
 tap TasksForLevel/Boosters/Lightning
 tap TasksForLevel/Boosters/TwoBombs
 take a picture "chosen"
-set the seed to 1   # a fruit in the corner, no rocket
+set the seed to 2   # a fruit in the corner, no rocket
 tap TasksForLevel/Play
 wait until TaskPanel is shown
 wait 1 second

@@ -1,6 +1,7 @@
 # The first evening where the phone sells nothing: nobody asks for money, nothing comes from nowhere, and what was won is
 # there.
 nothing is sold for money
+set the seed to 2                # a player who wins
 start with a new save
 enter the park
 expect coins are 300

@@ -29,7 +29,7 @@ wait 1 second
 tap TryLevelAgain/Boosters/TwoBombs
 tap TryLevelAgain/Boosters/Lightning
 tap TryLevelAgain/Boosters/DynamiteAndLightning
-set the seed to 1   # where the three land decides what can be played
+set the seed to 3   # where the three land decides what can be played
 tap TryLevelAgain/Retry
 wait 4 seconds
 wait until the board rests

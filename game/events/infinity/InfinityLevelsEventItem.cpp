@@ -5,6 +5,7 @@
 #include "engine/base/Describe.h"
 #include "game/core/PlayedLevel.h"
 #include "game/events/EventRecords.h"
+#include "game/match3/board/Utils.h"
 
 DESCRIBE(InfinityLevelsEventItem) { type.Base<SpecialEventItem>(); }
 DESCRIBE(InfinityLevelEventPart) {
@@ -43,7 +44,7 @@ int InfinityLevelEventPart::GenerateNewLevel() {
     if (minRandomLevel <= 0 || count <= 0) return block.GetLastLevel();
     auto& drawn = block.randomGeneratedLevels;
     while (true) {
-        const int level = minRandomLevel + World::Current().random.Below(count);
+        const int level = minRandomLevel + Utils::Chance().Below(count);
         if (std::ranges::find(drawn, level) == drawn.end()) return drawn.push_back(level), level;
         if (static_cast<int>(drawn.size()) >= std::min(tailSize, count)) drawn.clear();
     }

@@ -4,7 +4,6 @@
 
 #include "engine/animation/Tween.h"
 #include "engine/base/Describe.h"
-#include "engine/scene/World.h"
 #include "game/match3/board/Utils.h"
 
 DESCRIBE(TournamentScoresFlyAnimation) {
@@ -15,7 +14,7 @@ DESCRIBE(TournamentScoresFlyAnimation) {
 }
 
 float TournamentScoresFlyAnimation::FlyTo(Vec3 target, float, float) {
-    Random& random = World::Current().random;
+    Random& random = Utils::Chance();
     const Vec3 start = object->Position(), jump = Utils::Rotate2DVec({0, 1, 0}, static_cast<float>(random.Between(-20, 20)));
     const float seconds = Distance(Utils::SetZ(start, target.z), target) / flySpeed * random.Between(0.8f, 1.f);
 

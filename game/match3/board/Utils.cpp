@@ -51,7 +51,7 @@ const std::array<std::vector<int>, 4> Utils::GroundBorderMasks{
 const std::array<std::vector<int>, 4> Utils::PathBorderMasks{
     {{19, 1, 17, 3, 2, 18, 16}, {73, 8, 72, 9, 1, 65, 64}, {38, 2, 34, 6, 4, 36, 32}, {140, 4, 132, 12, 8, 136, 128}}};
 
-Random& Utils::Chance() { return World::Current().random; }
+Random& Utils::Chance() { return World::Current().random.Branch("board"); }
 
 Vec3 Utils::Rotate2DVec(Vec3 vector, float degrees) {
     float c = std::cos(ToRadians(degrees)), s = std::sin(ToRadians(degrees));

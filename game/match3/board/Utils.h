@@ -73,7 +73,9 @@ struct Utils {
     template <class T>
     static std::vector<T> GetRandomElements(const std::vector<T>& list, const std::function<bool(const T&)>& condition,
                                             int count);
-    static Random& Chance();   // the world's generator
+    // For all that has a say in how a level goes, and for nothing else: then the same seed gives the same boards,
+    // whatever happens around them.
+    static Random& Chance();
 
     // --- vectors, names, pictures
     static Vec3 Rotate2DVec(Vec3 vector, float degrees);   // counter-clockwise; z is dropped

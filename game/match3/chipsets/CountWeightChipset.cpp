@@ -5,6 +5,7 @@
 
 #include "engine/base/Log.h"
 #include "game/core/WeightedRandom.h"
+#include "game/match3/board/Utils.h"
 
 bool CountWeightChipset::Add(Items& items, int num, int weight, const char* list) {
     bool isNew = std::ranges::find(items, num, &ChipsetItem::num) == items.end();
@@ -84,13 +85,13 @@ void CountWeightChipset::RecalculateCountWeight() {
 int CountWeightChipset::Draw(const Items& items) {
     std::vector<float> weights;
     for (const ChipsetItem& item : items) weights.push_back(item.weight);
-    int drawn = RandFuncs::Sample(weights);
+    int drawn = RandFuncs::Sample(weights, Utils::Chance());
     return drawn < 0 ? 0 : items[static_cast<size_t>(drawn)].num;   // an empty set gives cherries
 }
 
 int CountWeightChipset::GetRandomChipId() {
     int colours = static_cast<int>(_chips.size()), all = colours + static_cast<int>(_extras.size());
-    return World::Current().random.Below(all + 1) <= colours ? GetRandomSimpleChipId() : Draw(_extras);
+    return Utils::Chance().Below(all + 1) <= colours ? GetRandomSimpleChipId() : Draw(_extras);
 }
 int CountWeightChipset::GetRandomSimpleChipId() {
     int drawn = Draw(_chips);

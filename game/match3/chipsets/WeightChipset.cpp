@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "game/core/WeightedRandom.h"
+#include "game/match3/board/Utils.h"
 
 void WeightChipset::Add(Items& items, int num, int weight) {
     auto found = std::ranges::find(items, num, &ChipsetItem::num);
@@ -40,7 +41,7 @@ void WeightChipset::SetProbability(int num, float weight) {
 static int Draw(const std::vector<WeightChipset::ChipsetItem>& items) {
     std::vector<float> weights;
     for (const WeightChipset::ChipsetItem& item : items) weights.push_back(item.weight);
-    int drawn = RandFuncs::Sample(weights);
+    int drawn = RandFuncs::Sample(weights, Utils::Chance());
     return drawn < 0 ? 0 : items[static_cast<size_t>(drawn)].num;   // an empty set gives cherries
 }
 

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "game/match3/board/Utils.h"
+
 static auto Place(const std::vector<WeightCustomChipset::ChipsetItem>& items, int num) {
     return std::find_if(items.begin(), items.end(), [num](const WeightCustomChipset::ChipsetItem& item) { return item.num == num; });
 }
@@ -56,7 +58,7 @@ void WeightCustomChipset::Recalculate() {
 }
 
 static const WeightCustomChipset::ChipsetItem* Drawn(const std::vector<WeightCustomChipset::ChipsetItem>& items) {
-    float value = World::Current().random.Value();
+    float value = Utils::Chance().Value();
     for (const WeightCustomChipset::ChipsetItem& item : items)
         if (item.chanceBorder >= value) return &item;
     return nullptr;

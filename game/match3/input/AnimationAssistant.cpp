@@ -302,7 +302,7 @@ Routine AnimationAssistant::CollapseRoutine(int radius, Ref<Slot> center, std::v
 
 float AnimationAssistant::CollectElemFlyTo(SceneObject* elem, Vec3 pos, const Flight& flight) {
     constexpr float kPunch = 0.4f, kSettle = 0.1f;
-    Random& random = World::Current().random;
+    Random& random = Utils::Chance();
     const Vec3 start = elem->Position();
     const float fly = Distance(start, pos) / flight.speed * random.Between(0.8f, 1.f);
     if (flight.startScale != 0) elem->SetLocalScale({flight.startScale, flight.startScale, flight.startScale});

@@ -7,6 +7,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/scene/World.h"
 #include "game/core/InvokeHelper.h"
+#include "game/match3/board/Utils.h"
 
 DESCRIBE(RocketFlyAnimation) {
     type.Base<FlyAnimation>();
@@ -17,7 +18,7 @@ DESCRIBE(RocketFlyAnimation) {
 static constexpr float kExplosion = 0.3f;   // seconds before it has landed
 
 float RocketFlyAnimation::FlyTo(Vec3 target, float, float) {
-    Random& random = World::Current().random;
+    Random& random = Utils::Chance();
     const float seconds = Distance(object->Position(), target) / FlySpeed * random.Between(0.9f, 1.f);
     Sequence way;
     way.Append(Tween::MoveX(object, target.x, seconds).Ease(FlyCurveX));

@@ -3,7 +3,6 @@
 #include "engine/animation/Tween.h"
 #include "engine/base/Describe.h"
 #include "engine/scene/Tintable.h"
-#include "engine/scene/World.h"
 #include "game/match3/board/Utils.h"
 
 DESCRIBE(FlyAnimation) { type.Base<Component>(); }
@@ -19,7 +18,7 @@ DESCRIBE(ParticlesFlyAnimation) {
 DESCRIBE(SpriteFlyAnimation) { type.Base<ParticlesFlyAnimation>(); }
 
 float ParticlesFlyAnimation::FlyTo(Vec3 target, float, float) {
-    Random& random = World::Current().random;
+    Random& random = Utils::Chance();
     SceneObject* flying = _transform;
     const Vec3 start = flying->Position();
     const Vec3 jump = Utils::Rotate2DVec({0, -1, 0}, static_cast<float>(random.Below(40) - 20));

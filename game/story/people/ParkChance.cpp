@@ -1,17 +1,9 @@
 #include "game/story/people/ParkChance.h"
 
-#include <optional>
-
 #include "engine/scene/World.h"
 #include "game/core/WeightedRandom.h"
 
-static const WorldValue<std::optional<Random>> chance;
-
-Random& ParkChance() {
-    if (chance.Get()) return *chance.Get();
-    Random ofLevels = World::Current().random;   // a copy: its next number is still to come
-    return chance.Get().emplace(ofLevels.Next());
-}
+Random& ParkChance() { return World::Current().random.Branch("people"); }
 
 int DrawByWeight(const std::vector<float>& weights) {
     float value = ParkChance().Value() * RandFuncs::Sum(weights);

@@ -4,6 +4,6 @@
 
 #include "engine/base/Random.h"
 
-// Chance for the life in the park. It is not that of the levels: whoever lingers here meets the same board afterwards.
+// Chance for people and visitors in the park, a branch of its own.
 Random& ParkChance();
 int DrawByWeight(const std::vector<float>& weights);   // -1 when none has any

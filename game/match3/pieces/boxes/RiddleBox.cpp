@@ -59,7 +59,7 @@ Routine RiddleBox::SpawnRoutine() {
     processParticles->Play();
     co_await Until([] { return SessionAssistant::main->CanIWait(); });
     BusyHold animate = SessionAssistant::main->Hold(Busy::Animate), matching = SessionAssistant::main->Hold(Busy::Matching);
-    std::vector<Throw> thrown = FindTargets(_chipSet.GetRandomWeightedItem().Chip);
+    std::vector<Throw> thrown = FindTargets(_chipSet.GetRandomWeightedItem(Utils::Chance()).Chip);
     processParticles->Stop();
     AudioAssistant::Shot("RiddleBoxThrow");
     ShowState();

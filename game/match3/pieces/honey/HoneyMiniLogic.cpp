@@ -1,7 +1,6 @@
 #include "game/match3/pieces/honey/HoneyMiniLogic.h"
 
 #include "engine/base/Describe.h"
-#include "engine/scene/World.h"
 #include "game/match3/board/Chip.h"
 #include "game/match3/board/Constants.h"
 #include "game/match3/board/EventManager.h"
@@ -63,7 +62,7 @@ Routine HoneyMiniLogic::MainRoutine(int moves) {
     if (cleared != _honeyDestoyed.end()) co_return void(_honeyDestoyed.erase(cleared, _honeyDestoyed.end()));
     std::vector<Slot*> places = FindPlaces();
     if (places.empty()) co_return;
-    Slot* slot = places[static_cast<size_t>(World::Current().random.Below(static_cast<int>(places.size())))];
+    Slot* slot = places[static_cast<size_t>(Utils::Chance().Below(static_cast<int>(places.size())))];
     if (!FieldAssistant::main->AddLayer(Constants::HONEY_ABILITY, *slot)) co_return;
     auto* level = dynamic_cast<CollectLevelLogic*>(SessionAssistant::logic.Get().Get());
     if (CollectingTask* goal = _isGoal && level ? level->GetTask(Constants::Honey) : nullptr) goal->SetNeed(goal->Need() + 1);

@@ -105,10 +105,11 @@ TEST_CASE("a dragon that finds nothing goes off where it stands") {
 
 TEST_CASE("a line of four with a dragon still leaves a bomb") {
     Level level(
-        "BDAEB\n"
-        "AxDAC\n"
-        "DBCEB",
-        {With('x', {.id = Constants::DragonRocket, .fruit = 0})});
+        "BDAEBCDCDCF\n"
+        "AxDACDCDCDC\n"
+        "DBCEBCDCDCF",
+        {With('x', {.id = Constants::DragonRocket, .fruit = 0})}, 6,
+        [](FieldData& data) { data.goal1 = {.colorId = 5, .count = 2}; });   // far away, where the dragon goes off
     level.HoldFruit();
     level.Swap(2, 2, Side::Bottom);
     CHECK(level.Rows().find('0') != std::string::npos);

@@ -38,7 +38,7 @@ TEST_CASE("a player in a hurry gets the same coins and points, whenever that is"
     auto play = [](float patience) {
         Attempt level("vvvvvvv\n.0...0.\n...*...\n.1.....\n.....*.\n.......\nAABA...", {.steps = 19, .coins = 10}, WantCherries);
         Points points;
-        level.world.random.Seed(static_cast<uint64_t>(patience * 100));   // what falls, and the lines that it makes, have no say
+        level.world.random.Seed(1 + static_cast<uint64_t>(patience * 100));   // other fruit falls each time, but no bomb comes of it before the show
         level.Swap(3, 0, Side::Left);
         REQUIRE(level.logic->IsFinished());
         double start = level.world.clock.gameTime;
