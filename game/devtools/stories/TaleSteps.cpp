@@ -3,8 +3,10 @@
 #include <algorithm>
 #include <functional>
 
+#include "engine/animation/Figure.h"
 #include "engine/base/Describe.h"
 #include "engine/graphics/Screen.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "engine/ui/UIRect.h"
 #include "game/core/GameRun.h"
 #include "game/core/GameSettings.h"
@@ -23,6 +25,7 @@
 #include "game/story/dialogue/UICharacterDialogueWindow.h"
 #include "game/story/people/BaseCharacter.h"
 #include "game/story/people/CharacterData.h"
+#include "game/story/people/ClearView.h"
 #include "game/story/people/MainCharacterAI.h"
 #include "game/story/people/ParkCast.h"
 #include "game/ui/windows/UIConstants.h"
@@ -108,7 +111,8 @@ class Listener {
         quiet = isOver ? quiet + stage.frameSeconds : 0;
         return isOver && (!isLesson || quiet > 1);   // it gives way to whatever is touched, once its own thing is there
     }
-    // Whoever speaks must be seen: his face in the park, above the words and the large faces, below his own three dots.
+    // Whoever speaks must be seen: his eyes in the park, above the words and the large faces. And his three dots hide
+    // nobody's, neither his own nor those of another actor behind him.
     void LookForSpeaker(UICharacterDialogueWindow& talk) {
         const CameraController* camera = CameraController::Instance();
         if (!talk.Speaker || !camera || camera->IsMovingToTarget) return;
@@ -116,13 +120,34 @@ class Listener {
         const bool isUpright = screen.x < screen.y;
         const float usual = camera->defaultOrthographicSize * (isUpright ? 1 : 2 / 3.f);
         if (camera->MainCamera->size > usual * 0.75f) return;   // something large is looked at, and nobody's face
-        const Vec2 face = camera->MainCamera->ToScreen(talk.Speaker->object->Position() + talk.Speaker->dialogueOffset * 0.8f);
         const float free = isUpright ? 0.46f : 0.64f;           // from the upper edge
         const Rect seen{0, screen.y * (1 - free), screen.x, screen.y * free};
-        const UIDialogueBubble* dots = talk.DialogueBubble();   // near the upper edge they sink
-        const Vec2 dotsAt = dots ? UIRect::Of(*dots->object).AnchoredPosition() * (screen.y / UIRect::Of(*dots->object).Above()->Height()) : screen;
-        if (!seen.Contains(face) || dotsAt.y < face.y)
-            unseen += fmt::format("\n    {} cannot be seen: \"{}\"", talk.Speaker->characterName, talk.dialogueTextElement->text);
+        const UIDialogueBubble* bubble = talk.DialogueBubble();
+        const Rect dots = bubble && bubble->object->IsActive() ? OnScreen(UIRect::Of(*bubble->object), screen) : Rect();
+        const std::string line = fmt::format("\"{}\"", talk.dialogueTextElement->text);
+        if (!seen.Contains(EyesOf(*talk.Speaker, *camera->MainCamera).Center())) unseen += fmt::format("\n    {} cannot be seen: {}", talk.Speaker->characterName, line);
+        for (const CharacterSystem::BaseCharacter* somebody : WhoLivesHere())
+            if (ClearView::IsActor(somebody->characterName) && somebody->object->IsActive() && EyesOf(*somebody, *camera->MainCamera).Overlaps(dots))
+                unseen += fmt::format("\n    {} is behind the dots of {}: {}", somebody->characterName, talk.Speaker->characterName, line);
+    }
+    static Rect OnScreen(const UIRect& part, Vec2 screen) {   // that is placed from the lower left corner
+        const float scale = screen.y / part.Above()->Height();
+        const Rect own = part.LocalRect();
+        const Vec2 at = part.AnchoredPosition();
+        return {(at.x + own.x) * scale, (at.y + own.y) * scale, own.width * scale, own.height * scale};
+    }
+    static Rect EyesOf(const CharacterSystem::BaseCharacter& somebody, const Camera& camera) {
+        const auto figures = somebody.drawing ? somebody.drawing->GetAllBelow<Figure>() : std::vector<Figure*>();
+        if (figures.empty()) return {};
+        for (const char* name : {"eyes", "eyes-closed"}) {
+            const SceneObject* part = figures.front()->Part(name);   // of himself, not of whom he carries
+            const auto* eyes = part && part->IsActive() ? part->Get<SpriteRenderer>() : nullptr;
+            if (!eyes || !eyes->sprite) continue;
+            const Vec2 low = camera.ToScreen(Vec2{eyes->Bounds().x, eyes->Bounds().y}), high = camera.ToScreen(Vec2{eyes->Bounds().Right(), eyes->Bounds().Top()});
+            const float width = high.x - low.x;
+            return {low.x + width / 4, low.y, width / 2, high.y - low.y};   // to the middle of each
+        }
+        return {};
     }
     // What takes its time on a building is paid for, and looked at when it is ready.
     static bool Hurry(Quest& quest) {

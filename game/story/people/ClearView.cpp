@@ -32,10 +32,18 @@ static void ShowThose(const std::vector<Scenery::Actor>& actors) {
     for (Scenery* part : World::Current().FindAll<Scenery>()) part->ShowThose(actors);
 }
 
+static ClearView* Present() { return ActionManager::HasInstance() ? ActionManager::Instance()->object->Get<ClearView>() : nullptr; }
+
+bool ClearView::IsActor(const std::string& name) {
+    const ClearView* view = Present();
+    return view && view->names.contains(name);
+}
+
 void ClearView::End() {
-    auto* view = ActionManager::HasInstance() && ParkCast::Instance() ? ActionManager::Instance()->object->Get<ClearView>() : nullptr;
+    ClearView* view = ParkCast::Instance() ? Present() : nullptr;
     if (!view) return;
     view->StopAllRoutines();
+    view->names.clear();
     for (auto& [name, somebody] : ParkCast::Instance()->GetAllCharacters()) {
         if (!somebody) continue;
         if (somebody->MovementController && SeeThrough::IsGone(*somebody->object)) somebody->MovementController->StepAside();

@@ -18,6 +18,7 @@ class ClearView : public Component {
  public:
     static void Begin(const std::vector<std::string>& actors);
     static void End();
+    static bool IsActor(const std::string& name);   // in the scene that plays
 
  private:
     Routine Watch();
