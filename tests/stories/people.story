@@ -14,3 +14,11 @@ start
 enter the park
 expect tuft-budding is shown
 expect characterData.сharacters.1.skin of the save is budding
+
+# Pim is in one place: while he speaks in a lesson or sits on a window, he is gone from the park.
+lesson open_shop begins
+wait until GameFUE is shown
+expect enabled of chick/Drawing is false
+press back
+wait until GameFUE is hidden
+expect enabled of chick/Drawing is true

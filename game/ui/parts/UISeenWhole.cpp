@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Describe.h"
+#include "engine/scene/World.h"
 #include "game/ui/windows/UIBaseWindow.h"
 
 DESCRIBE(UISeenWhole) {
@@ -10,7 +11,9 @@ DESCRIBE(UISeenWhole) {
     type.Fields<&UISeenWhole::figure, &UISeenWhole::guests, &UISeenWhole::speaks>();
 }
 
-static Ref<UISeenWhole> lastSpeaker;
+static WorldValue<Ref<UISeenWhole>> lastSpeaker, lastSeen;
+
+bool UISeenWhole::IsSomewhere() { return lastSeen && lastSeen->IsActiveAndEnabled() && lastSeen->figure->IsActive(); }
 
 void UISeenWhole::WhenEnabled() {
     if (speaks) lastSpeaker = this;
@@ -20,6 +23,7 @@ void UISeenWhole::WhenEnabled() {
 void UISeenWhole::Look() {
     const bool isSeen = IsWhole() && !WalksElsewhere() && !SpeaksElsewhere();
     if (figure->IsActive() != isSeen) figure->SetActive(isSeen);
+    if (isSeen) lastSeen = this;
 }
 
 // A window fills the screen. While it opens it is elsewhere, and so is all on it.

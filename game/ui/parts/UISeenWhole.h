@@ -10,6 +10,7 @@ class UISeenWhole : public Component {
     Ref<SceneObject> guests;   // what events hang there; may be none
     bool speaks = false;       // in a lesson: whoever sits elsewhere is gone until it ends
 
+    static bool IsSomewhere();   // on any window or lesson that is shown
     void WhenEnabled() override;
     void EachFrameLate() override { Look(); }
 
