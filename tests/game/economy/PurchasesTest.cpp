@@ -1,6 +1,6 @@
 #include <cmath>
+#include <cstdio>
 #include <filesystem>
-#include <regex>
 
 #include "engine/platform/NativeBridge.h"
 #include "engine/platform/Preferences.h"
@@ -165,16 +165,17 @@ TEST_CASE("everything in the store has its pay point, at the price that the stor
 
 // The back office reads the number, people read the name.
 TEST_CASE("the place where a purchase begins has the back office's number") {
-    static const std::regex place(R"x("buySourceId": \{"key": "(\w+)"(?:, "value": (\d+))?\})x");
     int places = 0;
     for (auto& file : std::filesystem::recursive_directory_iterator("content")) {
         if (file.path().extension() != ".json") continue;
         const std::string text = Files::Read(file.path().string()).bytes;
-        for (std::sregex_iterator found(text.begin(), text.end(), place), end; found != end; ++found, ++places) {
-            const std::string name = (*found)[1], number = (*found)[2];
+        for (size_t at = text.find("\"buySourceId\": {"); at != std::string::npos; at = text.find("\"buySourceId\": {", at + 1), ++places) {
+            char name[64] = "";
+            int number = -1;
+            std::sscanf(&text[at], R"("buySourceId": {"key": "%63[^"]", "value": %d)", name, &number);
             CAPTURE(file.path());
             CAPTURE(name);
-            CHECK(AnalyticsConstants::GetSourceIDInt(name) == (number.empty() ? -1 : std::stoi(number)));
+            CHECK(AnalyticsConstants::GetSourceIDInt(name) == number);
         }
     }
     CHECK(places > 10);

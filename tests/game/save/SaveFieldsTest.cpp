@@ -37,7 +37,7 @@ struct FieldNames {
 static const std::set<std::string> kNotSaved = {"ProgressData.m_Currency", "ProgressData.LastSaveDate", "EventData.events", "CharacterData.characters"};
 
 template <class T>
-static std::string FindForgotten(std::set<const TypeInfo*>& checked) {
+std::string FindForgotten(std::set<const TypeInfo*>& checked) {
     const TypeInfo* type = FindType(typeid(T));
     checked.insert(type);
     std::vector<std::string> names;
