@@ -100,8 +100,10 @@ void UISpecialEventPopup::PlayOn() {
     EndlessRoad::PlayOn();
 }
 
+// One after the other: the next one opens when that before it has closed.
 Routine UISpecialEventPopup::GiveWaiting() {
-    while (way && way->IsFilling()) co_await NextFrame();
+    const auto isBusy = [this] { return (way && way->IsFilling()) || UIMainController::Instance()->GetLastWindow() != this; };
+    while (IsWindowVisible() && isBusy()) co_await NextFrame();
     const int waiting = m_RewardPart && m_LevelPart ? m_RewardPart->FirstWaiting(m_LevelPart->CompletedLevels()) : -1;
     if (waiting >= 0 && IsWindowVisible()) ReceivReward(waiting);
 }
