@@ -80,7 +80,8 @@ void TreasuresMatch3TaskLogic::SendRewardsBeforeConvert(std::vector<LevelReward>
 }
 
 void TreasuresMatch3TaskLogic::TryExitFromLevel(std::function<void()> doTryAgain, std::function<void()> doExit) {
-    auto* question = Treasure().GetActivePart() && Treasure().CurrentLevel > 0 ? FindWindow<UIPopupWindow>(POPUP_TREASURES_QUIT) : nullptr;
+    const bool isAtStake = Treasure().GetActivePart() && Treasure().CurrentLevel > 0 && !Treasure().IsEventEnd();
+    auto* question = isAtStake ? FindWindow<UIPopupWindow>(POPUP_TREASURES_QUIT) : nullptr;
     if (!question) return Match3TaskLogicEventPart::TryExitFromLevel(std::move(doTryAgain), std::move(doExit));
     question->OpenPopup(
         [event = Ref(&Treasure()), doExit = std::move(doExit)](const PopupCallbackParameters& answer) {
