@@ -190,6 +190,11 @@ SpecialEventItem* EventController::OfThisLevel() const {
     return own == m_Events.end() ? nullptr : own->get();
 }
 
+void EventController::ClearPanelsOfEnded() {
+    for (auto& event : m_Events)
+        if (event->IsEventEnd()) Forget(*event);
+}
+
 std::vector<std::shared_ptr<IMatch3TaskLogic>> EventController::GetMatch3TaskLogics() const {
     std::vector<std::shared_ptr<IMatch3TaskLogic>> hooks;
     for (auto& event : m_Events) {

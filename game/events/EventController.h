@@ -35,6 +35,7 @@ class EventController : public Object, public OneInGame<EventController> {
     SpecialEventItem* TryGetByKey(std::string_view key) const;
     SpecialEventItem* OfThisLevel() const;                // whose level is played or comes next, or none
     std::vector<std::shared_ptr<IMatch3TaskLogic>> GetMatch3TaskLogics() const;
+    void ClearPanelsOfEnded();                            // one may be over since the last try of a level
 
  private:
     void Load();

@@ -151,10 +151,11 @@ tap OutOfMoves/Close
 wait until LevelButton is shown
 wait until SongFair is missing
 
-# Wins in a row are over when a level of the row is lost: nothing is at stake, and another try is offered.
+# Wins in a row and a trail of feathers are over when a level of the row is lost: nothing is at stake, and the next try is no
+# step any more.
 it is 2030-06-03 23:50
 server answers POST *events.list* with {"data": []}
-start with the save {"progressData": {"Match3Level": 42}, "dailyBonusData": {"day": 2, "lastTime": 1906848000, "index": [0]}, "eventData": {"items": [{"typeInfo": {"fullName": "EventData+SEvent"}, "JSONnodeData": "{\"id\": \"FruitStreak\", \"started\": true, \"endDate\": 1906761600, \"progress\": 3}"}]}}
+start with the save {"progressData": {"Match3Level": 42}, "dailyBonusData": {"day": 2, "lastTime": 1906848000, "index": [0]}, "eventData": {"items": [{"typeInfo": {"fullName": "EventData+SEvent"}, "JSONnodeData": "{\"id\": \"FruitStreak\", \"started\": true, \"endDate\": 1906761600, \"progress\": 3}"}, {"typeInfo": {"fullName": "EventData+SEvent"}, "JSONnodeData": "{\"id\": \"FeatherTrail\", \"started\": true, \"endDate\": 1906761600, \"progress\": 3}"}]}}
 game has a server
 enter the park
 tap LevelButton
@@ -171,6 +172,12 @@ wait 1 second
 set the clock forward 1 hour
 tap OutOfMoves/Close
 wait until TryLevelAgain is shown
+wait 1 second
+tap TryLevelAgain/Retry
+wait 2 seconds
+99 moves are left
+play until LevelComplete is shown
+expect TrailAfterLevel is missing
 
 # With an event goes what lay over its windows: the words about a present, and the offer of a booster for its level.
 it is 2030-06-03 23:50

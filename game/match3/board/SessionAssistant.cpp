@@ -170,8 +170,10 @@ void SessionAssistant::SetTaskLogics() {
                                                                .levelKey = PlayedLevel::LevelKey,
                                                                .levelType = PlayedLevel::Match3Type}));
     tasks.push_back(std::make_shared<StandardTaskLogic>());
-    if (player && EventController::Instance())
-        for (auto& task : EventController::Instance()->GetMatch3TaskLogics()) tasks.push_back(task);
+    if (EventController* events = player ? EventController::Instance() : nullptr) {
+        events->ClearPanelsOfEnded();
+        for (auto& task : events->GetMatch3TaskLogics()) tasks.push_back(task);
+    }
     std::stable_sort(tasks.begin(), tasks.end(), [](auto& a, auto& b) { return a->Prior() < b->Prior(); });
     EventManager::AddHandlers(tasks);
 }
