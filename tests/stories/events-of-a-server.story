@@ -73,7 +73,7 @@ end
 # Two of them wait: he takes one after the other.
 it is 2030-06-03 10:00
 server answers POST *events.list* with {"data": []}
-start with the save {"progressData": {"Match3Level": 96, "additionalMatch3Levels": [{"type": 3, "key": "PicnicBaskets", "level": 9}]}, "dailyBonusData": {"day": 2, "lastTime": 1906675200, "index": [0]}, "eventData": {"items": [{"typeInfo": {"fullName": "EventData+SEvent"}, "JSONnodeData": "{\"id\": \"PicnicBaskets\", \"started\": true, \"endDate\": 1906761600, \"progress\": 8}"}]}}
+start with the save {"progressData": {"Match3Level": 96, "additionalMatch3Levels": [{"type": 3, "key": "PicnicBaskets", "level": 9}, {"type": 3, "key": "SongFair", "level": 7}]}, "dailyBonusData": {"day": 2, "lastTime": 1906675200, "index": [0]}, "eventData": {"items": [{"typeInfo": {"fullName": "EventData+SEvent"}, "JSONnodeData": "{\"id\": \"PicnicBaskets\", \"started\": true, \"endDate\": 1906761600, \"progress\": 8}"}, {"typeInfo": {"fullName": "EventData+SEvent"}, "JSONnodeData": "{\"id\": \"SongFair\", \"started\": true, \"viewedStartCutscene\": true, \"endDate\": 1906761600, \"progress\": 6}"}]}}
 game has a server
 enter the park
 tap PicnicBaskets
@@ -83,6 +83,15 @@ expect coins are 360
 wait 1 second
 tap RewardPopup/Take
 expect coins are 420
+wait 1 second
+press back
+wait 1 second
+tap SongFair
+wait 2 seconds
+tap SongFairSongFair/Present1
+wait 4 seconds
+tap SongFairSongFair/Present2
+wait until SongFairSongFair/Given2 is shown
 
 # One that lies open before him when its event ends is his when he takes it, and not with the end as well.
 it is 2030-06-03 23:59

@@ -55,6 +55,7 @@ void UIHalloweenPopup::OnGiftCallback() {
     m_RewardPart->ApplyReward(m_currentGiftIndex);
     LetGo();
     ShowWhatIsLeft();
+    Run(GiveWaiting());
 }
 
 void UIHalloweenPopup::LetGo() {
