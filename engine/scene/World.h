@@ -233,10 +233,9 @@ T* Clone(const T* original, SceneObject* parent, Keep keep) {
 template <class T>
 T& WorldValue<T>::Get() const {
     auto& kept = World::Current().ValueAt(index);
-    if (!kept) {
-        auto* made = new World::ValueOf<T>;
-        kept.reset(made);
-        if constexpr (kIsPlain) made->value = initial;
-    }
-    return static_cast<World::ValueOf<T>*>(kept.get())->value;
+    if (kept) return static_cast<World::ValueOf<T>*>(kept.get())->value;
+    auto* made = new World::ValueOf<T>;   // it may ask for other values meanwhile
+    if constexpr (kIsPlain) made->value = initial;
+    World::Current().ValueAt(index).reset(made);
+    return made->value;
 }

@@ -30,6 +30,13 @@ struct Visitor : Component {
     }
 };
 
+extern WorldValue<std::string> weather;
+struct Notice {
+    std::string words = "Open today" + weather.Get();
+};
+WorldValue<Notice> notice;
+WorldValue<std::string> weather;
+
 }   // namespace
 DESCRIBE(Visitor) {
     type.Base<Component>();
@@ -113,4 +120,10 @@ TEST_CASE("a time that is no number keeps nobody waiting") {
     world.routines.RunDue();
     world.Frame(0.1f), world.Frame(0.1f);
     CHECK(visitor->diary == "frame waited waited frame ");
+}
+
+TEST_CASE("a value of the world may ask for another one while it is made") {
+    World world;
+    notice->words = "Closed";
+    CHECK(notice->words == "Closed");
 }
