@@ -105,7 +105,7 @@ extern template const Codec& CodecOf<std::vector<std::string>>();
 
 template <class V, class = void>
 struct ValueCodec {   // described records
-    static_assert(std::is_class_v<V>, "this kind of field needs a codec");
+    static_assert(std::is_class_v<V>, "this kind of field needs a codec: for a number, a line above and one in Codec.cpp");
     static const TypeInfo* Record() {
         static const TypeInfo* const type = FindType(typeid(V));
         if (!type) throw std::logic_error(std::string("not described: ") + typeid(V).name());
@@ -174,7 +174,7 @@ void RemapItems(const Codec& list, void* value, const CopyMap& copies);
 template <class List>
 struct ListCodec {
     using T = typename List::value_type;
-    static_assert(!std::is_same_v<List, std::vector<bool>>, "a list of truth values is a std::vector<char> or a list of records");
+    static_assert(!std::is_same_v<List, std::vector<bool>>, "a list of truth values is a list of numbers or of records");
     static Codec Make() {
         Codec codec;
         codec.items = &CodecOf<T>();
