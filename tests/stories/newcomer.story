@@ -9,8 +9,9 @@ wait 1 second
 take a picture "1 first level"
 do as told
 wait until TasksForLevel is shown
+expect TasksForLevel/Panel/Pim/Seat is hidden    # he speaks in the lesson, and goes on in a moment
 wait 1.5 seconds
-expect TasksForLevel/Panel/Pim/Seat is hidden    # he speaks in the lesson
+expect TasksForLevel/Panel/Pim/Seat is hidden
 do as told
 wait until TaskPanel is shown
 wait 1 second

@@ -18,7 +18,8 @@ expect characterData.сharacters.1.skin of the save is budding
 # Pim is in one place: while he speaks in a lesson or sits on a window, he is gone from the park.
 lesson open_shop begins
 wait until GameFUE is shown
+wait 2 frames
 expect enabled of chick/Drawing is false
 press back
-wait until GameFUE is hidden
+wait 2 frames                    # he is back before the words have faded
 expect enabled of chick/Drawing is true

@@ -4,6 +4,7 @@
 
 #include "engine/base/Describe.h"
 #include "engine/scene/World.h"
+#include "game/ui/windows/UIBaseWindow.h"
 
 DESCRIBE(UIAsHighAsList) {
     type.Base<Component>();
@@ -21,7 +22,9 @@ float UIAsHighAsList::Wanted(bool lies) const {
 
 void UIAsHighAsList::EachFrameLate() {
     constexpr float kHaste = 16;
-    Fit(std::min(1.f, FrameSeconds() * kHaste));
+    const auto* window = object->GetAbove<UIBaseWindow>();
+    const bool opens = window && !window->IsWindowCompletelyOpen();   // its rows have only just come
+    Fit(opens ? 1 : std::min(1.f, FrameSeconds() * kHaste));
 }
 
 void UIAsHighAsList::Fit(float share) {

@@ -13,7 +13,7 @@ DESCRIBE(UISeenWhole) {
 
 static WorldValue<Ref<UISeenWhole>> lastSpeaker, lastSeen;
 
-bool UISeenWhole::IsSomewhere() { return lastSeen && lastSeen->IsActiveAndEnabled() && lastSeen->figure->IsActive(); }
+bool UISeenWhole::IsSomewhere() { return lastSeen && lastSeen->IsWindowVisible() && lastSeen->figure->IsActive(); }
 
 void UISeenWhole::WhenEnabled() {
     if (speaks) lastSpeaker = this;
@@ -23,7 +23,16 @@ void UISeenWhole::WhenEnabled() {
 void UISeenWhole::Look() {
     const bool isSeen = IsWhole() && !WalksElsewhere() && !SpeaksElsewhere();
     if (figure->IsActive() != isSeen) figure->SetActive(isSeen);
-    if (isSeen) lastSeen = this;
+}
+
+void UISeenWhole::EachFrameLate() {   // all has its place by now
+    Look();
+    if (figure->IsActive() && IsWindowVisible()) lastSeen = this;
+}
+
+bool UISeenWhole::IsWindowVisible() const {
+    const auto* window = object->GetAbove<UIBaseWindow>();
+    return window ? window->IsActiveAndEnabled() && window->IsWindowVisible() : IsActiveAndEnabled();
 }
 
 // A window fills the screen. While it opens it is elsewhere, and so is all on it.
@@ -41,4 +50,4 @@ bool UISeenWhole::WalksElsewhere() const {
     return guests && std::ranges::any_of(guests->Children(), [](SceneObject* guest) { return guest->IsActive() && guest->Child("Walker"); });
 }
 
-bool UISeenWhole::SpeaksElsewhere() const { return !speaks && lastSpeaker && lastSpeaker->IsActiveAndEnabled(); }
+bool UISeenWhole::SpeaksElsewhere() const { return !speaks && lastSpeaker && lastSpeaker->IsWindowVisible(); }

@@ -8,14 +8,15 @@ class UISeenWhole : public Component {
  public:
     Ref<SceneObject> figure;
     Ref<SceneObject> guests;   // what events hang there; may be none
-    bool speaks = false;       // in a lesson: whoever sits elsewhere is gone until it ends
+    bool speaks = false;       // in a lesson: whoever sits elsewhere is gone until it ends, also between two of its lines
 
-    static bool IsSomewhere();   // on any window or lesson that is shown
+    static bool IsSomewhere();   // on any window or lesson that is shown, and does not close
     void WhenEnabled() override;
-    void EachFrameLate() override { Look(); }
+    void EachFrameLate() override;
 
  private:
     void Look();
+    bool IsWindowVisible() const;
     bool IsWhole() const;
     bool WalksElsewhere() const;
     bool SpeaksElsewhere() const;
