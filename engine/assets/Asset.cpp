@@ -15,6 +15,8 @@ DESCRIBE(SceneAsset) {
     type.Base<Asset>();
 }
 
+Asset::~Asset() = default;
+
 std::vector<std::unique_ptr<SceneObject>> SceneAsset::MakeObjects() const {
     std::unique_ptr<SceneObject> copy = root->CopyOutside();
     std::vector<std::unique_ptr<SceneObject>> objects;
@@ -24,5 +26,3 @@ std::vector<std::unique_ptr<SceneObject>> SceneAsset::MakeObjects() const {
     }
     return objects;
 }
-
-Asset::~Asset() = default;

@@ -8,7 +8,7 @@
 
 void Reading::Report(int line, const std::string& mistake) { Log::Warning("line {}: {}", line, mistake); }
 Object* Reading::FindReference(const Json&, const std::type_info&) { return nullptr; }
-Object* Reading::Find(const Json& json, const std::type_info& wanted) {
+Object* Reading::ReadReference(const Json& json, const std::type_info& wanted) {
     return json.IsNone() || (json.IsText() && json.Text().empty()) ? nullptr : FindReference(json, wanted);
 }
 void Reading::ReportValue(const Json& value, const char* mistake) { Report(value.line, KeyOf(value) + " " + mistake); }
@@ -254,10 +254,10 @@ struct NumbersCodec {
                 {"{\"r\":", ",\"g\":", ",\"b\":", ",\"a\":"},
                 {"{\"x\":", ",\"y\":", ",\"width\":", ",\"height\":"},
             };
+            constexpr int kind = std::is_same_v<V, Color> + 2 * std::is_same_v<V, Rect>;
             const float* numbers = reinterpret_cast<const float*>(value);
             for (int i = 0; i < N; ++i) {
-                out += names[std::is_same_v<V, Color> ? 1 : std::is_same_v<V, Rect> ? 2
-                                                                                    : 0][i];
+                out += names[kind][i];
                 AppendJsonNumber(out, numbers[i]);
             }
             out += '}';

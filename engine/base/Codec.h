@@ -25,8 +25,8 @@ class Reading {
     virtual void Report(int line, const std::string& mistake);
     // Finds what a reference in the content means; `wanted` is the described or plain type it must have.
     virtual Object* FindReference(const Json& json, const std::type_info& wanted);
-    Object* Find(const Json& json, const std::type_info& wanted);   // none where the content names none
-    void ReportValue(const Json& value, const char* mistake);   // "must be a text": the value's key stands before it
+    Object* ReadReference(const Json& json, const std::type_info& wanted);   // none where the content names none
+    void ReportValue(const Json& value, const char* mistake);                // "must be a text", after the value's key
     bool strict = false;   // report unknown fields
 };
 
@@ -149,7 +149,7 @@ struct ValueCodec<Ref<T>> {
     static Codec Make() {
         Codec codec;
         codec.read = [](const Json& json, void* value, Reading& reading) {
-            Object* found = reading.Find(json, typeid(T));
+            Object* found = reading.ReadReference(json, typeid(T));
             T* typed = dynamic_cast<T*>(found);
             if (found && !typed) reading.ReportValue(json, "refers to an object of another type");
             *static_cast<Ref<T>*>(value) = typed;

@@ -28,9 +28,9 @@ DESCRIBE(UIBaseWindow) {
     type.Operation("OpenWindow", &UIBaseWindow::OpenWindow);
     type.Operation("CloseWindow", &UIBaseWindow::CloseWindow);
 }
+DESCRIBE(UISimpleWindow) { type.Base<UIBaseWindow>(); }
 
 UIBaseWindow::~UIBaseWindow() = default;
-DESCRIBE(UISimpleWindow) { type.Base<UIBaseWindow>(); }
 
 static UIMainController& Manager() {
     UIMainController* manager = UIMainController::Instance();

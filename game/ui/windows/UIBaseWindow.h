@@ -17,8 +17,9 @@ class UIBaseWindowAnimation;
 // manager (UIMainController) keeps it, and knows which windows are open.
 class UIBaseWindow : public Component {
  public:
-    ~UIBaseWindow() override;
     enum class WindowState { Open = 0, Closed = 1, CloseAnimation = 2, OpenAnimation = 3 };
+
+    ~UIBaseWindow() override;
 
     std::string nameId;
     WindowState CurrentState = WindowState::Closed;   // in a template: how it begins
