@@ -213,5 +213,3 @@ DESCRIBE(LanguageCode) {
     int value = 0;
     for (const char* name : names) type.Value(name, static_cast<LanguageCode>(value++));
 }
-
-std::string NameOf(LanguageCode code) { return FindType(typeid(LanguageCode))->EnumName(static_cast<int>(code)); }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 // The languages of the world by their codes. Settings assets hold the numbers, so none of them ever changes.
 enum class LanguageCode {
     N, AA, AB, AF, AM, AR, AR_SA, AR_EG, AR_DZ, AR_YE, AR_JO, AR_KW, AR_BH, AR_IQ, AR_MA, AR_LY, AR_OM, AR_SY,
@@ -15,5 +13,3 @@ enum class LanguageCode {
     TH, TI, TK, TL, TN, TO, TR, TS, TT, TW, UG, UK, UR, UZ, VI, VO, WO, XH, YI, YO, ZA, ZH, ZH_TW, ZH_HK, ZH_CN,
     ZH_SG, ZU,
 };
-
-std::string NameOf(LanguageCode code);   // "PT_BR"

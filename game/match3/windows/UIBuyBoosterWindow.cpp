@@ -28,8 +28,6 @@ DESCRIBE(UIBoosterUnlockedWindow) {
     type.Operation("OnContinueButtonClick", &UIBoosterUnlockedWindow::OnContinueButtonClick);
 }
 
-std::string NameOf(BoosterType type) { return FindType(typeid(BoosterType))->EnumName(static_cast<int>(type)); }
-
 SceneObject* BoosterModels::Find(BoosterType type) const {
     const std::string name = NameOf(type);
     for (auto& model : array)

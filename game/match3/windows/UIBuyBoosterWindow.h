@@ -15,7 +15,6 @@ class BoosterModels : public Asset {
 
     SceneObject* Find(BoosterType type) const;
 };
-std::string NameOf(BoosterType type);   // "TwoBombs"
 
 // Offers three of a booster that the player has run out of. Who opened it takes the coins.
 class UIBuyBoosterWindow : public UIPopupWindow {

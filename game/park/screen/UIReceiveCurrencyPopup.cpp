@@ -21,8 +21,6 @@ DESCRIBE(UIReceiveKeysPopup) {
     type.Operation("OnContinueButtonClick", &UIReceiveKeysPopup::OnContinueButtonClick);
 }
 
-static std::string NameOf(SoftCurrencyType type) { return FindType(typeid(SoftCurrencyType))->EnumName(static_cast<int>(type)); }
-
 static void Write(const std::vector<Ref<UIText>>& labels, const char* key, SoftCurrencyType type) {
     for (auto& label : labels)
         if (label) label->text = Language::Get(FormatText(key, NameOf(type)), Constants::LOCALIZATION_SHEET_COMMON);

@@ -15,7 +15,6 @@ DESCRIBE(UINotEnoughKeysWindow) {
 }
 
 static UIGameWindow* Park() { return FindWindow<UIGameWindow>(); }
-static std::string NameOf(SoftCurrencyType type) { return FindType(typeid(SoftCurrencyType))->EnumName(static_cast<int>(type)); }
 
 void UINotEnoughKeysWindow::OpenWindow() {
     UIBaseWindow::OpenWindow();

@@ -39,9 +39,6 @@ void Controller::WriteLog(const std::string& event, const CustomParams* params) 
     Log::Info("[BackOffice]: {}:\n{}", event, lines);
 }
 
-template <class E>
-static std::string NameOf(E value) { return FindType(typeid(E))->EnumName(static_cast<int>(value)); }
-
 // --- the application and the player
 
 // Without an id of its own the game does not open the SDK, and nothing is sent.
