@@ -15,7 +15,6 @@ class Animator : public Component {
  protected:
     void WakeUp();      // takes part from now on; time passes from the next frame on
     void FallAsleep();
-    bool IsAwake() const { return awake; }
 
  private:
     friend class AnimationPass;

@@ -17,8 +17,6 @@ class ClipPose {
     void Show(float time);
     void Advance(float seconds) { fadePassed += seconds; }   // of the fade
 
-    Clip* GetClip() const { return clip; }
-
  private:
     struct Target {
         Ref<SceneObject> object;

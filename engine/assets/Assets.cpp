@@ -158,12 +158,6 @@ bool Assets::LoadNow(std::string_view bundle) {
 
 bool Assets::IsLoaded(std::string_view bundle) const { return inner->WithBuiltIn().Find(bundle) != nullptr; }
 
-std::vector<std::string> Assets::Loaded() const {
-    std::vector<std::string> names;
-    for (auto& shelf : inner->WithBuiltIn().All()) names.push_back(shelf->name);
-    return names;
-}
-
 void Assets::FinishLoadsEachFrame(bool value) { inner->finishLoadsEachFrame = value; }
 
 void Assets::Unload(std::string_view bundle) {

@@ -38,7 +38,6 @@ class Assets {
     bool LoadNow(std::string_view bundle);
     bool IsLoaded(std::string_view bundle) const;
     void Unload(std::string_view bundle);
-    std::vector<std::string> Loaded() const;
     // For checks: every load ends in the frame after it was asked for, so that each run is the same.
     void FinishLoadsEachFrame(bool value);
 

@@ -72,7 +72,6 @@ class Shelves {
     Shelf* Find(std::string_view bundle) const;
     Shelf* Add(std::unique_ptr<Shelf> shelf);
     std::unique_ptr<Shelf> Take(std::string_view bundle);
-    const std::vector<std::unique_ptr<Shelf>>& All() const { return all; }
 
     // What an address can mean, the likeliest first: "bundle/path", else a path or name near by, else in any bundle.
     std::vector<StoredFile*> Matches(std::string_view address, std::string_view nearBundle = {}) const;

@@ -24,7 +24,6 @@ struct Argument {
     Argument(EventRecord* v) : value(v) {}
     static Argument Of(const Json& constant);   // as it stands in the content
 
-    bool IsNothing() const { return value.index() == 0; }
     bool AsBool() const;
     int AsInt() const;
     float AsFloat() const;

@@ -109,18 +109,6 @@ Matrix Matrix::Orthographic(float left, float right, float bottom, float top, fl
     return r;
 }
 
-Matrix Matrix::Perspective(float verticalDegrees, float aspect, float near, float far) {
-    float f = 1 / std::tan(ToRadians(verticalDegrees) / 2);
-    Matrix r;
-    r.m[0] = f / aspect;
-    r.m[5] = f;
-    r.m[10] = (far + near) / (near - far);
-    r.m[11] = -1;
-    r.m[14] = 2 * far * near / (near - far);
-    r.m[15] = 0;
-    return r;
-}
-
 Matrix Matrix::operator*(const Matrix& o) const {
     Matrix r;
     for (int column = 0; column < 4; ++column)

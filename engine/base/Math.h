@@ -127,7 +127,6 @@ struct Matrix {
 
     static Matrix Place(Vec3 position, Quat rotation, Vec3 scale);
     static Matrix Orthographic(float left, float right, float bottom, float top, float near, float far);
-    static Matrix Perspective(float verticalDegrees, float aspect, float near, float far);
 
     Matrix operator*(const Matrix& o) const;
     Vec3 TransformPoint(Vec3 p) const {   // affine: no division by w

@@ -8,7 +8,6 @@
 class MeshRenderer : public Renderer, public Tintable {
  public:
     Color color;                            // times those of the corners
-    const Mesh& GetMesh() const { return mesh; }
     Mesh& ChangeMesh() { return changed = true, mesh; }
     void SetColors(Color32 all);            // of every corner
 

@@ -40,7 +40,6 @@ class Device {
     Margins CameraHole() const;   // pixels along the screen's edges that it or round corners take
 
     void SetNeverSleep(bool value);
-    bool NeverSleeps() const { return neverSleeps; }
 
     // A phone thinks about it, so the answer comes in a later frame.
     void AskAdvertisingId(std::function<void(const Advertising&)> then);
@@ -50,5 +49,4 @@ class Device {
 
  private:
     World& world;
-    bool neverSleeps = false;
 };

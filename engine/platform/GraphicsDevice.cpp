@@ -106,12 +106,6 @@ static std::string Text(GLenum name) {
     return text ? text : "";
 }
 std::string GraphicsDevice::Name() const { return Text(GL_RENDERER); }
-std::string GraphicsDevice::Vendor() const { return Text(GL_VENDOR); }
-int GraphicsDevice::LargestTexture() const {
-    GLint size = 0;
-    glGetIntegerv(GL_MAX_TEXTURE_SIZE, &size);
-    return size;
-}
 
 // --- textures
 
@@ -295,10 +289,6 @@ void GraphicsDevice::Clear(Color color) {
     SetStencil({});
     glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
     glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
-}
-void GraphicsDevice::ClearMasks() {
-    SetScissor(nullptr);
-    glClear(GL_STENCIL_BUFFER_BIT);
 }
 
 // A new block of memory each time: the device may still read the last one.

@@ -68,8 +68,6 @@ class GraphicsDevice {
     int Starts() const { return starts; }   // another number: everything has to be made again
 
     std::string Name() const;
-    std::string Vendor() const;
-    int LargestTexture() const;
 
     // Rows follow each other from v = 0 upwards. Without pixels it shows anything until all of it was updated.
     std::shared_ptr<DeviceTexture> MakeTexture(const TextureLayout& layout, const void* pixels);
@@ -87,7 +85,6 @@ class GraphicsDevice {
     void SetWindowSize(int width, int height);
     void DrawInto(DeviceTexture* target);   // none: the window
     void Clear(Color color);                // and all masks
-    void ClearMasks();
     void LoadVertices(const Vertex* vertices, size_t count);
     void LoadIndices(const uint32_t* indices, size_t count);
 

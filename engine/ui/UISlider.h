@@ -17,10 +17,8 @@ class UISlider : public UIControl, public PointerDragHandler {
 
     float Min() const { return min; }
     float Max() const { return max; }
-    void SetMin(float value) { SetLimits(value, max); }
     void SetMax(float value) { SetLimits(min, value); }
     void SetLimits(float newMin, float newMax);
-    bool HasWholeNumbers() const { return wholeNumbers; }
     void SetWholeNumbers(bool whole) { wholeNumbers = whole, SetValue(value); }
 
     float Value() const { return value; }

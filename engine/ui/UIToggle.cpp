@@ -19,12 +19,6 @@ UIToggle* UIToggleGroup::Active() const {
     return nullptr;
 }
 
-void UIToggleGroup::SwitchAllOff() {
-    std::vector<Ref<UIToggle>> all(toggles.begin(), toggles.end());
-    for (auto& toggle : all)
-        if (toggle && toggle->isOn) toggle->Change(false);
-}
-
 void UIToggle::SetOn(bool value) {
     if (value == isOn) return;
     bool hasGroup = group && IsActiveAndEnabled();
