@@ -24,8 +24,10 @@ struct EventData : BaseData {
         std::vector<int> rewards;
         std::vector<int> cutscenes;
         bool presentsToTell = false;   // its end gave them, and the player has not heard of it
+        int level = 0;                 // the next of its own levels; 0: it has none, or an older game saved it
 
         virtual ~SEvent() = default;
+        bool IsOnBetween(int start, int end) const { return endDate > start && (startDate < end || end == 0); }
     };
     struct STournamentEvent;   // EventRecords.h
     struct SInfinityEvent;
@@ -34,6 +36,7 @@ struct EventData : BaseData {
     std::vector<std::shared_ptr<SEvent>> events;
 
     SEvent* GetEventSave(std::string_view id) const;
+    SEvent* GetEventSave(std::string_view id, int start, int end) const;   // of the time when it was on between the two
     void Update() override;
 
  private:

@@ -8,7 +8,8 @@ DESCRIBE(EventData::SEvent) {
     type.Fields<&EventData::SEvent::id, &EventData::SEvent::currencyType, &EventData::SEvent::started,
                 &EventData::SEvent::progress, &EventData::SEvent::startDate, &EventData::SEvent::endDate,
                 &EventData::SEvent::viewedStartCutscene, &EventData::SEvent::viewedFinishCutscene,
-                &EventData::SEvent::rewards, &EventData::SEvent::cutscenes, &EventData::SEvent::presentsToTell>();
+                &EventData::SEvent::rewards, &EventData::SEvent::cutscenes, &EventData::SEvent::presentsToTell,
+                &EventData::SEvent::level>();
 }
 
 DESCRIBE(EventData::STournamentEvent) {

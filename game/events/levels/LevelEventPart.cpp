@@ -47,6 +47,16 @@ void LevelEventPart::EndEvent() {
     if (IsLevelOfTrack() && ParkFocus::Now() == ParkFocus::Matter::Level) FindWindow(UIConstants::WINDOW_TASK_FOR_LEVEL)->CloseWindow();
 }
 
+// Another time of the same event may have had the track meanwhile.
+void LevelEventPart::Save(EventData::SEvent& record) {
+    record.progress = Progress;
+    record.level = Owner().IsStarted() ? Track(match3Data).level : 0;
+}
+void LevelEventPart::Load(const EventData::SEvent& record) {
+    Progress = record.progress;
+    if (record.level > 0) Track(match3Data).level = record.level;
+}
+
 void LevelEventPart::UpdateFromLevel(bool /*win*/) { Owner().ShowPopupAfterScene(); }
 
 // --- checkpoints

@@ -19,8 +19,8 @@ class LevelEventPart : public EventPart {
     void StartEvent() override;
     void UpdateEvent() override;
     void EndEvent() override;
-    void Save(EventData::SEvent& record) override { record.progress = Progress; }
-    void Load(const EventData::SEvent& record) override { Progress = record.progress; }
+    void Save(EventData::SEvent& record) override;
+    void Load(const EventData::SEvent& record) override;
     virtual void UpdateFromLevel(bool win);
 };
 
