@@ -10,7 +10,7 @@
 DESCRIBE(UIAnimalAreaWindow) {
     type.Base<UIBaseJournalWindow>();
     type.Fields<&UIAnimalAreaWindow::questsContainer, &UIAnimalAreaWindow::dailyQuestProgress,
-                &UIAnimalAreaWindow::DayNumberText>();
+                &UIAnimalAreaWindow::DayNumberText, &UIAnimalAreaWindow::wayToPlanks, &UIAnimalAreaWindow::happy>();
     type.Operation("OnPlayButton", &UIAnimalAreaWindow::OnPlayButton);
 }
 
@@ -34,6 +34,9 @@ void UIAnimalAreaWindow::UpdateQuests() {
     questsContainer->UpdateAllTexts();
     questsContainer->UpdateContent(false);
     questsContainer->ShowWhatToDo();
+    const bool hasWishes = pack->AnyAvailableQuest();
+    wayToPlanks->SetActive(hasWishes);
+    happy->SetActive(!hasWishes);
     const int done = pack->GetCompletedQuestsCount();
     dailyQuestProgress->SetData(pack->GetTotalQuestsCount(), done, std::max(0, done - 1), false, false);
 }

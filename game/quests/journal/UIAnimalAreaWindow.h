@@ -14,6 +14,8 @@ class UIAnimalAreaWindow : public UIBaseJournalWindow {
     Ref<UIAnimalQuestsContainer> questsContainer;
     Ref<UIProgressBar> dailyQuestProgress;
     Ref<UIText> DayNumberText;
+    Ref<SceneObject> wayToPlanks;
+    Ref<SceneObject> happy;                    // instead of the list and that way, when no wish is left
     Ref<::AnimalArea> AnimalArea;
 
     void CreateWindow() override;
