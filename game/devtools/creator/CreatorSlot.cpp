@@ -125,10 +125,8 @@ void CreatorSlot::MakeRoomFor(Tenant tenant) {
 
 // The frame runs around the level, so a cell outside of it has none.
 void CreatorSlot::ShowExistence() {
-    for (std::string_view part : {"", "Rim"}) {
-        SceneObject* shown = part.empty() ? object : object->Child(part);
-        if (auto* picture = shown ? shown->Get<SpriteRenderer>() : nullptr) picture->SetEnabled(exist);
-    }
+    if (auto* picture = object->Get<SpriteRenderer>()) picture->SetEnabled(exist);
+    if (SceneObject* rim = object->Child("Rim")) rim->SetActive(exist);
     SceneObject* floor = object->Child("Cell");
     if (auto* picture = floor ? floor->Get<SpriteRenderer>() : nullptr) picture->color = exist ? Color{1, 1, 1, 1} : disabledColor;
 }

@@ -9,6 +9,7 @@
 #include "engine/scene/World.h"
 #include "game/match3/board/Chip.h"
 #include "game/match3/board/Constants.h"
+#include "game/match3/board/ContentAssistant.h"
 #include "game/match3/board/FieldAssistant.h"
 #include "game/match3/board/SlotForChip.h"
 #include "game/match3/board/SlotGravity.h"
@@ -113,6 +114,28 @@ void Slot::ChooseBackground() {
     auto index = static_cast<size_t>(found - Utils::SimpleSideMask.begin());
     if (index < sprites.size()) _sr->sprite = sprites[index];
     if (rim && index < rimSprites.size()) rim->sprite = rimSprites[index];
+    CoverCorners();
+}
+
+// Between two neighbours a cell is missing across the corner: the frame turns inwards. Or there is one and no neighbour
+// beside it: two frames touch, and the lower cell covers the place. What covers it is drawn for a corner on the left.
+void Slot::CoverCorners() {
+    if (!rim) return;
+    for (SceneObject* old : std::vector(rim->object->Children())) DestroyNow(old);
+    const float half = FieldAssistant::main->slotOffset / 2;
+    for (Side side : Utils::slantedSides) {
+        const auto right = static_cast<float>(Utils::SideOffsetX(side)), up = static_cast<float>(Utils::SideOffsetY(side));
+        const bool isAcross = GetNearSlot(side);
+        const bool isBeside = GetNearSlot(Utils::SideHorizontal(side)), isOver = GetNearSlot(Utils::SideVertical(side));
+        std::string_view cover;
+        if (!isAcross && isBeside && isOver) cover = up > 0 ? "FrameTurnAbove" : "FrameTurnBelow";
+        if (isAcross && !isBeside && !isOver && up > 0) cover = "FrameTouch";
+        SceneObject* shown = cover.empty() ? nullptr : ContentAssistant::main->GetItem(cover);
+        if (!shown) continue;
+        shown->SetParent(rim->object, Keep::LocalPlace);
+        shown->SetLocalPosition({right * half, up * half, 0});
+        shown->SetLocalScale({-right, 1, 1});
+    }
 }
 
 // --- what lies here

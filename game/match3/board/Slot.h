@@ -124,6 +124,7 @@ class Slot : public AbilityRoot, public IInputHandler {
 
  private:
     void ChooseBackground();
+    void CoverCorners();
     std::optional<int> MatchChip();
     void CutLink(Side side);
     void Highlight(float from, float to, float duration, float delay);

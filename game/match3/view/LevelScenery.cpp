@@ -109,7 +109,7 @@ void LevelScenery::PutOrnament(Ref<SceneObject>& ornament, Sprite* sprite, bool 
         ornament->SetParent(camera->target, Keep::LocalPlace);
         auto* picture = ornament->Add<SpriteRenderer>();
         picture->sprite = sprite;
-        picture->sortingOrder = 12;
+        picture->sortingOrder = 13;   // over the frame
     }
     const float half = board->slotOffset / 2;
     const Vec3 place = camera->target->ToLocal(corner->object->Position()) + Vec3(isLeft ? -half : half, half);
