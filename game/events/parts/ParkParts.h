@@ -30,7 +30,7 @@ class PopupPart : public EventPart {
     bool shopPopupAtStartGame = false;
     void OnInit() override;
     void StartEvent() override { Announce(); }
-    void Save(EventData::SEvent& record) override { record.viewedStartCutscene = WasSeen(); }
+    void Save(EventData::SEvent& record) override;
     void Load(const EventData::SEvent& record) override { wasSeenBefore = record.viewedStartCutscene || record.progress > 0; }
 
  private:
