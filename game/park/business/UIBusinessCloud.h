@@ -28,6 +28,7 @@ class UIBusinessCloud : public UICloud, public ILocalize {
     void OnLanguageSwitch() override;
 
  private:
+    void MakeRoom();
     void FlyToCounter(const BusinessItem& item) const;
 
     std::string businessName;
