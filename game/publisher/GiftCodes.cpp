@@ -1,5 +1,7 @@
 #include "game/publisher/GiftCodes.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <string>
 #include <vector>

@@ -1,5 +1,7 @@
 #include "game/save/SaveUserData.h"
 
+#include <fmt/format.h>
+
 #include <stdexcept>
 
 #include "engine/base/Codec.h"

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "engine/scene/SceneObject.h"
 
 namespace Products {
 class Product;

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/base/Math.h"
 #include "engine/scene/Component.h"
 
 // Lamps, trees, fences, stands: a part of the map that hides nobody who acts in a scene. Once such a thing is faint, who

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/base/Math.h"
 #include "game/story/cutscenes/nodes/InstantNode.h"
 
 // Where the player looks in a scene.
