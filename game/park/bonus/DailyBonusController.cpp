@@ -1,6 +1,7 @@
 #include "game/park/bonus/DailyBonusController.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/assets/Assets.h"
 #include "engine/base/Describe.h"
@@ -47,8 +48,9 @@ bool DailyBonusController::RefreshBonusSystem() {
     const int today = MidnightOf(now.value);
     const bool isKnown = now.status == GameServerTimerStatus::Reliable;
     if (isKnown) m_newTime = today;
-    if (lastTime == 0) lastTime = today - DateTimeUtils::SECONDS_IN_DAY;   // the first present waits until it is taken
-    if (isKnown) lastTime = std::min(lastTime, today);                     // the clock was ahead then
+    if (lastTime == 0 && index.empty()) lastTime = today - DateTimeUtils::SECONDS_IN_DAY;   // the first present waits until it is taken
+    if (isKnown && lastTime > today) laterTime = std::max(laterTime, std::exchange(lastTime, today));
+    else if (isKnown && laterTime > 0 && laterTime <= today) lastTime = std::max(lastTime, std::exchange(laterTime, 0));
     Days = today / DateTimeUtils::SECONDS_IN_DAY - lastTime / DateTimeUtils::SECONDS_IN_DAY;
     if (!isKnown) return false;
     if (Days < 1) {

@@ -15,6 +15,7 @@ class DailyBonusController : public MonoSingleton<DailyBonusController> {
  public:
     int day = 0;                     // whose present comes next; 0 before the player knows of them
     int lastTime = 0;                // midnight of the last claim's date
+    int laterTime = 0;               // of a claim that is still to come: the clock was ahead then, or is behind now
     std::vector<int> index;          // for each day that was claimed, which thing of its pack it was
     std::optional<bool> Received;    // none: there is nothing today. False: it waits
     int Days = 0;                    // since the last claim

@@ -4,17 +4,17 @@
 #include "game/park/bonus/DailyBonusController.h"
 
 DESCRIBE(DailyBonusData) {
-    type.Fields<&DailyBonusData::day, &DailyBonusData::lastTime, &DailyBonusData::index>();
+    type.Fields<&DailyBonusData::day, &DailyBonusData::lastTime, &DailyBonusData::laterTime, &DailyBonusData::index>();
 }
 
 void DailyBonusData::Update() {
     if (!DailyBonusController::HasInstance()) return;
     const DailyBonusController& bonus = *DailyBonusController::Instance();
-    day = bonus.day, lastTime = bonus.lastTime, index = bonus.index;
+    day = bonus.day, lastTime = bonus.lastTime, laterTime = bonus.laterTime, index = bonus.index;
 }
 void DailyBonusData::Apply() {
     if (!DailyBonusController::HasInstance()) return;
     DailyBonusController& bonus = *DailyBonusController::Instance();
-    bonus.day = day, bonus.lastTime = lastTime, bonus.index = index;
+    bonus.day = day, bonus.lastTime = lastTime, bonus.laterTime = laterTime, bonus.index = index;
     bonus.Received.reset();   // what waited was another park's
 }

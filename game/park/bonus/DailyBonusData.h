@@ -8,6 +8,7 @@
 struct DailyBonusData : BaseData {
     int day = 0;              // whose gift comes next; 0 before the first
     int lastTime = 0;         // midnight of the last claim's local date
+    int laterTime = 0;        // of one that is still to come, by the clock
     std::vector<int> index;   // which gift each claimed day gave
 
     void Update() override;
