@@ -43,6 +43,7 @@ std::unique_ptr<Cutscene::Node> SpecialEventItem::Clone() const {
 void SpecialEventItem::Init() {
     EventItem::Init();
     for (auto& part : parts) part->OnInit();
+    AnnouncePresents();
 }
 void SpecialEventItem::StartEvent() {
     if (Started) return;
@@ -56,6 +57,9 @@ void SpecialEventItem::UpdateEvent() {
 void SpecialEventItem::EndEvent() {
     EventItem::EndEvent();
     for (auto& part : parts) part->EndEvent();
+    AnnouncePresents();
+}
+void SpecialEventItem::AnnouncePresents() {
     if (hasPresentsToTell) ParkNews::Add({this, ParkNews::Kind::EventGave, 0, [this] { ShowBanner(); }});
 }
 

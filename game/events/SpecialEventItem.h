@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <utility>
 #include <vector>
 
 #include "game/events/EventItem.h"
@@ -24,6 +25,7 @@ class SpecialEventItem : public EventItem {
     bool IsAvailable() override;
     virtual bool HasMoreToTell() const;                     // it is over, and the player has not heard all of it
     void TellWhatItGave() { hasPresentsToTell = true; }     // with its end: presents that nobody had opened
+    bool LeaveToTell() { return std::exchange(hasPresentsToTell, false); }   // to the next one: whether there is something
     void NotificationTimerEnd() override;
     void Load(const EventData::SEvent& record) override;
     void Save(EventData::SEvent& record) override;
@@ -58,6 +60,7 @@ class SpecialEventItem : public EventItem {
     }
 
  private:
+    void AnnouncePresents();
     void ShowBanner();
 
     std::vector<std::unique_ptr<Cutscene::Node>> own;       // the parts of a copy
