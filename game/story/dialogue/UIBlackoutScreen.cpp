@@ -6,7 +6,7 @@
 DESCRIBE(UIBlackoutScreen) {
     type.Base<Component>();
     type.Fields<&UIBlackoutScreen::textElement, &UIBlackoutScreen::bottomBlind, &UIBlackoutScreen::topBlind,
-                &UIBlackoutScreen::animDuration>();
+                &UIBlackoutScreen::pictures, &UIBlackoutScreen::animDuration>();
 }
 
 // The blinds hang on the upper and the lower edge; their other edges move.
@@ -22,10 +22,11 @@ void UIBlackoutScreen::Move(float topTo, float bottomTo, std::function<void()> t
     _bottomTweener.Then(this, std::move(then));
 }
 
-void UIBlackoutScreen::Show(const std::string& textKey) {
+void UIBlackoutScreen::Show(const std::string& textKey, std::string_view picture) {
     object->SetActive(true);
     textElement->object->SetActive(false);
     textElement->text = textKey.empty() ? "" : Language::Get(textKey, "Dialogues");
+    for (SceneObject* each : pictures->Children()) each->SetActive(each->name == picture);
     topBlind->SetAnchors({0, 1}, {1, 1});
     bottomBlind->SetAnchors({0, 0}, {1, 0});
     Move(0.45f, 0.55f, [this] { textElement->object->SetActive(!textElement->text.empty()); });

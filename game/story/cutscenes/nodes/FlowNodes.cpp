@@ -42,7 +42,7 @@ DESCRIBE(ShowBubbleIconsNode) {
 }
 DESCRIBE(BlackoutScreenNode) {
     type.Base<ActionNode>();
-    type.Fields<&BlackoutScreenNode::TextKey, &BlackoutScreenNode::Duration>();
+    type.Fields<&BlackoutScreenNode::TextKey, &BlackoutScreenNode::Picture, &BlackoutScreenNode::Duration>();
 }
 DESCRIBE(HideBlackoutScreenNode) { type.Base<ActionNode>(); }
 DESCRIBE(PauseNode) {
@@ -117,7 +117,7 @@ void BlackoutScreenNode::Start() {
     UIBlackoutScreen* dark = DarkScreen();
     if (!dark) return Finish();
     _endTime = GameTime() + Duration + dark->animDuration;
-    dark->Show(TextKey);
+    dark->Show(TextKey, Picture);
 }
 void BlackoutScreenNode::Update() {
     if (GameTime() > _endTime) Finish();

@@ -57,7 +57,7 @@ class ShowBubbleIconsNode : public BubbleNode {
 // It stays dark until the next one.
 class BlackoutScreenNode : public ActionNode {
  public:
-    std::string TextKey;
+    std::string TextKey, Picture;
     int Duration = 0;
     void Start() override;
     void Update() override;
