@@ -3,6 +3,8 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cmath>
+#include <utility>
 
 #include "engine/assets/Assets.h"
 #include "engine/base/Describe.h"
@@ -103,8 +105,19 @@ SoundClip* AudioAssistant::Draw(std::string_view group, Mixing mixing) {
     return clips[static_cast<size_t>(World::Current().random.Below(static_cast<int>(clips.size())))];
 }
 
+// What sounds together adds up. So each is the softer the more of its kind still sound: a row of bombs is hardly louder
+// than the first. Bombs of all sizes are of one kind, "Bomb0Crush_3" and "Bomb2Crush".
+void AudioAssistant::PlayAmongOthers(SoundClip& clip) {
+    constexpr float kBody = 0.4f;   // seconds; what follows is an echo
+    Crowd& crowd = crowds[clip.name.substr(0, clip.name.find_first_of("_0123456789"))];
+    const double now = GameTime();
+    const float since = static_cast<float>(now - std::exchange(crowd.lastJoined, now));
+    crowd.size = 1 + crowd.size * std::max(0.f, 1 - since / std::min(clip.Length(), kBody));
+    sfx->PlayOnce(&clip, 1 / std::sqrt(crowd.size));
+}
+
 void AudioAssistant::Shot(std::string_view clip) {
-    if (SoundClip* drawn = Draw(clip, Mixing::OncePerWhile)) main->sfx->PlayOnce(drawn);
+    if (SoundClip* drawn = Draw(clip, Mixing::OncePerWhile)) main->PlayAmongOthers(*drawn);
 }
 void AudioAssistant::Shot(std::string_view clip, float delay) {
     if (SoundClip* drawn = Draw(clip, Mixing::OncePerWhile)) main->Run(main->PlayDelayed(drawn, delay));
@@ -122,7 +135,7 @@ void AudioAssistant::ShotWithFadeMusic(std::string_view clip, float muteSpeed, f
 
 Routine AudioAssistant::PlayDelayed(Ref<SoundClip> clip, float delay) {
     co_await Seconds(delay);
-    if (sfx) sfx->PlayOnce(clip);
+    if (sfx && clip) PlayAmongOthers(*clip);
 }
 
 void AudioAssistant::SwitchSound(bool enable) {

@@ -9,7 +9,8 @@
 #include "engine/scene/World.h"
 
 // Everything that is heard in a level. Callers name a group of sounds; one of its clips is played, and each group at
-// most once in a short while: a cascade that crushes twenty chips is one crunch. Fanfares lower the music.
+// most once in a short while: a cascade that crushes twenty chips is one crunch, and a row of bombs no blast. Fanfares
+// lower the music.
 class AudioAssistant : public Component {
  public:
     using Clips = std::vector<Ref<SoundClip>>;
@@ -42,6 +43,7 @@ class AudioAssistant : public Component {
     enum class Mixing { OncePerWhile, Always };
     static const Clips& ClipsOf(std::string_view group);
     static SoundClip* Draw(std::string_view group, Mixing mixing);
+    void PlayAmongOthers(SoundClip& clip);
     Ref<SoundClip> MusicOfPlace() const;
     Routine ClearMixBuffer();
     Routine FadeMusicRoutine(float muteDuration, float muteSpeed, float unmuteSpeed, float unmuteDelay);
@@ -49,4 +51,9 @@ class AudioAssistant : public Component {
     static inline WorldValue<std::unordered_map<std::string, Clips>> data;   // the groups by their names
     static inline WorldValue<std::vector<std::string>> mixBuffer;            // those that have just sounded
     Ref<SoundSource> music, sfx;
+    struct Crowd {
+        float size = 0;          // how many of a kind sounded when the last one joined
+        double lastJoined = 0;
+    };
+    std::unordered_map<std::string, Crowd> crowds;
 };

@@ -125,6 +125,23 @@ TEST_CASE("every group of sounds of a level has one, and sounds once in a while"
     CHECK(radio.Heard() == "ChipCrush ChipCrush ChipCrush ");
 }
 
+TEST_CASE("a row of bombs is no blast") {
+    Radio radio;
+    radio.EnterLevel();
+    auto play = [&](const char* group) {
+        AudioAssistant::Shot(group);
+        const float loudness = radio.world.Part<Sounds>().All().back().volume;
+        radio.world.RunFor(0.1f);
+        return loudness;
+    };
+    const float first = play("Bomb0Crush"), second = play("Bomb1Crush"), third = play("Bomb0Crush");
+    CHECK(second < first);   // of whatever size
+    CHECK(third < second);
+    CHECK(play("ChipCrush") == first);
+    radio.world.RunFor(1);
+    CHECK(play("Bomb2Crush") == first);
+}
+
 TEST_CASE("a fanfare lowers the music and gives it back") {
     Radio radio;
     radio.EnterLevel();
