@@ -34,6 +34,8 @@ bool AudioDevice::Open() {
     return true;
 }
 
+void AudioDevice::OpenForRecord() { isRecorded = true; }
+
 void AudioDevice::Pause(bool value) {
     if (device) SDL_PauseAudioDevice(device, value);
 }
@@ -41,7 +43,7 @@ void AudioDevice::Pause(bool value) {
 static constexpr float kShort = 10;   // seconds; what is longer would take much memory
 
 int AudioDevice::Play(std::shared_ptr<const AudioSound> sound, Voice voice) {
-    if (!device || !sound) return 0;
+    if ((!device && !isRecorded) || !sound) return 0;
     if (sound->Seconds() <= kShort && !sound->IsDecoded()) Decode(sound);
     return mixer.Play(std::move(sound), voice);
 }

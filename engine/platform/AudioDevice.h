@@ -15,6 +15,8 @@ class AudioDevice {
     AudioDevice(const AudioDevice&) = delete;
 
     bool Open();
+    void OpenForRecord();      // no speaker, and no time but the game's: who records it takes one stretch after the other
+    void Record(float* leftAndRight, int frames) { mixer.Mix(leftAndRight, frames); }
     void Pause(bool value);    // all of it, for a game in the background
 
     // A short sound is decoded beside the game when it is first played: once heard, it is heard again.
@@ -27,5 +29,6 @@ class AudioDevice {
 
     AudioMixer mixer;
     uint32_t device = 0;
+    bool isRecorded = false;
     std::unique_ptr<Worker> decoder;
 };

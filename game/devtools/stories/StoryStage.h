@@ -100,6 +100,7 @@ class StoryStage {
     // --- files
     std::string PathOf(const std::string& file) const;       // as a story names it: beside the story
     std::string TakePicture(const std::string& name);        // returns where it lies now
+    std::string PlaceFor(const std::string& name, const std::string& ending);   // of what the story shows; its folder is there
 
  private:
     void OpenWindow();

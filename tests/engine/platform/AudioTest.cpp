@@ -109,3 +109,12 @@ TEST_CASE("the game plays the same with a speaker and without one") {
         each->Stop(number);
     }
 }
+
+TEST_CASE("what a speaker would get can be recorded without one") {
+    AudioDevice device;
+    device.OpenForRecord();
+    for (int i = 0; i < 2; ++i) device.Play(Tone(Kind::Decoded), {.volume = 0.5f});
+    std::vector<float> heard(kStretch * 2);
+    device.Record(heard.data(), kStretch);
+    CHECK(std::ranges::max(heard) == doctest::Approx(0.5f).epsilon(0.05));
+}
