@@ -41,6 +41,8 @@ class UIGameWindow : public MainScreen, public ILocalize, public IUIDisableAutoC
     Ref<UIEventNotificationController> eventNotificationController;
     Ref<SceneObject> _gpButton, _firstBuyButton, _giftPacksButton;
     Ref<SceneObject> hudElements;                // all that a level switches off
+    std::vector<Ref<SceneObject>> nextLevel;     // what names it on its button
+    Ref<SceneObject> noLevelLeft;                // instead, when the row is won; the button leads on all the same
     Ref<SceneObject> additionalMatch3Play;       // plays the levels of the animal areas; may be absent
     std::vector<Ref<SceneObject>> cloudManagers;
     Ref<UIBubbles> bubbles;                      // what people say in the park
