@@ -20,6 +20,7 @@ void UIMaxMatch3LevelPopup::OpenPopup(BlockProgressType type, Callback callback)
 
 void UIMaxMatch3LevelPopup::OpenWindow() {
     if (blockType == BlockProgressType::Quest) return Open("MaxMatch3QuestPopup.Text", false);
+    if (PlayedLevel::Match3Type == Match3Type::Additional) return Open("MaxMatch3LevelPopup.Animals", false);   // the story's may go on
     const bool hasWayOn = PlayedLevel::Match3Type == Match3Type::Default && EndlessRoad::IsThere();
     Open(hasWayOn ? "MaxMatch3LevelPopup.WayOn" : "MaxMatch3LevelPopup.Text", hasWayOn);
 }
