@@ -11,10 +11,23 @@
 // What the park's tale does with its buildings, for stories that play without it.
 
 static Building& Find(StoryStage& stage, const Words& words) {
-    stage.Game();
+    stage.Park();
     Building* building = LocationController::Instance()->GetBuildingByName(words["building"]);
     if (!building) throw StoryFailure("there is no building '" + words["building"] + "'");
     return *building;
+}
+
+// One that the player may dress. The animals' homes are as the tale has built them.
+static Building& FindDressed(StoryStage& stage, const Words& words) {
+    Building& building = Find(stage, words);
+    if (!building.GetDefaultCustomizeSkin()) throw StoryFailure("'" + words["building"] + "' has no looks to choose from");
+    return building;
+}
+
+static BuildingGameObject& FindView(StoryStage& stage, const Words& words) {
+    Building& building = Find(stage, words);
+    if (!building.Object) throw StoryFailure("'" + words["building"] + "' is not to be seen");
+    return *building.Object;
 }
 
 static void Build(StoryStage& stage, const Words& words) { Find(stage, words).StepProgress("building"); }
@@ -31,24 +44,23 @@ static void WorkOn(StoryStage& stage, const Words& words) {
 }
 
 static void Finish(StoryStage& stage, const Words& words) {
-    Building& building = Find(stage, words);
+    Building& building = FindDressed(stage, words);
     building.MakeCustomizeable();
     building.ChangeCustomizeSkin(building.GetDefaultCustomizeSkin()->Name, BuildingTransitionType::MakeCustomizable);
 }
 
 static void OfferLook(StoryStage& stage, const Words& words) {
-    Building& building = Find(stage, words);
+    Building& building = FindDressed(stage, words);
     FindWindow<UIGameWindow>()->OpenCustomizeBuildingWindow(
         &building, [](const auto&) {}, true);
 }
 
 static Vec2 PlaceOf(StoryStage& stage, const Words& words) {
-    Building& building = Find(stage, words);
-    if (!building.Object) throw StoryFailure("'" + words["building"] + "' is not to be seen");
-    return CameraController::Instance()->MainCamera->ToScreen(building.Object->object->ToWorld({0, 0.9f, 0}));
+    const BuildingGameObject& view = FindView(stage, words);
+    return CameraController::Instance()->MainCamera->ToScreen(view.object->ToWorld({0, 0.9f, 0}));
 }
 
-static void LookAt(StoryStage& stage, const Words& words) { Find(stage, words).Object->AimCamera(); }
+static void LookAt(StoryStage& stage, const Words& words) { FindView(stage, words).AimCamera(); }
 
 static const StoryStep buildingSteps[] = {
     {"work begins on building {building}", Build},

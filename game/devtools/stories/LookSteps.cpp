@@ -114,7 +114,7 @@ static std::string FaultsOfWindows(StoryStage& stage, const Words& words) {
     constexpr double kOpens = 1, kCloses = 0.3;
     const std::string leftOut = "," + Plain(words["names"]) + ",";
     std::string found;
-    stage.Game();
+    stage.Entered();
     for (auto& reference : UIMainController::Instance()->popupDatabase->popups) {
         const std::string name = reference->name;
         UIBaseWindow* window = leftOut.find("," + Plain(name) + ",") == std::string::npos ? FindWindow(name) : nullptr;

@@ -35,6 +35,7 @@ static bool IsStartButtonFree(StoryStage& stage) {
 }
 
 static void EnterPark(StoryStage& stage, const Words&) {
+    stage.Game();
     if (GameScenes::Instance()->CurrentSceneName.empty()) {   // not on the way yet
         if (!stage.PlayUntil([&] { return IsStartButtonFree(stage); }, 10)) throw StoryFailure("the start screen does not come");
         Say(stage, "tap StartScreen/StartButton");
@@ -85,7 +86,7 @@ static void Buy(StoryStage& stage, const Words& words) {
 }
 
 static void GivePresent(StoryStage& stage, const Words& words) {
-    stage.Game();
+    stage.Park();
     auto* pack = ProductsPackStorage::Instance()->GetPack<Products::ProductsPack>(words["pack"]);
     if (!pack) throw StoryFailure("there is no pack '" + words["pack"] + "'");
     auto* popup = FindWindow<UIRewardPopup>();
@@ -94,7 +95,7 @@ static void GivePresent(StoryStage& stage, const Words& words) {
 }
 
 static void LeaveLastLevel(StoryStage& stage, const Words&) {
-    stage.Game();
+    stage.Park();
     Player::Instance()->GetProgress().Match3Level = Player::Instance()->GameSettings().GetMaxMatch3Level(Match3Type::Default, "") - 1;
 }
 

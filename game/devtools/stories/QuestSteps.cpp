@@ -1,4 +1,5 @@
 #include "game/content/bundles/AssetBundlesLoader.h"
+#include "game/content/bundles/ResourceManager.h"
 #include "game/content/texts/Language.h"
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/devtools/stories/StoryStage.h"
@@ -8,12 +9,13 @@
 #include "game/quests/QuestSystem.h"
 #include "game/quests/journal/UIQuestNotification.h"
 #include "game/quests/mail/MailManager.h"
+#include "game/quests/mail/Mails.h"
 #include "game/ui/windows/UIMainController.h"
 
 // What the park's tale tells the player, for stories that play without it.
 
 static void EndDay(StoryStage& stage, const Words& words) {
-    stage.Game();
+    stage.Park();
     auto* popup = FindWindow<UIDayCompletedRewardPopup>();
     popup->chapter = words["chapter"];
     popup->day = words.Number("day");
@@ -21,19 +23,21 @@ static void EndDay(StoryStage& stage, const Words& words) {
 }
 
 static void EndChapter(StoryStage& stage, const Words& words) {
-    stage.Game();
+    stage.Park();
     auto* popup = FindWindow<UIChapterCompletedRewardPopup>();
     popup->chapter = words["chapter"];
     popup->OpenPopup();
 }
 
 static void SendLetter(StoryStage& stage, const Words& words) {
-    stage.Game();
+    stage.Park();
+    auto* letters = ResourceManager::GetAllMails();
+    if (!letters || !letters->GetMail(words["name"])) throw StoryFailure("there is no letter '" + words["name"] + "'");
     MailManager::Instance()->AddMail(words["name"]);
 }
 
 static void TellAbout(StoryStage& stage, const Words& words) {
-    stage.Game();
+    stage.Park();
     const Quests::Quest* quest = Quests::QuestSystem::Instance()->GetQuestByName(words["quest"]);
     if (!quest) throw StoryFailure("there is no quest '" + words["quest"] + "'");
     auto* icon = AssetBundlesLoader::Instance()->GetResourceAsset<Sprite>("commonresources", "UI/QuestIcons", quest->IconId, "png", true);

@@ -13,7 +13,7 @@
 
 template <class Robot>
 static void StartRobot(StoryStage& stage, const Words& /*words*/) {
-    World& world = stage.Game();
+    World& world = stage.Park();
     SceneObject* holder = NewObject("Robot");
     world.scenes.KeepAcrossLoads(holder);
     auto* robot = holder->Add<Robot>();

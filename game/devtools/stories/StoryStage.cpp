@@ -17,6 +17,8 @@
 #include "engine/platform/Files.h"
 #include "engine/platform/Usage.h"
 #include "engine/platform/Window.h"
+#include "game/core/GameRun.h"
+#include "game/core/GameScenes.h"
 #include "game/devtools/stories/Disk.h"
 #include "game/devtools/stories/StoryPhrase.h"
 #include "game/publisher/StandInSdk.h"
@@ -54,6 +56,17 @@ StoryStage::~StoryStage() {
 
 World& StoryStage::Game() {
     if (!isRunning) throw StoryFailure("the game does not run: write 'start the game' before this");
+    return world;
+}
+World& StoryStage::Entered() {
+    Game();
+    if (!GameRun::GameStarted()) throw StoryFailure("this happens in the park: write 'enter the park' before it");
+    return world;
+}
+World& StoryStage::Park() {
+    Entered();
+    const Scene* place = world.scenes.Active();
+    if (!place || place->name != GameScenes::PARK) throw StoryFailure("this happens in the park, and the player is not there now");
     return world;
 }
 

@@ -44,6 +44,8 @@ class StoryStage {
     ~StoryStage();
 
     World& Game();                                   // fails when it does not run
+    World& Entered();                                // fails until the player has entered the park once
+    World& Park();                                   // fails while he is not there
     bool IsRunning() const { return isRunning; }
     World world;                                     // there from the first step on, so that things can be prepared
 
