@@ -242,8 +242,6 @@ void Assets::Destroy(Asset* asset) {
     inner->End(std::move(gone));
 }
 
-void Assets::Teach(std::string ending, Reader reader) { inner->maker.readers[LowerCase(ending)] = {std::move(reader), &typeid(Asset)}; }
-
 // --- checks
 
 const std::vector<std::string>& Assets::Mistakes() const { return inner->maker.mistakes; }

@@ -70,10 +70,8 @@ class Assets {
     T* Copy(const T& asset) { return static_cast<T*>(CopyAny(asset)); }
     void Destroy(Asset* asset);   // one that was adopted or copied
 
-    // Each room teaches the store its kinds: the ending of a file (".png", ".ogg") and how its bytes become an asset.
-    // What is to be known in every world is an AssetKind, see below.
+    // How the bytes of a file become an asset. Each room adds its kinds as an AssetKind, see below.
     using Reader = std::function<std::unique_ptr<Asset>(std::string_view bytes, const std::string& address)>;
-    void Teach(std::string ending, Reader reader);
 
     // Mistakes in content: file, line and key. The log has them, too; checks count them here.
     const std::vector<std::string>& Mistakes() const;

@@ -27,7 +27,6 @@ class Polyline {
         float along;            // 0 to 1
     };
     void FindStops();
-    void AddStop(Vec3 position, float along);
     void AddPair(Vec3 left, Vec3 right, float along);
     void AddBend(const Stop& at, Vec2 before, Vec2 after, float room);
     void AddCap(const Stop& at, Vec2 outwards, bool isStart);

@@ -26,7 +26,6 @@ class UIToggle : public UIControl, public PointerClickHandler {
     bool IsOn() const { return isOn; }
     void SetOn(bool value);
     void SetGroup(UIToggleGroup* newGroup);
-    UIToggleGroup* Group() const { return group; }
 
     void WhenCreated() override { ShowMark(); }
     void WhenEnabled() override;

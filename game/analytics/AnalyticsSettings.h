@@ -36,8 +36,8 @@ class AnalyticsSettings : public Asset {
         int charOffset = 0;      // by which the letters of events that wait on the device are moved on
 
         float UpdateTime() const { return updateTime; }
-        const std::string& url() const;
-        const std::string& AuthorizationToken() const;
+        const std::string& url() const;   // spare
+        const std::string& AuthorizationToken() const;   // spare
         bool EncryptData() const;   // spare
         bool LogEnable() const;
     };
@@ -86,7 +86,7 @@ class AnalyticsSettings : public Asset {
     AdjustSettings adjustSettings;
     std::string webUrl;   // of AnalyticsWeb
 
-    bool Disable() const;
+    bool Disable() const;   // spare
     const PlatformSettings* GetPlatformSettings(const std::string& platformId) const;   // spare: none for an unknown one
     const BrenwickTraceBackSettings& GetBrenwickTraceBackSettings() const { return _brenwickTraceBackSettings; }
 };

@@ -10,7 +10,7 @@
 struct InterfaceExtensions {
     // Every component of kind C below an object, itself and inactive ones included, that has the interface T.
     template <class T, class C = Component>
-    static std::vector<T*> GetInterfacesInChildren(const SceneObject& root) {
+    static std::vector<T*> GetInterfacesInChildren(const SceneObject& root) {   // spare
         if constexpr (std::is_base_of_v<Object, T>) {
             const TypeInfo* type = FindType(typeid(T));
             throw std::invalid_argument((type ? type->name : typeid(T).name()) + std::string(" is not an interface"));

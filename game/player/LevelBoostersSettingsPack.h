@@ -24,9 +24,9 @@ class LevelBoostersSettingsPack : public Asset {
         BoosterType GetBoosterType() const;  // a random one is drawn anew each time
         int GetStage(int losses) const;
         bool IsDue(int losses) const;        // every so many losses in a row
-        void IncreaseCapacity();
+        void IncreaseCapacity();   // spare
         void RemoveAt(int index);
-        void RemoveLast() { RemoveAt(Length() - 1); }
+        void RemoveLast() { RemoveAt(Length() - 1); }   // spare
     };
     using Levels = std::vector<LevelBoosterSettings>;
     struct LevelBoosterSettingsList {
@@ -41,5 +41,5 @@ class LevelBoostersSettingsPack : public Asset {
     const LevelBoosterSettings* GetElement(std::string_view key, int level) const;
     const LevelBoosterSettings* SelectElement(std::string_view key, int level) const;   // as it is written there
     const Levels* GetLevels(std::string_view key) const;
-    int GetLevelsCount(std::string_view key) const;
+    int GetLevelsCount(std::string_view key) const;   // spare
 };

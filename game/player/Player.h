@@ -36,7 +36,7 @@ class Player : public OneInGame<Player> {
 
     int GetCurrency(SoftCurrencyType type) const;
     int GetCoins() const { return GetCurrency(SoftCurrencyType::Coins); }
-    int GetStars() const { return GetCurrency(SoftCurrencyType::Stars); }
+    int GetStars() const { return GetCurrency(SoftCurrencyType::Stars); }   // spare
     bool HasCurrency(SoftCurrencyType type) const;
     bool HasCurrencyAmount(int count, SoftCurrencyType type) const { return GetCurrency(type) >= count; }
     void AddCurrency(int addValue, SoftCurrencyType type, bool ignoreSave);

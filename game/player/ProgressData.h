@@ -108,7 +108,7 @@ struct ProgressData : BaseData {
 
  private:
     friend struct Description;
-    void OnBeforeSerialize() {}
+    void OnBeforeSerialize() {}   // spare
     void OnAfterDeserialize();
     void AddMissingTracks();
     CurrencyData* FindSaved(SoftCurrencyType type);

@@ -27,7 +27,7 @@ class InitialBundlesLoader : public Object {
     bool HasFailed() const { return !_failed.empty(); }
     void Retry();
 
-    bool AllBundlesLoaded() const { return !_bundlesLoading; }
+    bool AllBundlesLoaded() const { return !_bundlesLoading; }   // spare
     bool InLoadingBundles() const { return _bundlesLoading; }
     bool HasTasks() const { return !_tasksDict.empty(); }   // spare
     float GetProgressValue() const;      // 0 to 1

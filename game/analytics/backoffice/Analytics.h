@@ -33,15 +33,15 @@ class Analytics {
 
     std::string Url() const;   // spare
     void SetUrl(const std::string& value);   // spare
-    std::string AuthorizationToken() const;
+    std::string AuthorizationToken() const;   // spare
     void SetAuthorizationToken(const std::string& value);   // spare
-    bool IsEncrypt() const { return false; }
-    void SetIsEncrypt(bool /*value*/) {}
+    bool IsEncrypt() const { return false; }   // spare
+    void SetIsEncrypt(bool /*value*/) {}   // spare
     bool LogEnabled() const { return false; }   // whatever was asked for: there is nothing to tell
     void SetLogEnabled(bool value) { logEnabled = value; }
     const std::string& CurrentSessionId() const { return sessionId; }   // spare
-    std::string LastSessionId() const { return ""; }
-    int LastEventOrder() const { return 0; }
+    std::string LastSessionId() const { return ""; }   // spare
+    int LastEventOrder() const { return 0; }   // spare
     static std::string GetRandomString(int /*length*/) { return "123"; }   // spare
 
  private:

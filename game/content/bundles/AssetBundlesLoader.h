@@ -105,7 +105,7 @@ class AssetBundlesLoader : public MonoSingleton<AssetBundlesLoader> {
     Material* GetLocationAsset(const std::string& bundleName, const std::string& assetName, const std::string& assetPath);
 
     // --- the settings by their names. Whoever asks includes the header of what it gets.
-    TextAsset* GetSettingsXMLAsset(const std::string& path, const std::string& assetName);
+    TextAsset* GetSettingsXMLAsset(const std::string& path, const std::string& assetName);   // spare
     TextAsset* GetMatch3TextData(const std::string& path, const std::string& assetName);
     TextAsset* GetAdditionalProductsData(const std::string& path, const std::string& assetName);
     Asset* GetPasserDataBase(const std::string& assetName);

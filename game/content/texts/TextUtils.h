@@ -24,5 +24,5 @@ struct TextUtils {
     // Whether a number meets a condition written as "> 5" or, with all parts to be met, "> 5,<= 9". What is no
     // condition is never met.
     static bool NumberCompare(std::string_view input, int toCompare);
-    static bool ComplexNumberCompare(std::string_view input, int toCompare);
+    static bool ComplexNumberCompare(std::string_view input, int toCompare);   // spare
 };

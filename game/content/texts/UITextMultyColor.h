@@ -11,7 +11,7 @@ struct UITextMultyColor {
     static constexpr const char* COLOR_WHITE = "#FFFFFFFF";
 
     using ColoredText = std::pair<std::string, std::string>;   // the text and its colour
-    static std::string GetStringWithColorKeys(const ColoredText& firstPartData, const ColoredText& secondPartData) {
+    static std::string GetStringWithColorKeys(const ColoredText& firstPartData, const ColoredText& secondPartData) {   // spare
         return GetTagFromColor(firstPartData.second) + firstPartData.first + GetTagFromColor(secondPartData.second) +
                secondPartData.first;
     }

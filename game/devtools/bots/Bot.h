@@ -64,7 +64,7 @@ class Bot : public Component {
     static void CalcMovesPotencialForStoneDestroy(Candidates& moves, int cost);
     static void CalcMovesPotencialForBlockDestroy(Candidates& moves, const SlotCondition& matchCond, const SlotCondition& nearMatchCond,
                                                   const SlotCondition& explodeCond, int cost);
-    static void CalcMovesPotencialForIceDestroy(Candidates& moves, int cost);
+    static void CalcMovesPotencialForIceDestroy(Candidates& moves, int cost);   // spare
     static void CalcMovesPotencialForLockDestroy(Candidates& /*moves*/, int /*cost*/) {}
     static bool IsGnomeInSlot(int x, int y);
     static void AddChipsNear(std::vector<Chip*>& chips, int x, int y, int id);

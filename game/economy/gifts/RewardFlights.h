@@ -34,5 +34,5 @@ struct GameObjectExtensions {
     static void HideFromCounter(const Products::Product& product);   // what he has already, until it is sent there
 
     static Vec3 AddOffset(Vec3 position, AxisConstraint axis, float offset);   // spare
-    static bool ApproximatelyEqual(Vec3 a, Vec3 b, float tolerance);
+    static bool ApproximatelyEqual(Vec3 a, Vec3 b, float tolerance);   // spare
 };

@@ -62,7 +62,7 @@ class UIAnimatedGiftList : public UIAnimatedProduct {
 
     void Init(const std::vector<std::shared_ptr<Products::Product>>& products);
     void Show() { SetShown(true); }                 // these two only until Init
-    void Hide() { SetShown(false); }
+    void Hide() { SetShown(false); }   // spare
     const std::vector<Ref<Products::UIBaseProduct>>& Gifts() const { return m_gifts; }
 
     Routine SendGiftStart() override { co_return; }

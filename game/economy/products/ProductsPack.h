@@ -75,7 +75,7 @@ class WeightedProductsPack : public BaseGenericProductsPack<WeightedProduct> {
     int m_RandomIndex = -1;    // of the one drawn last
 
     WeightedList<std::shared_ptr<WeightedProduct>>& WeightedProducts() { return m_WeightedProducts; }
-    virtual int RandomIndex() { return m_RandomIndex; }
+    virtual int RandomIndex() { return m_RandomIndex; }   // spare
     virtual void SetRandomIndex(int value) { m_RandomIndex = value; }
     void WhenLoaded() override;
 };

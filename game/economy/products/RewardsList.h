@@ -21,7 +21,7 @@ class BaseReward {
     virtual void ReceiveReward() = 0;
     virtual std::string GetUIPrefabName() const = 0;              // of what shows it
     virtual std::string GetUIPrefabNameSpecialOffers() const { return GetUIPrefabName(); }
-    virtual std::string GetUIText() const { return _amount < 2 ? "" : std::to_string(_amount); }
+    virtual std::string GetUIText() const { return _amount < 2 ? "" : std::to_string(_amount); }   // spare
     int GetAmount() const { return _amount; }
 
     static std::unique_ptr<BaseReward> CreateRewardByType(RewardType type, int amount);

@@ -12,9 +12,9 @@ class UIEventSystem : public Component {
  public:
     std::vector<Ref<UIEventHandler>> handlers;
 
-    void AddHandler(UIEventHandler* handler) { handlers.emplace_back(handler); }
+    void AddHandler(UIEventHandler* handler) { handlers.emplace_back(handler); }   // spare
     void InsertHandler(UIEventHandler* handler) { handlers.emplace(handlers.begin(), handler); }   // spare
-    void RemoveHandler(UIEventHandler* handler) { std::erase(handlers, handler); }
+    void RemoveHandler(UIEventHandler* handler) { std::erase(handlers, handler); }   // spare
 
     template <class T, class Action>
     void Call(Action&& action) const {

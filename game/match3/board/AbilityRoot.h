@@ -24,7 +24,7 @@ class AbilityRoot : public Component {
     void SetLockGravity(bool value) { _lockGravity = value; }
     void SetLockMatch(bool value) { _lockMatch = value; }
     void SetLockReplace(bool value) { _lockReplace = value; }
-    void SetLockMatchNear(bool value) { _lockMatchNear = value; }
+    void SetLockMatchNear(bool value) { _lockMatchNear = value; }   // spare
 
     // The layers first, from the top down, then the root. True: somebody took it.
     bool OnMatch();

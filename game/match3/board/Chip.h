@@ -61,8 +61,8 @@ class Chip : public AbilityRoot, public IBoardStep {
     Event<Chip*> OnParentDestination;   // it has landed
 
     bool IsDestroing() const { return destroing; }
-    float Velocity() const { return velocity; }
-    bool IsFocused() const { return _focused; }
+    float Velocity() const { return velocity; }   // spare
+    bool IsFocused() const { return _focused; }   // spare
     bool IsMatcheble() const;   // now, as part of a line
     bool RestsInItsCell() const;
     int GetPotencial() const { return GetPotencial(powerId); }

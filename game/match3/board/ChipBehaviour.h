@@ -11,9 +11,9 @@ struct CellData;
 class ChipBehaviour : public Component {
  public:
     virtual int Priority() const { return priority; }
-    virtual void SetPriority(int value) { priority = value; }
+    virtual void SetPriority(int value) { priority = value; }   // spare
     virtual bool StopDispatch() const { return stopDispatch; }   // those after it do not hear of the event
-    virtual void SetStopDispatch(bool value) { stopDispatch = value; }
+    virtual void SetStopDispatch(bool value) { stopDispatch = value; }   // spare
     virtual Chip* GetChip() const = 0;
 
     // What the level's cell says of it, when the board is built.

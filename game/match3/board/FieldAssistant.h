@@ -172,7 +172,7 @@ class FieldAssistant : public Component {
     Chip* GetNewRandomChip(int x, int y, Vec3 position);   // what is born in a cell; may be none
     Chip* AddPowerup(int x, int y, int radius, ChipLayers layers = {});
     Chip* ReplaceRandomChipToPowerup(int radius, bool simple);
-    Chip* ReplaceRandomChipToSwapRocket();
+    Chip* ReplaceRandomChipToSwapRocket();   // spare
     Chip* ReplaceRandomChipToRainbow();
 
     void WhenCreated() override;

@@ -149,7 +149,7 @@ struct FieldData {
 
     int width() const { return lines.empty() ? 0 : lines.front().Count(); }
     int height() const { return static_cast<int>(lines.size()); }
-    int chipCount() const { return static_cast<int>(fruits.size()); }
+    int chipCount() const { return static_cast<int>(fruits.size()); }   // spare
     const CellData& GetCell(int column, int storedRow) const;   // beyond the data there is a cell without a slot
     int CountGroundCoins() const;
 

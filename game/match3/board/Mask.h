@@ -13,7 +13,7 @@ class Mask {
             if (layer < 32) mask |= 1u << (layer & 31);
         return static_cast<int>(mask);
     }
-    bool HasLayer(int layer) const { return static_cast<unsigned>(_mask) >> (layer & 31) & 1; }
+    bool HasLayer(int layer) const { return static_cast<unsigned>(_mask) >> (layer & 31) & 1; }   // spare
 
  private:
     int _mask;

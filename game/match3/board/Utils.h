@@ -87,7 +87,7 @@ struct Utils {
     static SpriteRenderer* CreateChildSprite(SceneObject* parent, std::string name, int order);   // spare
 
     // The smooth curve that the points pull towards themselves: it begins at the first and ends at the last one.
-    static std::vector<Vec3> MakeSmoothCurve(const std::vector<Vec3>& points, float smoothness);
+    static std::vector<Vec3> MakeSmoothCurve(const std::vector<Vec3>& points, float smoothness);   // spare
     class SmoothCurve;
 };
 

@@ -7,7 +7,7 @@ class Gnome;
 // The pictures below the grass: each is collected when the last grass over it is gone.
 class HiddenElemMiniLogic : public LevelMiniLogic {
  public:
-    int CollectedCount() const { return _collectedCount; }
+    int CollectedCount() const { return _collectedCount; }   // spare
     int NeedCollectCount() const { return _needCount; }
 
     bool IsComplete() const override;

@@ -25,7 +25,7 @@ class UIMatch3FUEWindow : public UIBaseWindow, public PointerDragHandler {
     Event<> onClose, onComplete;
 
     void ShowTextBox(const std::string& textKey);
-    void HideTextBox();
+    void HideTextBox();   // spare
     void ShowAdditionalIcons(const std::vector<Ref<SceneObject>>& icons);
     void HideAdditionalIcons();
 

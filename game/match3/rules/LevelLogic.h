@@ -73,7 +73,7 @@ class LevelLogic : public Component, public ISkipRewardEventHandler {
     virtual void CollectEnergy(int energy, SceneObject* from);
     virtual void CollectEnergy(int energy, Chip* powerup);
     float EnergyFillAmount() const;
-    float MaxEnergyFillAmount() const;
+    float MaxEnergyFillAmount() const;   // spare
     virtual Slot* GetRandomSlotToReplaceChipByRainbow();   // where the rainbow of a full bottle lands
 
     // --- the show of a win: what is left becomes coins (LevelFinish.cpp)

@@ -26,14 +26,14 @@ class ChipAnimations : public Asset {
     bool PlayAppearAnimation(Player on, Start at = Start::Now) const { return Play(AppearAnimation, on, at); }
     bool PlayDestroyAnimation(Player on, Start at = Start::Now) const { return Play(DestroyAnimation, on, at); }
     bool PlayIdleAnimation(Player on, Start at = Start::Now) const { return Play(IdleAnimation, on, at); }
-    bool PlayFallAnimation(Player on, Start at = Start::Now) const { return Play(FallAnimation, on, at); }
+    bool PlayFallAnimation(Player on, Start at = Start::Now) const { return Play(FallAnimation, on, at); }   // spare
     bool PlayFadeInAnimation(Player on, Start at = Start::Now) const { return Play(FadeInAnimation, on, at); }
     bool PlayFadeOutAnimation(Player on, Start at = Start::Now) const { return Play(FadeOutAnimation, on, at); }
     bool PlayBumpDownAnimation(Player on, Start at = Start::Now) const { return Play(BumpDownAnimation, on, at); }
-    bool PlayLandingAnimation(Player on, Start at = Start::Now) const { return Play(LandingAnimation, on, at); }
-    bool PlayHintAnimation(Player on, Start at = Start::Now) const { return Play(HintAnimation, on, at); }
-    bool PlayLockedAnimation(Player on, Start at = Start::Now) const { return Play(LockedAnimation, on, at); }
-    bool PlayDefeatAnimation(Player on, Start at = Start::Now) const { return Play(DefeatAnimation, on, at); }
+    bool PlayLandingAnimation(Player on, Start at = Start::Now) const { return Play(LandingAnimation, on, at); }   // spare
+    bool PlayHintAnimation(Player on, Start at = Start::Now) const { return Play(HintAnimation, on, at); }   // spare
+    bool PlayLockedAnimation(Player on, Start at = Start::Now) const { return Play(LockedAnimation, on, at); }   // spare
+    bool PlayDefeatAnimation(Player on, Start at = Start::Now) const { return Play(DefeatAnimation, on, at); }   // spare
     virtual bool PlayAnimation(Player on, const std::string& hash, Start at = Start::Now) const;
 
     bool IsPlayBumpDownAnimation(const ClipPlayer* player) const { return IsPlaying(BumpDownAnimation, player); }

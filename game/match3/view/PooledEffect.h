@@ -18,7 +18,7 @@ class PooledEffect : public Component {
     virtual void OnPoolEnter();   // it rests
     bool IsIdle() const { return idle; }
 
-    Memento GetState() const;
+    Memento GetState() const;   // spare
     void SetState(const Memento& state);
 
  private:

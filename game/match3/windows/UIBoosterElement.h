@@ -20,7 +20,7 @@ class UIBoosterElement : public Component {
     float UnlockAnimationDuration = 1;
 
     void UpdateElement();
-    void Unlock();                          // the colours come
+    void Unlock();                          // spare: the colours come
 
  private:
     std::unique_ptr<Material> unlocking;

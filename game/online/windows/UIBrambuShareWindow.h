@@ -15,7 +15,7 @@ class UIShareWindow : public UIBaseWindow {
     std::string title, subject, body, path;   // what the phone's sheet gets; the file's name
     std::shared_ptr<const Image> texture;     // the photo taken last
 
-    virtual void SetData(std::string title, std::string subject, std::string body, std::string path, std::shared_ptr<const Image> texture);
+    virtual void SetData(std::string title, std::string subject, std::string body, std::string path, std::shared_ptr<const Image> texture);   // spare
     virtual void OnOpenWindow() {}
     virtual void OnCloseWindow() { CloseWindow(); }
     virtual void OnShareButtonAction();

@@ -5,7 +5,7 @@
 // Friends who do not play yet are asked into the park.
 class UIInviteFriendsPopUp : public UIFriendsPopup {
  public:
-    void OpenPopup(Callback callback, bool queue);   // who is not signed in is led there first
+    void OpenPopup(Callback callback, bool queue);   // spare: who is not signed in is led there first
     void InviteFriends();
     void Close() { CloseWindow(); }
 

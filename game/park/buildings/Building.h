@@ -54,7 +54,7 @@ class Building {
     // --- how things are
     State CurrentState() const { return state; }
     const std::string& CurrentSkin() const { return currentSkin; }
-    bool IsDefaultState() const { return state == State::Default; }
+    bool IsDefaultState() const { return state == State::Default; }   // spare
     bool InBuilding() const { return state == State::Building || state == State::WaitingForButton; }
     bool IsBuilded() const { return state == State::Built; }   // spare
     bool IsBuilt() const { return state == State::Built || state == State::Customizeable; }

@@ -17,7 +17,7 @@ class BaseLocationAsset : public Component {
     virtual std::string GetFullPath() const = 0;   // within the bundle
     virtual LoadAssetType GetLoadAssetType() const = 0;
     virtual void ClearObject() = 0;
-    virtual std::string GetAssetName() const;      // the path's last part, without its ending
+    virtual std::string GetAssetName() const;      // spare: the path's last part, without its ending
 
     bool IsIn(std::string_view bundle) const;
     void WhenStarted() override;

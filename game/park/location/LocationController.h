@@ -30,7 +30,7 @@ class LocationController : public Object, public OneInGame<LocationController> {
     void ProgressCraftStage(std::string_view buildingName, const std::string& craftStageName);
     void ProgressLastSkinBuilding(std::string_view buildingName);
     void LinkBuildings();                   // with their views in the scene, as far as they are new
-    bool IsLinked() const { return _isLinked; }
+    bool IsLinked() const { return _isLinked; }   // spare
 
     // --- the look of the locations
     void LoadLocationAssets();              // of the current chapter; later only closes the loading screen

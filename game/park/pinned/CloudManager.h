@@ -26,11 +26,11 @@ class CloudManager : public Component {
         std::erase_if(clouds, [](auto& cloud) { return !cloud; });
         for (auto& cloud : clouds) cloud->UpdateCloud();
     }
-    virtual void HideClouds() {
+    virtual void HideClouds() {   // spare
         for (auto& cloud : clouds)
             if (cloud) cloud->HideCloud();
     }
-    virtual void ShowClouds() {
+    virtual void ShowClouds() {   // spare
         for (auto& cloud : clouds)
             if (cloud) cloud->ShowCloud();
     }

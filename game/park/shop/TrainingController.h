@@ -36,7 +36,7 @@ class TrainingController : public MonoSingleton<TrainingController> {
     bool IsTrainingAvailable(std::string_view animalType) const;
     bool IsTrainingAvailable(AnimalType type) const;
     bool IsAnyTrainingAvailable() const;
-    bool IsAllTrainingFinished() const;
+    bool IsAllTrainingFinished() const;   // spare
     TrainingItem* FindItem(std::string_view key) const;
 };
 

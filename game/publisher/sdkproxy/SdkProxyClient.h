@@ -25,7 +25,7 @@ class SdkProxyClient {
     Event<FailedEventArgs> OnExcodeFailure;
     Event<> OnExcodeCanceled, OnExitConfirm, OnExitCancel;
 
-    void Init();
+    void Init();   // spare
     std::string GetConfig() const;               // JSON
     std::string GetAppInfo(const std::string& k, const std::string& defVal) const;
     std::string GetChannel() const;
@@ -45,7 +45,7 @@ class SdkProxyClient {
     void ExCode();                               // asks for a code that brings a present
     void ExCode(const std::string& code);
 
-    void OpenTerms();
+    void OpenTerms();   // spare
     void OpenPrivacy();
     void OnMoreGames();
     void LogEvent(const std::string& name, const std::string& data);

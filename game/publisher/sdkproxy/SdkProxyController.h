@@ -61,8 +61,8 @@ class SdkProxyController : public Component {
     std::string GetChannel() const;
     bool IsOppo() const { return GetChannel() == "oppo"; }   // spare
     bool IsVivo() const { return GetChannel() == "vivo"; }   // spare
-    bool IsTranssion() const;
-    bool IsInGameBannerAd() const;
+    bool IsTranssion() const;   // spare
+    bool IsInGameBannerAd() const;   // spare
     std::string GetAppName() const;
     std::string GetPackageName() const;
     std::string GetVersionName() const;

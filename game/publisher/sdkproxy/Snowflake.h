@@ -7,7 +7,7 @@ class World;
 
 namespace Pelko {
 
-// Numbers that nobody else has: the time, who made it, and a counter. Any thread may ask.
+// Numbers that nobody else has: the time, who made it, and a counter. Any thread may ask. Spare.
 class Snowflake {
  public:
     static constexpr int64_t twepoch = 687'888'001'020;   // milliseconds since 1970, from which the time counts

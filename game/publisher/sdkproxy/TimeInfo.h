@@ -26,18 +26,18 @@ class TimeInfo : public MonoSingleton<TimeInfo> {
     void StartGetData(bool forceRenewal, Callback callback = {});
     DateTime GetCurrentDateTime() const;
     int64_t GetCurrentTotalSeconds() const;
-    int64_t GetCurrentTotalMilliseconds() const;
+    int64_t GetCurrentTotalMilliseconds() const;   // spare
 
     // --- weeks begin on Monday
     static std::string GetWeekRangeString(const DateTime& date);   // "010107012024": day and month of both ends, and the year
-    std::string GetCurrentWeekRangeString() const { return GetWeekRangeString(GetCurrentDateTime()); }
-    std::string GetPreviousWeekRangeString() const;
-    int64_t GetTournamentTimeleftInSecond() const;                 // to the last second of Sunday
+    std::string GetCurrentWeekRangeString() const { return GetWeekRangeString(GetCurrentDateTime()); }   // spare
+    std::string GetPreviousWeekRangeString() const;   // spare
+    int64_t GetTournamentTimeleftInSecond() const;                 // spare: to the last second of Sunday
 
     struct Countdown {
         int days, hours, minutes, seconds;
     };
-    static Countdown CountDownTimer(int64_t seconds);
+    static Countdown CountDownTimer(int64_t seconds);   // spare
 
     void Init() override;
 

@@ -20,7 +20,6 @@ class CharactersShadowController : public Component {
         void GetParticle(Particle& particle) const;
     };
 
-    static CharactersShadowController* Instance() { return instance.Get(); }
     static CharactersShadowController* FindOrMake();
 
     Ref<ParticleSystem> particleSystem;

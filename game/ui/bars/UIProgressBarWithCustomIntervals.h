@@ -16,7 +16,7 @@ class UIProgressBarWithCustomIntervals : public UIProgress {
     void Init(std::vector<int> checkPointValues);
     void SetData(int value);
     void SetData(int, int, int, bool, bool) override {}
-    Vec3 TargetPosition() const { return target->Position(); }
+    Vec3 TargetPosition() const { return target->Position(); }   // spare
 
  private:
     void PlaceBetween(Vec3 from, Vec3 to, float part);

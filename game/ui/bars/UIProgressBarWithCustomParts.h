@@ -32,12 +32,12 @@ class UIProgressBarWithCustomParts : public UIProgressBar {
     Ref<UIProgressBarPart> m_Template;
 
     virtual void CreatePart(int index, int value);   // one for each value
-    int MinValue() const { return m_MinValue; }
-    void SetMinValue(int value) { m_MinValue = value; }
-    int MaxValue() const { return m_MaxValue; }
-    void SetMaxValue(int value) { m_MaxValue = value; }
-    float CurrentValue() const { return _slider ? _slider->Value() : 0; }
-    void SetCurrentValue(float value);
+    int MinValue() const { return m_MinValue; }   // spare
+    void SetMinValue(int value) { m_MinValue = value; }   // spare
+    int MaxValue() const { return m_MaxValue; }   // spare
+    void SetMaxValue(int value) { m_MaxValue = value; }   // spare
+    float CurrentValue() const { return _slider ? _slider->Value() : 0; }   // spare
+    void SetCurrentValue(float value);   // spare
 
  protected:
     float PlaceOf(int value) const { return m_MaxValue ? static_cast<float>(value) / static_cast<float>(m_MaxValue) : 0; }   // 0 to 1

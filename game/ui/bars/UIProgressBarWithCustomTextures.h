@@ -39,7 +39,7 @@ class UIProgressBarWithCustomTextures : public UIProgressBarWithCustomParts {
     SpritePart m_FullSpritePart;         // alone, when all is reached
 
     std::vector<SpritePart>& SpriteParts() { return m_SpriteParts; }
-    SpritePart& FullSpritePart() { return m_FullSpritePart; }
+    SpritePart& FullSpritePart() { return m_FullSpritePart; }   // spare
     void CreatePart(int index, int value) override;   // all of them before the first SetData
     void SetData(int maxValue, int needValue, int oldValue, bool needAnimation, bool isFull) override;
 };

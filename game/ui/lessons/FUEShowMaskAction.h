@@ -25,7 +25,7 @@ class FUEShowMaskAction : public Component {
     BoundEvent<> onComplete;
 
     virtual void ShowMask();
-    void HideMask();
+    void HideMask();   // spare
     void Cover(const UIRect& element, float margin);   // takes the root there
 
     void WhenStarted() override;

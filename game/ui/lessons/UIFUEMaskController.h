@@ -38,7 +38,6 @@ class UIFUEMaskController : public Component {
     void SetOpacity(float alpha);
     void Fade(float toAlpha, float seconds);
     void Zoom(float fromScale, float toScale, float seconds);
-    bool IsMoving() const { return fading.IsPlaying() || zooming.IsPlaying(); }
 
     void WhenCreated() override;
     void WhenEnabled() override;

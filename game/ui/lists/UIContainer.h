@@ -31,7 +31,7 @@ class UIContainer : public Component {
     virtual TKey GetKey(const TOrigin& origin) const = 0;
     virtual bool Contains(const TOrigin& origin) const { return _elements.Contains(GetKey(origin)); }
     virtual T* GetByOrigin(const TOrigin& origin) const { return _elements.At(GetKey(origin)); }   // throws without one
-    virtual const Elements& GetAllItems() const { return _elements; }
+    virtual const Elements& GetAllItems() const { return _elements; }   // spare
     virtual typename Elements::Entry FirstOrDefault() const { return IsEmpty() ? typename Elements::Entry() : _elements.All().front(); }
     void Foreach(const std::function<void(T&)>& action) const {
         for (auto& [key, element] : _elements.All())

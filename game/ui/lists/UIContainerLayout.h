@@ -19,7 +19,7 @@ class UIContainerLayout : public UIContainer<T, TOrigin, TKey> {
     void Init(const std::vector<TOrigin>& origins) override { SetDirty(), Base::Init(origins); }
 
     virtual void CalculateLayout() { m_dirty = false; }
-    virtual void SetAllChilds() {   // all that stand below this object
+    virtual void SetAllChilds() {   // spare: all that stand below this object
         OnlyClear();
         Init(this->object->template GetAllBelow<std::remove_pointer_t<TOrigin>>());
         CalculateLayout();

@@ -18,9 +18,9 @@ class UIControlledLayout : public Component {
     virtual void SetLayoutVertical() {}
     virtual void CalculateLayout() { m_dirty = false; }
     virtual void AddChild(UIRect* child) { rectChildren.push_back(child), SetDirty(); }
-    virtual void AddChilds(const std::vector<Ref<UIRect>>& children);
+    virtual void AddChilds(const std::vector<Ref<UIRect>>& children);   // spare
     virtual void RemoveChild(UIRect* child);
-    virtual void RemoveChilds(const std::vector<Ref<UIRect>>& children);
+    virtual void RemoveChilds(const std::vector<Ref<UIRect>>& children);   // spare
     void Clear() { rectChildren.clear(), SetDirty(); }
     void SetDirty() { m_dirty = true; }
     void GetChilds();                        // those that stand right below it, instead of the list

@@ -9,17 +9,17 @@ class UIHorizontalGridLayout : public UILayoutGroup {
     enum class Axis { Horizontal = 0, Vertical = 1 };
 
     Corner startCorner() const { return m_StartCorner; }
-    void SetStartCorner(Corner value) { SetProperty(m_StartCorner, value); }
+    void SetStartCorner(Corner value) { SetProperty(m_StartCorner, value); }   // spare
     Vec2 cellSize() const { return m_CellSize; }
     void SetCellSize(Vec2 value) { SetProperty(m_CellSize, value); }   // spare
     Vec2 spacing() const { return m_Spacing; }
     void SetSpacing(Vec2 value) { SetProperty(m_Spacing, value); }
     int constraintCount() const { return m_ConstraintCount; }
-    void SetConstraintCount(int value) { SetProperty(m_ConstraintCount, std::max(1, value)); }
+    void SetConstraintCount(int value) { SetProperty(m_ConstraintCount, std::max(1, value)); }   // spare
     float groupsSpace() const { return m_GroupsSpace; }
-    void SetGroupsSpace(float value) { SetProperty(m_GroupsSpace, std::max(0.f, value)); }
+    void SetGroupsSpace(float value) { SetProperty(m_GroupsSpace, std::max(0.f, value)); }   // spare
     float curveScale() const { return m_CurveScale; }
-    void SetCurveScale(float value) { SetProperty(m_CurveScale, value); }
+    void SetCurveScale(float value) { SetProperty(m_CurveScale, value); }   // spare
     bool curveRotation() const { return m_CurveRotation; }
     void SetCurveRotation(bool value) { SetProperty(m_CurveRotation, value); }   // spare
 

@@ -68,10 +68,10 @@ class UIPool {
     void DestroyAll(SceneObject* node) {   // spare
         DestroyIf([&](T& element) { return element.object == node; });
     }
-    void DestroyAllFrom(SceneObject* node) {
+    void DestroyAllFrom(SceneObject* node) {   // spare
         DestroyIf([&](T& element) { return element.object->Parent() == node; });
     }
-    const std::vector<Ref<T>>& GetActived() const { return _activedPool; }
+    const std::vector<Ref<T>>& GetActived() const { return _activedPool; }   // spare
 
  private:
     template <class Test>

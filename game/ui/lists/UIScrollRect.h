@@ -32,8 +32,8 @@ class UIScrollRect : public Component, public PointerDragHandler {
     virtual void SetCurrentImmediately(int page);
     virtual void NextTab() { SetCurrent(current + 1); }
     virtual void PreviousTab() { SetCurrent(current - 1); }
-    virtual void SetLast(bool immediately) { TurnTo(size - 1, immediately); }
-    virtual void SetSecondFromEnd(bool immediately) { TurnTo(size - 2, immediately); }
+    virtual void SetLast(bool immediately) { TurnTo(size - 1, immediately); }   // spare
+    virtual void SetSecondFromEnd(bool immediately) { TurnTo(size - 2, immediately); }   // spare
     int Current() const { return current; }
 
     void WhenStarted() override;

@@ -13,7 +13,7 @@ class UITweenElementAnimation : public Component {
     std::vector<Ref<SceneObject>> goTargets;
 
     void PlayAnimation(const std::string& name);
-    bool IsAnimationPlaying(const std::string& name) const;
+    bool IsAnimationPlaying(const std::string& name) const;   // spare
 
     void WhenCreated() override;
 

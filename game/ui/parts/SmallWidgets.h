@@ -19,7 +19,7 @@ class UIGameVersionText : public Component {
 class UIImageWithAnchor : public Component {
  public:
     bool ignoreX = false, ignoreY = false;   // that one stays as it is
-    void SetSprite(Sprite* sprite);
+    void SetSprite(Sprite* sprite);   // spare
 };
 
 // One of several pictures, by lot.

@@ -54,7 +54,7 @@ class UIBaseWindow : public Component {
     virtual void TryCloseWindowByEscapeButton();
     virtual void HideWindowImmediately();
     virtual void ShowWindowImmediately();
-    void SwitchWindow();                              // instead of all others
+    void SwitchWindow();                              // spare: instead of all others
 
     // --- windows within this one. A child that exists already is taken as it is.
     void AddChildPopup(UIBaseWindow* windowTemplate);

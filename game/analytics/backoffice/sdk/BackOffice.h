@@ -21,7 +21,7 @@ class BackOffice {
     static void SetPushToken(const std::string& value) { Tell("PushToken", "setPushToken", value); }
     static void SetReferrer(const std::string& value) { Tell("Referrer", "setReferrer", value); }   // spare
     static void SetClientVersion(const std::string& /*value*/) {}   // spare: the SDK asks the phone
-    static void SetLogEnable(bool value);
+    static void SetLogEnable(bool value);   // spare
     static void Purchase(double price, const std::string& currency, const std::string& productId, const std::string& transactionId) {
         Tell("Purchase", "purchase", price, currency, productId, transactionId);
     }

@@ -28,12 +28,12 @@ class CustomParams {
         return *this;
     }
 
-    int GetInt(std::string_view key) const { return static_cast<int>(GetLong(key)); }
+    int GetInt(std::string_view key) const { return static_cast<int>(GetLong(key)); }   // spare
     int64_t GetLong(std::string_view key) const;
-    bool GetBool(std::string_view key) const { return GetLong(key) == 1; }
+    bool GetBool(std::string_view key) const { return GetLong(key) == 1; }   // spare
     double GetDouble(std::string_view key) const;   // spare
     std::string GetString(std::string_view key) const;   // spare
-    bool ContainsInt(std::string_view key) const { return ContainsLong(key); }
+    bool ContainsInt(std::string_view key) const { return ContainsLong(key); }   // spare
     bool ContainsBool(std::string_view key) const { return ContainsLong(key); }   // spare
     bool ContainsLong(std::string_view key) const;
     bool ContainsDouble(std::string_view key) const;   // spare

@@ -41,7 +41,7 @@ class LiquidBottle : public Component, public ILiquidBottle {
     void SetProccesSpeed(float value) override { _speed = value; }
     void ReserveCapacity(float amount) override;
     void FillIn(float amount) override;
-    std::string ToString() const;
+    std::string ToString() const;   // spare
 
  private:
     friend struct Description;

@@ -20,7 +20,7 @@ class Lawnmower : public GoalChip {
     Ref<LawnmowerResources> _bodyResource;
     Ref<SpriteListResource> fruits;
 
-    bool Activated() const { return _activated; }
+    bool Activated() const { return _activated; }   // spare
     int BottleCount() const { return _bottleCount; }   // spare: the fruit that it has
     int TargetColor() const { return _targetColor; }
 
