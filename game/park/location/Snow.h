@@ -2,6 +2,8 @@
 
 #include <string>
 
+#include "engine/base/Math.h"
+#include "engine/scene/Animated.h"
 #include "game/ui/effects/ParticleTrigger.h"
 
 bool IsSnowing();
@@ -54,4 +56,12 @@ class LyingSnow : public Component {
  private:
     float Aim() const;
     void Cover(float ground);
+};
+
+// The light of evening and night, over the whole park. It is colder when it snows: white ground in a warm light is sand.
+class SkyLight : public Component, public Animated {
+ public:
+    Color color, withSnow;            // the sky moves both
+
+    void WhenAnimated() override;
 };
