@@ -1,8 +1,10 @@
 #include "game/story/people/AttachManager.h"
 
-#include "engine/animation/Tween.h"
+#include <algorithm>
+
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
+#include "game/story/people/BaseCharacter.h"
 
 using CharacterSystem::Attach::AttachManager;
 using CharacterSystem::Attach::AttachPoint;
@@ -21,7 +23,9 @@ void AttachManager::Attach(int index, SceneObject* target, Vec3 localPosition, f
     SceneObject* point = index >= 0 && index < static_cast<int>(points.size()) ? points[static_cast<size_t>(index)].Get() : nullptr;
     if (!point) return Log::Error("Not find Attach point index = {}", index);
     target->SetParent(point);
-    if (speed > 0) Tween::MoveLocal(target, localPosition, speed).Ease(ease);
+    std::erase_if(riders, [&](const Rider& rider) { return !rider.object || rider.object == target; });
+    Rider& rider = riders.emplace_back(Rider{target, {}});
+    if (speed > 0) rider.way = Tween::MoveLocal(target, localPosition, speed).Ease(ease);
     else target->SetLocalPosition(localPosition);
 }
 
@@ -29,6 +33,16 @@ void AttachManager::Detach(SceneObject* target, Vec3 worldPosition, float speed,
     target->SetParent(nullptr);
     if (speed > 0) Tween::Move(target, worldPosition, speed).Ease(ease);
     else target->SetPosition(worldPosition);
+}
+
+void AttachManager::TurnRound(float seconds) {
+    std::erase_if(riders, [this](const Rider& rider) { return !rider.object || std::find(points.begin(), points.end(), rider.object->Parent()) == points.end(); });
+    for (Rider& rider : riders) {
+        rider.way.Complete();
+        const Vec3 place = rider.object->LocalPosition();
+        rider.way = Tween::MoveLocal(rider.object, {-place.x, place.y, place.z}, seconds);
+        if (auto* character = rider.object->Get<BaseCharacter>()) character->TurnRound();
+    }
 }
 
 void AttachPoint::Attach(SceneObject* target) {

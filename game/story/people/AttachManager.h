@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/animation/Easing.h"
+#include "engine/animation/Tween.h"
 #include "engine/scene/SceneObject.h"
 
 namespace CharacterSystem::Attach {
@@ -15,6 +15,14 @@ class AttachManager : public Component {
     // Within so many seconds; with none at once.
     void Attach(int index, SceneObject* target, Vec3 localPosition, float speed, const Easing& ease);
     void Detach(SceneObject* target, Vec3 worldPosition, float speed, const Easing& ease);
+    void TurnRound(float seconds);   // what was on his left is on his right, and looks the other way
+
+ private:
+    struct Rider {
+        Ref<SceneObject> object;
+        Tween way;                   // to his place
+    };
+    std::vector<Rider> riders;
 };
 
 // A single one, which takes a second for both.

@@ -51,6 +51,7 @@ class BaseCharacter : public Component {
     void SetPosition(Vec3 place);
     Vec3 GetRotation() const { return {0, heading, 0}; }
     void SetRotation(Vec3 degrees);                    // about the vertical axis: 0 is north, away from us, 90 east
+    void TurnRound();                                  // to the other side, with whoever carries him
 
     void SetSkin(const std::string& skinName);         // nothing changes for one that he lacks
     void SetSkin(CharacterSkin* skin);                 // one that the skin manager has put on already
@@ -61,6 +62,7 @@ class BaseCharacter : public Component {
     void WhenDestroyed() override;
 
  private:
+    void Mirror();
     float heading = 180, height = 0;
     Vec3 drawnSize{1, 1, 1};
     bool isMirrored = false;

@@ -50,6 +50,7 @@ class MovementController : public Component {
 
     void SetDirection(int direction);
     void SetDirectionImmediate(int direction);
+    void MirrorTurn() { _newRotation = -_newRotation; }   // whoever carries him has turned round
     static float GetAngleFromDirection(int direction);
     void RemoveCharacter();
 

@@ -2,6 +2,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/park/location/Scenery.h"
 #include "game/story/cutscenes/ActionManager.h"
+#include "game/story/people/AttachManager.h"
 #include "game/story/people/CharacterData.h"
 #include "game/story/people/CharactersShadow.h"
 #include "tests/game/story/people/ParkPeople.h"
@@ -68,6 +69,24 @@ TEST_CASE("who is carried goes along, and stands where the scene puts him, playe
         CHECK_FALSE(bert->object->Parent());
         CHECK(Distance(bert->GetPosition(), {4, 0}) < 0.1f);
         CHECK(bert->object->Angles().z == doctest::Approx(0));
+    }
+}
+
+TEST_CASE("what somebody wears is on his other side when he turns round, also while he is still putting it on") {
+    ParkPeople park({{"characters/anna.json", R"({"type": "Template", "components": [{"type": "CharacterSystem.RurozPerson", "characterName": "Anna"}, {"type": "MovementController", "pathfinder": "ways/park"},
+        {"type": "CharacterAnimatorController"}, {"type": "CharacterSystem.Attach.AttachManager", "points": ["Middle"]}], "children": [{"name": "Drawing"}, {"name": "Middle"}]})"}});
+    auto &anna = park.Put("Anna", {0, 0}), &bert = park.Put("Bert", {2, 0});
+    for (float seconds : {0.f, 0.3f}) {
+        CAPTURE(seconds);
+        anna.SetRotation({0, 90, 0});
+        bert.SetRotation({0, 90, 0});
+        anna.object->Get<CharacterSystem::Attach::AttachManager>()->Attach(0, bert.object, {0.3f, 0.2f}, seconds, Easing::Linear);
+        for (float side : {-1.f, 1.f}) {
+            anna.SetRotation({0, 90 * side, 0});
+            park.SecondsUntil([] { return false; }, 0.5f);
+            CHECK(Distance(bert.object->LocalPosition(), {0.3f * side, 0.2f}) < 0.01f);
+            CHECK(bert.GetRotation().y == 90 * side);
+        }
     }
 }
 
