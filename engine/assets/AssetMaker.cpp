@@ -150,6 +150,7 @@ void AssetMaker::MakeFromJson(StoredFile& file) {
     Document* document = Open(file);
     if (!document) return;
     if (!document->json["type"].IsText()) {
+        if (document->json.Has("use") || document->json.Has("components")) Report(file, document->json.line, "a template needs \"type\": \"Template\"");
         auto text = std::make_unique<TextAsset>();
         text->text = std::move(document->source);
         file.asset = WithAddress(std::move(text), file);

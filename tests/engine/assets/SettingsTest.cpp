@@ -98,7 +98,8 @@ TEST_CASE("an asset can be asked for through an interface, and mistakes in its f
                      {"settings/odd.json", R"({"type": "Story", "title": "odd", "steps": [{"type": "Wlak"}, "#c",
                          {"type": "Story", "id": "d", "titel": ""}, {"type": "Story", "id": "d"}, "#d"],
                          "sequel": "walk", "stage": "walk"})"},
-                     {"settings/strange.json", R"({"type": "Strange"})"}});
+                     {"settings/strange.json", R"({"type": "Strange"})"},
+                     {"settings/window.json", R"({"use": "kit/window"})"}});
     content.assets.LoadNow("settings");
     CHECK(content.assets.Get<Named>("settings/walk")->Title() == "to the pond");
     auto* odd = content.assets.Get<Story>("odd");
@@ -106,6 +107,7 @@ TEST_CASE("an asset can be asked for through an interface, and mistakes in its f
     CHECK(odd->steps.size() == 5);
     CHECK(odd->steps[4] == odd->steps[2]);
     CHECK_FALSE(content.assets.Get<Asset>("strange"));
+    CHECK(content.assets.Get<Asset>("window"));
     CHECK(content.Mistakes() ==
           "settings/odd.json:1: there is no kind of asset named 'Wlak'\n"
           "settings/odd.json:1: an entry: there is no Step '#c'\n"
@@ -113,7 +115,8 @@ TEST_CASE("an asset can be asked for through an interface, and mistakes in its f
           "settings/odd.json:2: the id 'd' is there 2 times\n"
           "settings/odd.json:3: 'sequel': there is no Story 'walk'\n"
           "settings/odd.json:3: 'stage': there is no SceneObject 'walk'\n"
-          "settings/strange.json:1: there is no kind of asset named 'Strange'\n");
+          "settings/strange.json:1: there is no kind of asset named 'Strange'\n"
+          "settings/window.json:1: a template needs \"type\": \"Template\"\n");
 }
 
 TEST_CASE("files are found by path or name, whatever the letter case") {
