@@ -26,7 +26,7 @@ void StoryNames::Read(const SourceFile& file) {
     const bool isWanted = file.Name() == "EN_Dialogues" || file.Name() == "EN_Phrases" || file.Name() == "EN_Quests" || file.Name() == "CharacterDataBase" || file.Name() == "BuildingsSettings" ||
                           file.Name() == "SceneAudioContainer" || file.Name() == "DialoguePrefabs" || file.Name() == "TitleCards" ||
                           file.Name() == "BusinessSettings" || file.Name() == "TrainingSettings" || file.Name() == "Mails" || file.Name() == "JournalData" ||
-                          file.bytes.find("\"WaypointPathfinder\"") != std::string::npos;
+                          file.path.starts_with("cast/") || file.bytes.find("\"WaypointPathfinder\"") != std::string::npos;
     if (!isWanted) return;
     const Json json = Json::Parse(file.bytes);
     const std::string& type = json["type"].Text();
@@ -43,6 +43,11 @@ void StoryNames::Read(const SourceFile& file) {
     if (type == "TrainingSettings") gather(json["trainings"], "key", trainings);
     if (type == "BusinessSettings") gather(json["businessList"], "businessName", stands);
     for (const Json& building : json["building"]) gather(building["steps"], "name", buildings[building["name"].Text()]);
+    for (const Json& component : json["components"])
+        if (const std::string& wearer = component["characterName"].Text(); !wearer.empty()) {
+            outfits[wearer].insert("default");
+            gather(component["skinManager"]["skins"], "name", outfits[wearer]);
+        }
     constexpr std::string_view kTitle = ".Title";
     if (file.Name() == "EN_Quests")
         for (const Json& entry : json["values"])
@@ -175,6 +180,12 @@ class SceneScript {
     }
     const std::string& Who(size_t at = 1) { return *actors.insert(Known(at, "a character", names.characters)).first; }
     const std::string& Point(size_t at) const { return Known(at, "a waypoint", names.points); }
+    const std::string& Look(const std::string& owner, const StoryNames::Looks& all, size_t at = 2) const {
+        const std::string& look = Word(at, "a look");
+        auto looks = all.find(owner);
+        if (looks != all.end() && !looks->second.contains(look)) throw Mistake{fmt::format("{} has no look '{}'", owner, look)};
+        return look;
+    }
     double Number(size_t at, const char* what) const {
         char* end = nullptr;
         const double number = std::strtod(Word(at, what).c_str(), &end);
@@ -236,8 +247,9 @@ class SceneScript {
         node.Set("characterName", Who());
         node.Set("pointName", Point(2));
         if (hasCondition) {
-            node.Set("wearerName", Who(4));
-            node.Set("skinName", Word(5, "a look"));
+            const std::string& wearer = Who(4);
+            node.Set("wearerName", wearer);
+            node.Set("skinName", Look(wearer, names.outfits, 5));
             return;
         }
         if (words.size() < 4) return;
@@ -313,8 +325,9 @@ class SceneScript {
     }
     void Skin() {
         Json& node = AddUnseen("CharacterChangeSkinNode");
-        node.Set("characterName", Who());
-        node.Set("skinName", Word(2, "a look"));
+        const std::string& wearer = Who();
+        node.Set("characterName", wearer);
+        node.Set("skinName", Look(wearer, names.outfits));
     }
     void Idle() {
         Json& node = Add("IdleEnableNode");
@@ -356,14 +369,8 @@ class SceneScript {
         node.Set("containerName", "SceneAudioContainer");
         node.Set("clipName", Known(1, "a sound", names.sounds));
     }
-    const std::string& Look(const std::string& building) const {
-        const std::string& look = Word(2, "a look");
-        auto looks = names.buildings.find(building);
-        if (looks != names.buildings.end() && !looks->second.contains(look)) throw Mistake{fmt::format("{} has no look '{}'", building, look)};
-        return look;
-    }
     void Build() {
-        const std::string &building = Building(), &look = Look(building);
+        const std::string &building = Building(), &look = Look(building, names.buildings);
         Json& node = Add("BuildingBuildNode");
         node.Set("BuildingName", building);
         node.Set("ProgressSkin", look);
@@ -373,7 +380,7 @@ class SceneScript {
         if (words.size() > 2) {
             Json& node = Add("BuildingShopSkinNode");
             node.Set("BuildingName", building);
-            node.Set("CurrentSkin", Look(building));
+            node.Set("CurrentSkin", Look(building, names.buildings));
         }
         Add("BuildingFinishNode").Set("BuildingName", building);
     }

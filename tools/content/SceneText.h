@@ -8,8 +8,9 @@
 
 // What scripts may name, gathered from the rest of the content. A kind that nothing is known of is not checked.
 struct StoryNames {
+    using Looks = std::map<std::string, std::set<std::string>>;
     std::set<std::string> characters, faces, points, animations, sounds, mails, areas, stands, trainings, quests, cards;
-    std::map<std::string, std::set<std::string>> buildings;   // and their looks
+    Looks buildings, outfits;                                 // each house and character with its looks
     std::map<std::string, std::set<std::string>> things;      // of the stage, like the sky, and what each can play
     std::map<std::string, std::string> lines, bubbles;        // the English texts of the two sheets
 
