@@ -71,7 +71,7 @@ class SdkProxyController : public Component {
     void StartFromGameCenter();
 
     // --- pages and notices. The first three are the game's own on the phone.
-    void OpenTerms() { CallAndroid("OpenTerms"); }
+    void OpenTerms() { CallAndroid("OpenTerms"); }   // spare
     void OpenPrivacy() { CallAndroid("OpenPrivacy"); }
     void OpenHelp() { CallAndroid("OpenHelp"); }
     void OnMoreGames();
