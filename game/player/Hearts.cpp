@@ -112,7 +112,7 @@ void Player::UseInfinityLives(int seconds) {
     }
     RefillHearts();
     progress.InfinityLivesStartTime = DateTimeUtils::GetCurrentTime();
-    progress.InfinityLivesAway = 0;
+    progress.InfinityLivesAway = std::min(progress.InfinityLivesAway, 0);   // the clock may still be behind
     progress.InfinityLivesFinishTime = SafeSum(progress.InfinityLivesStartTime, seconds);
     SetIsInfiniteLives(true);
 }
