@@ -132,9 +132,13 @@ Json GuestBoard::GetBoards() const {
     return boards;
 }
 
+// Cups that won nothing are forgotten when he has played in seven later ones of their kind, not by a clock that may be wrong.
 void GuestBoard::AddScore(const std::string& id, int score) const {
+    constexpr int kRemembered = 8;
     Json scores = ReadScores();
     scores.Set(id, scores[id].AsInt() + score);
+    const auto isOfItsKind = [kind = id.substr(0, id.find('-') + 1)](const Json& cup) { return cup.name.starts_with(kind); };
+    if (std::ranges::count_if(scores, isOfItsKind) > kRemembered) scores.Remove(std::string(std::ranges::find_if(scores, isOfItsKind)->name));
     WriteScores(scores);
 }
 
