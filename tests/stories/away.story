@@ -45,6 +45,26 @@ wait 3 seconds
 take a picture "afterwards"
 expect MissingForNDaysPopup is missing
 
+# The same days bring no second one to who sets his clock back and ahead again, and an old date no first one.
+for each change in back, forward
+    quit
+    set the clock {change} 8 days
+    start
+    enter the park
+    wait 3 seconds
+    expect MissingForNDaysPopup is missing
+end
+quit
+set the clock back 700 days
+start
+enter the park
+quit
+set the clock forward 700 days
+start
+enter the park
+wait 3 seconds
+expect MissingForNDaysPopup is missing
+
 # Five days away, over the end of a fair and of all three cups: the park is his after four answers. The rest comes with his next
 # returns, the dearest first, also when the phone ends the game meanwhile.
 it is 2027-02-26 20:30
