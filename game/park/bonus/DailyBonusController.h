@@ -17,6 +17,7 @@ class DailyBonusController : public MonoSingleton<DailyBonusController> {
     int lastTime = 0;                // midnight of the last claim's date
     int laterTime = 0;               // of a claim that is still to come: the clock was ahead then, or is behind now
     std::vector<int> index;          // for each day that was claimed, which thing of its pack it was
+    bool isBegunAnew = false;        // until a present is taken, the save keeps the circle before: the clock may be ahead
     std::optional<bool> Received;    // none: there is nothing today. False: it waits
     int Days = 0;                    // since the last claim
 

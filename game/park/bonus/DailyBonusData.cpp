@@ -10,11 +10,13 @@ DESCRIBE(DailyBonusData) {
 void DailyBonusData::Update() {
     if (!DailyBonusController::HasInstance()) return;
     const DailyBonusController& bonus = *DailyBonusController::Instance();
-    day = bonus.day, lastTime = bonus.lastTime, laterTime = bonus.laterTime, index = bonus.index;
+    lastTime = bonus.lastTime, laterTime = bonus.laterTime;
+    if (!bonus.isBegunAnew) day = bonus.day, index = bonus.index;
 }
 void DailyBonusData::Apply() {
     if (!DailyBonusController::HasInstance()) return;
     DailyBonusController& bonus = *DailyBonusController::Instance();
     bonus.day = day, bonus.lastTime = lastTime, bonus.laterTime = laterTime, bonus.index = index;
+    bonus.isBegunAnew = false;
     bonus.Received.reset();   // what waited was another park's
 }
