@@ -49,8 +49,10 @@ void UIMailPopup::OpenWindow() {
     source->SetOrigin(origin);
 }
 
-void UIMailPopup::CloseWindow() {
-    UIPopupWindow::CloseWindow();
+// The letter goes with its window, not before it.
+void UIMailPopup::SwitchState(WindowState state) {
+    UIPopupWindow::SwitchState(state);
+    if (state != WindowState::Closed) return;
     if (source) Destroy(source->object);
     source = nullptr;
 }
@@ -71,7 +73,8 @@ void UIMailObject::SetOrigin(Mails::MailInfo* mail) {
 }
 
 void UIMailObject::CloseWindow() {
-    if (auto* popup = FindWindow<UIMailPopup>()) popup->CloseWindow();
+    auto* popup = FindWindow<UIMailPopup>();
+    if (popup && popup->IsWindowVisible()) popup->CloseWindow();
 }
 
 void UIMailWithText::SetOrigin(Mails::MailInfo* mail) {

@@ -16,8 +16,7 @@ class UIMailPopup : public UIPopupWindow {
     Ref<UIMailObject> source;
 
     void OpenWindow() override;
-    using UIPopupWindow::CloseWindow;
-    void CloseWindow() override;
+    void SwitchState(WindowState state) override;
     void CloseByButton();                   // the cross; a present is taken, not lost
     void TryCloseWindowByEscapeButton() override { CloseByButton(); }
 };
