@@ -25,6 +25,7 @@ class UIFailWindow : public UIPopupWindow {
     virtual void Exit();
     void ForceExit();                        // to the park, whatever the hearts
     void TryCloseWindowByEscapeButton() override;
+    void EachFrame() override;
 
  protected:
     // It comes unasked, where the board was a moment ago: what the finger still touched there buys nothing and costs no heart.
