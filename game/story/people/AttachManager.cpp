@@ -19,13 +19,22 @@ DESCRIBE(CharacterSystem::Attach::AttachPoint) {
     type.Fields<&AttachPoint::id, &AttachPoint::ease>();
 }
 
+// To his place there, unless he gets off on the way.
+static Tween Bring(SceneObject* rider, Vec3 place, float seconds) {
+    auto from = [rider] { return rider->LocalPosition(); };
+    auto move = [rider, carrier = Ref(rider->Parent())](Vec3 to) {
+        if (rider->Parent() == carrier) rider->SetLocalPosition(to);
+    };
+    return Tween::Value(rider, from, place, seconds, move);
+}
+
 void AttachManager::Attach(int index, SceneObject* target, Vec3 localPosition, float speed, const Easing& ease) {
     SceneObject* point = index >= 0 && index < static_cast<int>(points.size()) ? points[static_cast<size_t>(index)].Get() : nullptr;
     if (!point) return Log::Error("Not find Attach point index = {}", index);
     target->SetParent(point);
     std::erase_if(riders, [&](const Rider& rider) { return !rider.object || rider.object == target; });
     Rider& rider = riders.emplace_back(Rider{target, {}});
-    if (speed > 0) rider.way = Tween::MoveLocal(target, localPosition, speed).Ease(ease);
+    if (speed > 0) rider.way = Bring(target, localPosition, speed).Ease(ease);
     else target->SetLocalPosition(localPosition);
 }
 
@@ -40,7 +49,7 @@ void AttachManager::TurnRound(float seconds) {
     for (Rider& rider : riders) {
         rider.way.Complete();
         const Vec3 place = rider.object->LocalPosition();
-        rider.way = Tween::MoveLocal(rider.object, {-place.x, place.y, place.z}, seconds);
+        rider.way = Bring(rider.object, {-place.x, place.y, place.z}, seconds);
         if (auto* character = rider.object->Get<BaseCharacter>()) character->TurnRound();
     }
 }
@@ -48,7 +57,7 @@ void AttachManager::TurnRound(float seconds) {
 void AttachPoint::Attach(SceneObject* target) {
     m_Target = target;
     target->SetParent(object);
-    Tween::MoveLocal(target, {}, 1).Ease(ease);
+    Bring(target, {}, 1).Ease(ease);
 }
 void AttachPoint::Detach(SceneObject* target, Vec3 position) {
     if (target != m_Target) return;

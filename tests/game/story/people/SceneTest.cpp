@@ -72,7 +72,7 @@ TEST_CASE("who is carried goes along, and stands where the scene puts him, playe
     }
 }
 
-TEST_CASE("what somebody wears is on his other side when he turns round, also while he is still putting it on") {
+TEST_CASE("what somebody wears is on his other side when he turns round, also while he puts it on, until he puts it down") {
     ParkPeople park({{"characters/anna.json", R"({"type": "Template", "components": [{"type": "CharacterSystem.RurozPerson", "characterName": "Anna"}, {"type": "MovementController", "pathfinder": "ways/park"},
         {"type": "CharacterAnimatorController"}, {"type": "CharacterSystem.Attach.AttachManager", "points": ["Middle"]}], "children": [{"name": "Drawing"}, {"name": "Middle"}]})"}});
     auto &anna = park.Put("Anna", {0, 0}), &bert = park.Put("Bert", {2, 0});
@@ -87,6 +87,11 @@ TEST_CASE("what somebody wears is on his other side when he turns round, also wh
             CHECK(Distance(bert.object->LocalPosition(), {0.3f * side, 0.2f}) < 0.01f);
             CHECK(bert.GetRotation().y == 90 * side);
         }
+        anna.SetRotation({0, -90, 0});
+        bert.object->SetParent(nullptr);   // put down while she still turns
+        bert.SetPosition({2, 0});
+        park.SecondsUntil([] { return false; }, 0.5f);
+        CHECK(Distance(bert.GetPosition(), {2, 0}) < 0.01f);
     }
 }
 
