@@ -1,5 +1,6 @@
 #include <doctest/doctest.h>
 
+#include "engine/base/TypeInfo.h"
 #include "engine/platform/Files.h"
 #include "engine/text/Characters.h"
 #include "engine/text/FontFamily.h"

@@ -1,3 +1,4 @@
+#include "engine/base/TypeInfo.h"
 #include "game/core/PlayedLevel.h"
 #include "game/economy/bank/UIBankPopup.h"
 #include "game/match3/board/Handlers.h"
