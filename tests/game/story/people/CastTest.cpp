@@ -82,3 +82,20 @@ TEST_CASE("all places of the park can be reached from the gate") {
         CHECK(path.back().node->nodeName == point.nodeName);
     }
 }
+
+// People stop a little before their place, and go on from the nearest one.
+TEST_CASE("no place of the park lies so near another that who stopped there has to go a long way round") {
+    RealCast park;
+    auto* ways = park.assets.Get<WaypointPathfinder>(WaypointPathfinder::STORY);
+    REQUIRE(ways);
+    for (const WaypointData& point : ways->Map)
+        for (int from : point.neighbors_id) {
+            const Vec3 stop = MoveTowards(point._position, ways->Map[static_cast<size_t>(from)]._position, 0.35f);
+            WaypointPathfinder::Path path;
+            REQUIRE(ways->TryFindPath(stop, point._position, path, true));
+            float length = 0;
+            Vec3 last = stop;
+            for (const Waypoint& step : path) length += Distance(std::exchange(last, step.position), step.position);
+            CHECK_MESSAGE(length < 1.5f, point.nodeName << " lies beside " << ways->FindClosestNode(stop)->nodeName << ", and no short way joins them");
+        }
+}
