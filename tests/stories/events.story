@@ -311,9 +311,8 @@ only the last level is left
 quit
 start
 enter the park
-open level two-bombs.json with {"steps": 30, "goal1": {"colorId": 0, "count": 3}, "goal2": {"colorId": 3, "count": 3}, "goal3": {"colorId": 4, "count": 3}}
-wait until TaskPanel is shown
-wait 5 seconds
+enter the level
+99 moves are left
 play until LevelComplete is shown
 wait 5 seconds
 tap LevelComplete/Continue

@@ -19,7 +19,10 @@ DESCRIBE(CutscenePart) {
     type.Base<EventPart>();
     type.Field<&CutscenePart::cutScene>();
 }
-DESCRIBE(StartCutscenePart) { type.Base<CutscenePart>(); }
+DESCRIBE(StartCutscenePart) {
+    type.Base<CutscenePart>();
+    type.Field<&StartCutscenePart::comesWithWin>();
+}
 DESCRIBE(EndCutscenePart) { type.Base<CutscenePart>(); }
 DESCRIBE(CutscenesPart) {
     type.Base<EventPart>();
@@ -63,7 +66,7 @@ void StartCutscenePart::OnInit() {
 }
 void StartCutscenePart::Announce() {
     constexpr int kAnswers = 4;   // three lines, and the event's window
-    if (!Viewed) ParkNews::Add({this, ParkNews::Kind::EventBegins, kAnswers, [this] { PlayCutScene(); }});
+    if (!Viewed) ParkNews::Add({this, ParkNews::Kind::EventBegins, comesWithWin ? 0 : kAnswers, [this] { PlayCutScene(); }});
 }
 void StartCutscenePart::PlayCutScene() {
     if (!Owner().IsEventEnd()) CutscenePart::PlayCutScene();

@@ -25,6 +25,8 @@ class CutscenePart : public EventPart {
 // The guests tell what is on; then the event's window opens. Until he has heard them, they do so at each start of the game.
 class StartCutscenePart : public CutscenePart {
  public:
+    bool comesWithWin = false;   // what a won level brings is told in the same visit, however much else there is to tell
+
     void OnInit() override;
     void StartEvent() override { Announce(); }
     void PlayCutScene() override;
