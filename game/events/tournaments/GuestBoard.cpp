@@ -132,7 +132,7 @@ Json GuestBoard::GetBoards() const {
     return boards;
 }
 
-// Cups that won nothing are forgotten when he has played in seven later ones of their kind, not by a clock that may be wrong.
+// Cups that won nothing are forgotten when he has played in eight later ones of their kind, not by a clock that may be wrong.
 void GuestBoard::AddScore(const std::string& id, int score) const {
     constexpr int kRemembered = 8;
     Json scores = ReadScores();
