@@ -492,7 +492,6 @@ void GameController::WhenPaused(bool paused) {
     if (!IsReady()) return;
     if (paused) {
         StorageController::Instance()->SaveAllNow();
-        GetProgress().SaveTime = DateTimeUtils::GetCurrentTime();   // he is away from now on, also when a scene lets nothing be saved
         notifications->ScheduleAllLocalNotifications();
     } else {
         CheckInfinityLifeTime();

@@ -47,8 +47,9 @@ expect MissingForNDaysPopup is missing
 
 # The same days bring no second one to who sets his clock back and ahead again, and an old date no first one.
 for each change in back, forward
-    quit
+    pause
     set the clock {change} 8 days
+    quit
     start
     enter the park
     wait 3 seconds
