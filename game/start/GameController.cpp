@@ -362,10 +362,8 @@ void GameController::TellOfToday() {
 }
 
 void GameController::CheckForReturnBonus() {
-    const Preferences& preferences = World::Current().Part<Preferences>();
-    const int uncounted = DateTimeUtils::SecondsSince(preferences.GetInt(UIMissingForNDaysPopup::kCountedUntil));
-    const int away = std::min(std::exchange(AbsenceTimeInMinutes, 0), uncounted), waiting = preferences.GetInt(UIMissingForNDaysPopup::kWaiting);
-    const double days = std::max(away, waiting) / static_cast<double>(DateTimeUtils::SECONDS_IN_DAY);
+    const int waiting = World::Current().Part<Preferences>().GetInt(UIMissingForNDaysPopup::kWaiting);
+    const double days = std::max(std::exchange(AbsenceTimeInMinutes, 0), waiting) / static_cast<double>(DateTimeUtils::SECONDS_IN_DAY);
     for (int rewardDay : GameSettings().rewardDays)
         if (days > rewardDay) return AddReturnBonus(rewardDay, days);
 }
@@ -376,7 +374,6 @@ void GameController::AddReturnBonus(int rewardDay, double absenceTotalDays) {
     if (popup->IsWindowVisible()) return;
     Preferences& preferences = World::Current().Part<Preferences>();
     preferences.SetInt(UIMissingForNDaysPopup::kWaiting, static_cast<int>(absenceTotalDays * DateTimeUtils::SECONDS_IN_DAY));
-    preferences.SetInt(UIMissingForNDaysPopup::kCountedUntil, std::max(preferences.GetInt(UIMissingForNDaysPopup::kCountedUntil), DateTimeUtils::GetCurrentTime()));
     preferences.Save();
     popup->rewardDay = rewardDay;
     popup->absenceTotalDays = absenceTotalDays;

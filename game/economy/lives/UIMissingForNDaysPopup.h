@@ -12,7 +12,6 @@ class UIMissingForNDaysPopup : public UIAdvertisementPopup {
     static constexpr const char* NAME = UIConstants::POPUP_MISSING_N_DAYS;
 
     static constexpr const char* kWaiting = "_missing_days_gift";   // preference: the seconds that he was away
-    static constexpr const char* kCountedUntil = "_missing_days_counted";   // another: days before it bring no second gift
 
     int rewardDay = 0;
     double absenceTotalDays = 0;

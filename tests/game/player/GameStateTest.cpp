@@ -242,8 +242,7 @@ TEST_CASE("a player who was away gets the first gift of the list whose days have
         popup->rewardDay = 0;
         game->FullCompleteLoading();
         CHECK(popup->rewardDay == 0);   // once
-        for (const char* gift : {UIMissingForNDaysPopup::kWaiting, UIMissingForNDaysPopup::kCountedUntil})
-            game.world.Part<Preferences>().SetInt(gift, 0);   // he has taken it, long ago
+        game.world.Part<Preferences>().SetInt(UIMissingForNDaysPopup::kWaiting, 0);   // he has taken it
         game.world.Part<Preferences>().Save();
     }
 }
