@@ -31,7 +31,6 @@ void UIHalloweenPopup::ReceivReward(int index) {
     reward.IsOpen = true;
     m_currentGift->Init(reward.pack->Products());
     _preventWindowClose = true;
-    if (match3Button) match3Button->button->isInteractable = false;
     if (UIMainController::Instance()->HasWindow(UIRewardTooltipPopup::NAME))
         FindWindow<UIRewardTooltipPopup>()->CloseWindow();   // it would catch the next touch
     if (!fueMask) return;
@@ -62,7 +61,6 @@ void UIHalloweenPopup::LetGo() {
     m_currentGift = nullptr;
     m_currentGiftIndex = -1;
     _preventWindowClose = false;
-    if (match3Button) match3Button->button->isInteractable = true;
 }
 
 // A present that waits keeps it open, but not into another park.
