@@ -7,7 +7,6 @@
 #include "game/content/bundles/AssetBundlesLoader.h"
 #include "game/content/texts/Language.h"
 #include "game/core/Constants.h"
-#include "game/core/StoryScenes.h"
 #include "game/events/UIEventNotificationController.h"
 #include "game/events/windows/UIEventNotification.h"
 #include "game/events/windows/UISpecialEventPopup.h"
@@ -142,9 +141,3 @@ void SpecialEventItem::ShowPopup() {
     if (shownPopup) shownPopup->OpenWindowInQueue();
 }
 bool SpecialEventItem::IsPopupShown() const { return shownPopup && shownPopup->IsWindowVisible(); }
-void SpecialEventItem::ShowPopupAfterScene() {
-    if (!StoryScenes::IsScenePlaying()) return ShowPopup();
-    StoryScenes::AddOnFinishCallback([self = Ref(this)] {
-        if (self && !self->IsEventEnd()) self->ShowPopup();
-    });
-}

@@ -34,7 +34,6 @@ class SpecialEventItem : public EventItem {
     virtual UIEventNotification* GetNotificationElementPrefab();   // none: it has no icon
     UISpecialEventPopup* GetSpecialEventPopup() override;          // with this event in it
     void ShowPopup() override;
-    void ShowPopupAfterScene();                                    // at once, when none runs
     bool WasPopupShown() const { return shownPopup; }              // in this run
     bool IsPopupShown() const;
 

@@ -80,12 +80,11 @@ void InfinityLevelEventPart::StartEvent() {
 }
 
 void InfinityLevelEventPart::UpdateEvent() {
-    if (!IsLevelOfTrack()) return;
-    if (PlayedLevel::Completed.Get()) {
+    if (IsLevelOfTrack() && PlayedLevel::Completed.Get()) {
         GenerateNewLevel();
         UpdateStage();
     }
-    UpdateFromLevel(true);
+    LevelEventPart::UpdateEvent();
 }
 
 Products::ProductsPackWithWeight* InfinityLevelRewardPart::GetReward() {

@@ -12,6 +12,7 @@
 #include "game/events/windows/UIEventWay.h"
 #include "game/events/windows/UIEventWindow.h"
 #include "game/events/windows/UIGivenThings.h"
+#include "game/ui/windows/ParkNews.h"
 #include "game/ui/windows/UIMainController.h"
 
 DESCRIBE(UISpecialEventPopup) {
@@ -71,6 +72,7 @@ int UISpecialEventPopup::GetSecondsLeft() const { return m_SpecialEvent->GetSeco
 
 void UISpecialEventPopup::OpenWindow() {
     UIPopupWindow::OpenWindow();
+    if (m_LevelPart) ParkNews::Forget(*m_LevelPart);
     UpdateElements();
     if (!match3Button) return;
     match3Button->OnClick.Listen(this, &UISpecialEventPopup::OnStartLevel);

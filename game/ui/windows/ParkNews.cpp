@@ -61,6 +61,9 @@ void ParkNews::Add(News news) {
 void ParkNews::Forget(Kind first) {
     std::erase_if(visit->waiting, [&](const News& news) { return news.kind >= first; });
 }
+void ParkNews::Forget(const Object& owner) {
+    std::erase_if(visit->waiting, [&](const News& news) { return news.owner == &owner; });
+}
 
 void ParkNews::Begin(int answers) {
     visit->telling.Stop();

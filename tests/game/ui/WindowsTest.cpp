@@ -91,6 +91,10 @@ TEST_CASE("the park tells one thing after the other, the dearest first, and at e
     tell("Second", ParkNews::Kind::Cup, 1);
     close("First");
     CHECK(windows.Seen() == "Main ");
+    ParkNews::Forget(windows["Second"]);       // he has looked himself
+    ParkNews::Begin(1);
+    windows.Wait(0.1f);
+    CHECK(windows.Seen() == "Main ");
 }
 
 TEST_CASE("a popup answers once, and only when it was told how it ended") {
