@@ -2,6 +2,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/park/location/Scenery.h"
 #include "game/story/cutscenes/ActionManager.h"
+#include "game/story/cutscenes/nodes/CharacterNodes.h"
 #include "game/story/people/AttachManager.h"
 #include "game/story/people/CharacterData.h"
 #include "game/story/people/CharactersShadow.h"
@@ -174,9 +175,13 @@ TEST_CASE("while a scene plays nobody and nothing hides those who act") {
     CHECK(before->object->Position().z > anna->object->Position().z);   // its green doesn't lie over her face
     CHECK(behind->color.a == 1);
     CHECK(aside->color.a == 1);
+    NewObject("Crate")->Add<SpawnBox>()->object->SetPosition({9, 0});
+    park.SecondsUntil([] { return false; }, 0.5f);
+    CHECK(looksOn->color.a == 0);       // it lands on nobody
     park.SecondsUntil([&] { return !manager.IsRunning; });
     park.SecondsUntil([] { return false; }, 0.5f);
     CHECK(tooNear->color.a == 1);
+    CHECK(looksOn->color.a == 1);
     CHECK(before->color.a == 1);
     CHECK(before->object->Position().z == 0);
 }
