@@ -9,6 +9,7 @@ make a move
 wait until OutOfMoves is shown
 wait 1 second
 take a picture "out of moves"
+expect enabled of Animal/Pim/body is false      # he sits on the window, and is gone from the farm
 buy with OutOfMoves/Buy
 expect text of Moves/Count is 5
 wait until the board rests
