@@ -17,6 +17,9 @@ wait until Ready is shown
 expect UnderWay is hidden
 wait 1 second
 take a picture "done"
+drag screen 800 500 to screen 800 1200 in 1 second
+wait 2 seconds
+expect position.y of Ready is below 1700   # it comes down onto the house, and not behind the counters
 tap Ready
 wait 1 second
 the building florist is finished

@@ -11,24 +11,20 @@ namespace Business {
 
 class BusinessItem;
 
-// Over a stand that has earned something. Where the counters would cover it, it hangs below.
+// Over a stand that has earned something.
 class UIBusinessCloud : public UICloud, public ILocalize {
  public:
     Ref<UIText> info;
     Ref<UIImage> Icon;
-    Ref<UIRect> tail;
-    float counters = 0;                  // their height, from the upper edge
 
     void Init(BusinessItem& business, Vec3 offset);
     BusinessItem* Item() const;          // the list of businesses may be made anew at any time
     const std::string& BusinessName() const { return businessName; }
     void UpdateCloud() override;
-    void UpdateState() override;
     void Action() override;
     void OnLanguageSwitch() override;
 
  private:
-    void MakeRoom();
     void FlyToCounter(const BusinessItem& item) const;
 
     std::string businessName;

@@ -8,6 +8,7 @@
 // A small cloud over a house: something can be had there.
 class UICloud : public UIMapAttachedElement {
  public:
+    UICloud() { _staysBelowCounters = true; }
     virtual void ShowCloud() { object->SetActive(true); }
     virtual void HideCloud() { object->SetActive(false); }
     virtual void UpdateCloud() {}                // once a second

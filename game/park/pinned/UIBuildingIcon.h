@@ -13,6 +13,7 @@ enum class BuildingIconType { BuildingState = 0, WaitingForButton = 1 };
 // Floats over a building on which a quest works. Touching it is touching the building.
 class UIBuildingIconBase : public UIMapAttachedElement {
  public:
+    UIBuildingIconBase() { _staysBelowCounters = true; }
     virtual BuildingIconType GetIconType() const = 0;
     void AttachToBuilding(Building& building);
     void OnIconClick();
