@@ -102,7 +102,13 @@ TEST_CASE("a lost location does not keep the player out of the park") {
 }
 
 TEST_CASE("the name of a bundle tells its location and its look") {
-    for (auto [bundle, look, location] : {std::tuple("loc1def", "def", 1), {"loc12rep", "rep", 12}, {"loc12rep", "def", -1}, {"loc3defcommon", "def", 3}, {"locdef", "def", -1}, {"loc locloc4repsd", "rep", 4}, {"", "rep", -1}}) {
+    for (auto [bundle, look, location] : {std::tuple("loc1def", "def", 1),
+                                          {"loc12rep", "rep", 12},
+                                          {"loc12rep", "def", -1},
+                                          {"loc3defcommon", "def", 3},
+                                          {"locdef", "def", -1},
+                                          {"loc locloc4repsd", "rep", 4},
+                                          {"", "rep", -1}}) {
         CAPTURE(bundle);
         int found = 0;
         CHECK(LocationBundlesController::Success(bundle, look, found) == (location > 0));

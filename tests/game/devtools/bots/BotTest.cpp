@@ -62,7 +62,12 @@ TEST_CASE("the bot knows what a move is worth") {
     };
     // A line of three is worth 3, and with fruit for a goal 6 more; each longer one brings 3 on top. Acorns are picked from
     // beside a line, stones broken.
-    for (auto [board, goal, worth, x, y] : {Row{"AAB\nCDA", 4, 3, 2, 0}, {"AAB\nCDA", 0, 9, 2, 0}, {"AABAA\nCDACD", 0, 5 + 6 + 10, 2, 0}, {"AAB\nnDA\nEEG", 6, 3 + 3, 2, 1}, {"#AAB\nCEDA", 4, 3 + 3, 3, 0}, {"BCB\nC1C\nBCB", 1, 8 + 2 * 4, 1, 1}}) {
+    for (auto [board, goal, worth, x, y] : {Row{"AAB\nCDA", 4, 3, 2, 0},
+                                            {"AAB\nCDA", 0, 9, 2, 0},
+                                            {"AABAA\nCDACD", 0, 5 + 6 + 10, 2, 0},
+                                            {"AAB\nnDA\nEEG", 6, 3 + 3, 2, 1},
+                                            {"#AAB\nCEDA", 4, 3 + 3, 3, 0},
+                                            {"BCB\nC1C\nBCB", 1, 8 + 2 * 4, 1, 1}}) {
         CAPTURE(board);
         Level level(board, {With('n', {.id = 6}), With('#', {.blockFull = true, .boxLevel = 1, .rock = true})}, 6, [goal = goal](FieldData& data) { data.goal1 = {goal, 100}; });
         Bot& bot = *NewObject("Bot")->Add<Bot>();

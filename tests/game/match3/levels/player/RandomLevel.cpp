@@ -190,7 +190,17 @@ static void LayExtras(Draft& draft) {
     draft.made.field.collectibleItems.push_back({false, Piece::DragonRocket, 4, 2, 10});
 }
 
-static constexpr Laid kLaid[] = {{"a belt", LayBelt}, {"a second belt", LayBelt}, {"a portal", LayPortal}, {"a second portal", LayPortal}, {"lizards", LayLizards}, {"travellers", LayTravellers}, {"a panther", LayPanther}, {"something large", LayLargeThing}, {"photos", LayPhotos}, {"acorns, fireworks and dragons that come in", LayExtras}};
+static constexpr Laid kLaid[] = {
+    {"a belt", LayBelt},
+    {"a second belt", LayBelt},
+    {"a portal", LayPortal},
+    {"a second portal", LayPortal},
+    {"lizards", LayLizards},
+    {"travellers", LayTravellers},
+    {"a panther", LayPanther},
+    {"something large", LayLargeThing},
+    {"photos", LayPhotos},
+    {"acorns, fireworks and dragons that come in", LayExtras}};
 
 // --- drawing
 
