@@ -34,6 +34,8 @@ class DailyBonusController : public MonoSingleton<DailyBonusController> {
 
  private:
     GameServerTimerResult Now() const;
+    void FollowClock(int today);
+    void BeginAnew();
     bool TryShowCutscene();
 
     Ref<DailyBonusSettings> m_settings;
