@@ -52,6 +52,7 @@ tap BusinessSlot#1/Take
 wait 1 second
 press back        # nobody goes without a present
 wait 1.2 seconds
+expect Film/Hall is hidden
 take a picture "opened"
 wait until AdvertisementPopup is gone
 wait 1 second
