@@ -72,7 +72,7 @@ TEST_CASE("hearts: how many, and when the next one comes") {
     CHECK(timer() == "30:00");
 
     level.Game().UseInfinityLives(3725);
-    CHECK(timer() == "1h 2m");
+    CHECK(timer() == "01:02:05");
     CHECK_FALSE(level.InHud("Front/User/Hearts/Count")->IsActive());
     CHECK(level.InHud("Front/User/Hearts/Infinite")->IsActive());
 }
