@@ -22,7 +22,7 @@ DESCRIBE(UIQuestJournalWindow) {
                 &UIQuestJournalWindow::_journalAnimalAreaTab, &UIQuestJournalWindow::_journalBusinessTab,
                 &UIQuestJournalWindow::_journalTrainingTab, &UIQuestJournalWindow::_journal,
                 &UIQuestJournalWindow::_areas, &UIQuestJournalWindow::_business, &UIQuestJournalWindow::_shop,
-                &UIQuestJournalWindow::_training, &UIQuestJournalWindow::_questsHelpers>();
+                &UIQuestJournalWindow::_training, &UIQuestJournalWindow::anchorQuestsTab, &UIQuestJournalWindow::_questsHelpers>();
     type.Operation("OpenQuestTab", &UIQuestJournalWindow::OpenQuestTab);
     type.Operation("OpenAnimalAreaTab", &UIQuestJournalWindow::OpenAnimalAreaTab);
     type.Operation("OpenBusinessTab", &UIQuestJournalWindow::OpenBusinessTab);

@@ -27,6 +27,7 @@ class UIQuestJournalWindow : public UIBaseJournalWindow, public ILocalize {
     // A tab that the template does not have is never opened.
     Ref<UIToggle> _journalQuestsTab, _journalShopTab, _journalAnimalAreaTab, _journalBusinessTab, _journalTrainingTab;
     Ref<SceneObject> _journal, _areas, _business, _shop, _training;
+    Ref<SceneObject> anchorQuestsTab;   // where the arrow points while another page is open
     std::vector<Ref<UIBaseJournalHelper>> _questsHelpers;
 
     static inline WorldValue<Tabs> lastTab;
