@@ -69,7 +69,9 @@ remember coins
 tap Quests/FilmTent/Watch
 wait 1 second
 expect Journal is gone
-wait 2 seconds
+wait 0.5 seconds
+expect Film/Umbrella is shown   # the last of four, each of which has had its turn
+wait 1.5 seconds
 tap AdvertisementPopup/Middle
 wait until AdvertisementPopup is gone
 wait 1 second

@@ -34,6 +34,12 @@ struct SetRandomInt : StateBehaviour {
     int numberOfStates = 1;
     void WhenEntered(StateMachine& machine) override;
 };
+struct SetNextInt : StateBehaviour {            // they take turns, also when the game was closed in between
+    std::string intParameterName;
+    int numberOfStates = 1;
+    std::string preference;                     // remembers whose turn is next
+    void WhenEntered(StateMachine& machine) override;
+};
 struct SetRandomFloat : StateBehaviour {        // 0 to 1, in so many steps
     std::string floatParameterName;
     int numberOfStates = 2;
