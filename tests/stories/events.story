@@ -157,8 +157,15 @@ tap TasksForLevel/Play
 wait until TaskPanel is shown
 99 moves are left
 play until LevelComplete is shown
+set preference GuestBoard to {"day-20848": 5000}
 wait 5 seconds
 tap LevelComplete/Continue
+wait until TournamentResultPopup is shown    # the prize of yesterday's cup comes before: he may go on for days
+wait 1 second
+tap TournamentResultPopup/Open
+wait until RewardPopup is shown
+wait 1 second
+tap RewardPopup/Take
 wait until InfinityLevelsPopup is shown
 wait 1 second
 take a picture "endless again"

@@ -1,6 +1,6 @@
 # A festival comes to the park: levels of its own, and presents after some of them.
-it is 2026-12-23 10:00
-start with the save {"progressData": {"Match3Level": 29}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}, {"Name": "Tut2Tickets", "State": 3}]}, "dailyBonusData": {"day": 2, "lastTime": 1797984000, "index": [0]}}
+it is 2027-02-21 10:00
+start with the save {"progressData": {"Match3Level": 29}, "questData": {"quests": [{"Name": "Tut1Gate", "State": 3}, {"Name": "Tut2Tickets", "State": 3}]}, "dailyBonusData": {"day": 2, "lastTime": 1803168000, "index": [0]}}
 enter the park and watch
 wait until CharacterDialogue is shown        # the guests tell of it
 kill
