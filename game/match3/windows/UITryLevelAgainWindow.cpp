@@ -29,6 +29,7 @@ void UITryLevelAgainWindow::OpenWindow() {
     UIBaseWindow::OpenWindow();
     OnInfinityLivesChanged(player.IsInfiniteLives());
     player.OnIsInfiniteLivesChange.Add(this, &UITryLevelAgainWindow::OnInfinityLivesChanged);
+    player.HeartsChanged.Add(this, &UITryLevelAgainWindow::OnHeartsChanged);
     UpdateBoosters();
     AudioAssistant::ShotWithFadeMusic("YouLose", 0.5f, 3, -3);
     LevelNum->text = LevelTitle::Get();
@@ -39,6 +40,7 @@ void UITryLevelAgainWindow::CloseWindow() {
     if (Player* player = Player::Instance()) {
         player->ClearSelectedBoosters();
         player->OnIsInfiniteLivesChange.Remove(this, &UITryLevelAgainWindow::OnInfinityLivesChanged);
+        player->HeartsChanged.Remove(this, &UITryLevelAgainWindow::OnHeartsChanged);
     }
     UIBoosterChoiceWindow::CloseWindow();
 }
@@ -47,6 +49,10 @@ void UITryLevelAgainWindow::OnInfinityLivesChanged(bool isInfinityLives) {
     livesIcon->SetActive(!isInfinityLives);
     infinityLivesIcon->SetActive(isInfinityLives);
     livesDescription->text = Language::Get(isInfinityLives ? LIVES_INFINITY_TEXT : LIVES_TEXT, "Match3");
+}
+
+void UITryLevelAgainWindow::OnHeartsChanged(ValueChangedArgs<int>) {
+    if (_freeLifeButton && Player::Instance()->IsHeartsLimitReached()) _freeLifeButton->SetActive(false);
 }
 
 void UITryLevelAgainWindow::ButtonRetryAction() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/UIText.h"
+#include "game/core/EventManager.h"
 #include "game/match3/windows/UIBoosterChoiceWindow.h"
 #include "game/ui/windows/UIConstants.h"
 
@@ -29,6 +30,7 @@ class UITryLevelAgainWindow : public UIBoosterChoiceWindow {
     bool SelectsWatchedBooster() const override { return false; }
 
  private:
+    void OnHeartsChanged(ValueChangedArgs<int> change);
     void PlayAgain();
     void Leave();
 };
