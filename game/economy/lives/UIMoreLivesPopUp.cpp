@@ -54,7 +54,7 @@ void UIMoreLivesPopUp::ShowHearts() {
         if (_watchVideoButton) _watchVideoButton->SetActive(false);
         return _timerUpdater->StopUpdater();
     }
-    _timerUpdater->StartUpdater([this] { _timerText->text = TextUtils::SecondsToClock(std::max(Player::Instance()->GetHeartRecoveryTimeLeft(), 0)); }, 1);
+    _timerUpdater->StartUpdater([this] { _timerText->text = TextUtils::SecondsToClock(Player::Instance()->GetHeartRecoveryTimeLeft()); }, 1);
 }
 
 void UIMoreLivesPopUp::BuyMoreButtonAction() {

@@ -105,6 +105,7 @@ TEST_CASE("counts, spans of time and conditions are put into words") {
     for (auto [count, form] : {std::pair{1, 0}, {3, 1}, {7, 2}, {21, 2}, {-1, 2}})
         CHECK(LocalizationUtils::GetPluralized("Egg", count) == FormatText("#!#Egg.pf{0}#!#", form));
     CHECK(TextUtils::SecondsToText(90061) == "#!#TimerFormat.Days#!#");
+    CHECK(TextUtils::SecondsToClock(-3) == "00:00");   // it was over a moment ago
     CHECK(TextUtils::ReplaceDialogueTextByUserInput("Hello %name%, 100%!") == "Hello name, 100%!");
 
     RichText shown;
